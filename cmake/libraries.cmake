@@ -1,0 +1,12 @@
+find_package(PkgConfig REQUIRED)
+find_package(Threads REQUIRED)
+find_package(fmt REQUIRED)
+find_package(glm REQUIRED)
+find_package(nlohmann_json REQUIRED)
+find_package(spdlog REQUIRED)
+find_package(SQLite3 REQUIRED)
+find_package(SQLiteCpp REQUIRED)
+
+pkg_check_modules(Media REQUIRED IMPORTED_TARGET sdl2 epoxy pangocairo librsvg-2.0 openal sndfile)
+pkg_check_modules(Data REQUIRED IMPORTED_TARGET libcurl libzip sqlite3)
+pkg_check_modules(Server REQUIRED IMPORTED_TARGET cpp-httplib libsodium)

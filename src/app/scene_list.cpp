@@ -1,0 +1,3 @@
+#include "app/scene_list.h"
+
+void AddAppScenes() {}

@@ -1,0 +1,57 @@
+#include "engine/core/log.h"
+
+#include <spdlog/logger.h>
+#include <spdlog/sinks/stdout_color_sinks.h>
+
+#include <deque>
+#include <mutex>
+
+namespace {
+
+constexpr size_t RECENT_LINES = 2000;
+
+struct Book {
+    Book() {
+        terminal.set_pattern("%T %^%l%$: %v");
+        terminal.set_level(spdlog::level::warn);
+    }
+
+    spdlog::logger terminal{"app", std::make_shared<spdlog::sinks::stderr_color_sink_mt>()};
+    std::mutex mutex;
+    std::deque<Log::Line> recent;
+};
+
+// Never destroyed: the destructors of other statics may still write.
+Book& TheBook() {
+    static auto* book = new Book;
+    return *book;
+}
+
+spdlog::level::level_enum ToTerminalLevel(Log::Level level) {
+    constexpr spdlog::level::level_enum LEVELS[] = {spdlog::level::info, spdlog::level::warn, spdlog::level::err};
+    return LEVELS[static_cast<int>(level)];
+}
+
+}  // namespace
+
+void Log::Write(Level level, std::string text) {
+    Book& book = TheBook();
+    book.terminal.log(ToTerminalLevel(level), text);
+    std::scoped_lock lock(book.mutex);
+    if (book.recent.size() == RECENT_LINES) book.recent.pop_front();
+    book.recent.push_back({level, std::move(text)});
+}
+
+void Log::PrintFrom(Level level) { TheBook().terminal.set_level(ToTerminalLevel(level)); }
+
+std::vector<Log::Line> Log::Recent() {
+    Book& book = TheBook();
+    std::scoped_lock lock(book.mutex);
+    return {book.recent.begin(), book.recent.end()};
+}
+
+void Log::ForgetRecent() {
+    Book& book = TheBook();
+    std::scoped_lock lock(book.mutex);
+    book.recent.clear();
+}
