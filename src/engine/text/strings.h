@@ -40,9 +40,6 @@ public:
     /// A leading byte order mark is dropped.
     static std::string FromUtf16LE(std::string_view bytes);
 
-    static std::string ToBase64(std::string_view bytes);
-    /// Characters outside the alphabet are skipped.
-    static std::string FromBase64(std::string_view text);
     /// Percent-encodes everything but letters, digits and "-._~", for use inside a web address.
     static std::string UrlEncode(std::string_view text);
 };

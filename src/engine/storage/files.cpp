@@ -1,0 +1,210 @@
+#include "engine/storage/files.h"
+
+#include <fcntl.h>
+#include <glib.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <filesystem>
+#include <mutex>
+
+#include "engine/core/log.h"
+#include "engine/text/strings.h"
+
+namespace fs = std::filesystem;
+
+namespace {
+
+constexpr int USUAL_MODE = 0666;
+constexpr int OWNER_ONLY_MODE = 0600;
+
+struct DataFolderSetting {
+    std::mutex mutex;
+    std::string path = Files::Join(g_get_user_data_dir(), "tarvel");
+};
+
+// Never destroyed: workers and the destructors of other statics may still save.
+DataFolderSetting& TheDataFolder() {
+    static auto* setting = new DataFolderSetting;
+    return *setting;
+}
+
+std::error_code LastError() { return {errno, std::generic_category()}; }
+
+bool Succeeded(std::error_code error, std::string_view action, const std::string& path) {
+    if (error) Log::Error("Cannot {} {}: {}", action, path, error.message());
+    return !error;
+}
+
+/// Absolute, without "." and "..", and without a final slash.
+fs::path Normalised(const std::string& path) {
+    std::error_code ignored;
+    fs::path normal = fs::absolute(path, ignored).lexically_normal();
+    return normal.has_filename() ? normal : normal.parent_path();
+}
+
+bool MakeFolderFor(const std::string& path) {
+    std::string folder = Files::FolderOf(path);
+    return folder.empty() || Files::MakeFolder(folder);
+}
+
+/// Takes over the result of opening a file.
+std::error_code WriteAndClose(int descriptor, std::string_view bytes, bool flush) {
+    if (descriptor < 0) return LastError();
+    std::error_code error;
+    while (!bytes.empty() && !error) {
+        ssize_t written = write(descriptor, bytes.data(), bytes.size());
+        if (written >= 0) bytes.remove_prefix(written);
+        if (written < 0 && errno != EINTR) error = LastError();
+    }
+    if (!error && flush && fdatasync(descriptor) != 0) error = LastError();
+    if (close(descriptor) != 0 && !error) error = LastError();
+    return error;
+}
+
+// The draft's name has nothing of the file's own, so that one left by a crash is never taken for it.
+std::error_code Replace(const std::string& path, std::string_view bytes, int mode) {
+    std::string draft = fs::path(path).replace_filename(".draft-XXXXXX");
+    int descriptor = g_mkstemp_full(draft.data(), O_WRONLY | O_CLOEXEC, mode);
+    std::error_code error = WriteAndClose(descriptor, bytes, true);
+    if (!error) fs::rename(draft, path, error);
+    if (error && descriptor >= 0) unlink(draft.c_str());
+    return error;
+}
+
+std::vector<std::string> Entries(const std::string& folder, fs::file_type type) {
+    std::vector<std::string> paths;
+    if (!Files::FolderExists(folder)) return paths;
+    std::error_code error, ignored;
+    for (fs::directory_iterator entry(folder, error), end; !error && entry != end; entry.increment(error)) {
+        if (entry->status(ignored).type() == type) paths.push_back(entry->path());
+    }
+    Succeeded(error, "list", folder);
+    std::ranges::sort(paths);
+    return paths;
+}
+
+/// Whether the way from `root` to `path` leads down only, and through no link.
+bool LiesBelow(const fs::path& root, const fs::path& path) {
+    fs::path way = path.lexically_relative(root);
+    if (way.empty() || way == "." || *way.begin() == "..") return false;
+    std::error_code ignored;
+    for (way = way.parent_path(); !way.empty(); way = way.parent_path()) {
+        if (fs::is_symlink(root / way, ignored)) return false;
+    }
+    return true;
+}
+
+}  // namespace
+
+std::string Files::DataFolder() {
+    std::scoped_lock lock(TheDataFolder().mutex);
+    return TheDataFolder().path;
+}
+
+void Files::SetDataFolder(const std::string& folder) {
+    std::scoped_lock lock(TheDataFolder().mutex);
+    TheDataFolder().path = Normalised(folder);
+}
+
+bool Files::DataFolderIsWritable() {
+    std::error_code error;
+    fs::create_directories(DataFolder(), error);
+    std::string probe = InDataFolder(".probe");
+    return !error && !Replace(probe, "probe", OWNER_ONLY_MODE) && fs::remove(probe, error);
+}
+
+std::string Files::InDataFolder(std::string_view name) { return Join(DataFolder(), name); }
+
+std::string Files::Join(std::string_view folder, std::string_view name) {
+    if (folder.empty()) return std::string(name);
+    if (folder.ends_with('/')) folder.remove_suffix(1);
+    if (name.starts_with('/')) name.remove_prefix(1);
+    return fmt::format("{}/{}", folder, name);
+}
+
+std::string Files::NameOf(std::string_view path) { return fs::path(path).filename(); }
+
+std::string Files::FolderOf(std::string_view path) { return fs::path(path).parent_path(); }
+
+bool Files::Exists(const std::string& path) { return g_file_test(path.c_str(), G_FILE_TEST_IS_REGULAR); }
+
+bool Files::FolderExists(const std::string& path) { return g_file_test(path.c_str(), G_FILE_TEST_IS_DIR); }
+
+std::optional<int64_t> Files::Size(const std::string& path) {
+    std::error_code error;
+    auto size = static_cast<int64_t>(fs::file_size(path, error));
+    return error ? std::nullopt : std::optional(size);
+}
+
+std::vector<std::string> Files::List(const std::string& folder) { return Entries(folder, fs::file_type::regular); }
+
+std::vector<std::string> Files::ListFolders(const std::string& folder) {
+    return Entries(folder, fs::file_type::directory);
+}
+
+std::optional<std::string> Files::Read(const std::string& path) {
+    g_autofree char* bytes = nullptr;
+    g_autoptr(GError) error = nullptr;
+    gsize size = 0;
+    if (g_file_get_contents(path.c_str(), &bytes, &size, &error)) return std::string(bytes, size);
+    if (error->code != G_FILE_ERROR_NOENT) Log::Error("Cannot read {}: {}", path, error->message);
+    return std::nullopt;
+}
+
+bool Files::Write(const std::string& path, std::string_view bytes, Access access) {
+    int mode = access == Access::OwnerOnly ? OWNER_ONLY_MODE : USUAL_MODE;
+    return MakeFolderFor(path) && Succeeded(Replace(path, bytes, mode), "write", path);
+}
+
+bool Files::Append(const std::string& path, std::string_view bytes) {
+    if (!MakeFolderFor(path)) return false;
+    int descriptor = open(path.c_str(), O_WRONLY | O_CREAT | O_APPEND | O_CLOEXEC, USUAL_MODE);
+    return Succeeded(WriteAndClose(descriptor, bytes, false), "append to", path);
+}
+
+std::optional<std::string> Files::ReadUtf16(const std::string& path) {
+    std::optional<std::string> bytes = Read(path);
+    return bytes ? std::optional(Strings::FromUtf16LE(*bytes)) : std::nullopt;
+}
+
+bool Files::WriteUtf16(const std::string& path, std::string_view text, Access access) {
+    return Write(path, Strings::ToUtf16LE(text), access);
+}
+
+bool Files::MakeFolder(const std::string& path) {
+    std::error_code error;
+    fs::create_directories(path, error);
+    return Succeeded(error, "make the folder", path);
+}
+
+bool Files::Move(const std::string& from, const std::string& to) {
+    if (!MakeFolderFor(to)) return false;
+    std::error_code error;
+    fs::rename(from, to, error);
+    if (error == std::errc::cross_device_link && Exists(from)) return Copy(from, to) && Delete(from);
+    return Succeeded(error, "move", from);
+}
+
+bool Files::Copy(const std::string& from, const std::string& to) {
+    std::error_code error;
+    auto mode = static_cast<int>(fs::status(from, error).permissions());
+    if (!Succeeded(error, "copy", from)) return false;
+    std::optional<std::string> bytes = Read(from);
+    return bytes && MakeFolderFor(to) && Succeeded(Replace(to, *bytes, mode), "write", to);
+}
+
+bool Files::Delete(const std::string& path) {
+    return unlink(path.c_str()) == 0 || errno == ENOENT || Succeeded(LastError(), "delete", path);
+}
+
+bool Files::DeleteFolder(const std::string& path) {
+    fs::path folder = Normalised(path);
+    if (!LiesBelow(DataFolder(), folder)) {
+        Log::Error("Will not delete {}: it is not inside the data folder", path);
+        return false;
+    }
+    std::error_code error;
+    fs::remove_all(folder, error);
+    return Succeeded(error, "delete", path);
+}
