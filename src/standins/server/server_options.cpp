@@ -1,0 +1,10 @@
+#include "standins/server/server_options.h"
+
+#include "engine/storage/files.h"
+#include "engine/storage/settings.h"
+
+ServerOptions ServerOptions::FromSettings() {
+    return {.folder = Files::InDataFolder("server"),
+            .apiKey = Settings::Get("api_key"),
+            .guestSuffix = Settings::Get("guest_email_suffix")};
+}

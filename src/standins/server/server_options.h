@@ -1,0 +1,19 @@
+#pragma once
+
+#include <string>
+
+#include "standins/server/server_secrets.h"
+
+/// What a local server is set up with.
+struct ServerOptions {
+    /// Where it keeps its database.
+    std::string folder;
+    /// What the app must send in the header "TARVEL-API-KEY".
+    std::string apiKey;
+    /// What follows the device's identifier in a guest's address.
+    std::string guestSuffix;
+    PasswordCost passwordCost = PasswordCost::Strong;
+
+    /// What fits this app's settings, with the folder "server" of its data folder.
+    static ServerOptions FromSettings();
+};

@@ -1,0 +1,44 @@
+#include "standins/server/server_request.h"
+
+#include "engine/storage/json.h"
+#include "standins/server/server_reply.h"
+
+namespace {
+
+std::string Entry(const std::map<std::string, std::string>& map, const std::string& name) {
+    auto entry = map.find(name);
+    return entry == map.end() ? "" : entry->second;
+}
+
+/// Outside strings a capital T or F can only begin a boolean.
+std::string WithJsonBooleans(std::string text) {
+    bool inString = false;
+    for (size_t i = 0; i < text.size(); ++i) {
+        if (text[i] == '"') {
+            inString = !inString;
+        } else if (inString) {
+            if (text[i] == '\\') ++i;
+        } else if (text[i] == 'T' || text[i] == 'F') {
+            text[i] = text[i] == 'T' ? 't' : 'f';
+        }
+    }
+    return text;
+}
+
+}  // namespace
+
+std::string ServerRequest::Header(const std::string& name) const { return Entry(headers, name); }
+
+std::string ServerRequest::Field(const std::string& name) const { return Entry(fields, name); }
+
+std::string ServerRequest::Token() const {
+    constexpr std::string_view SCHEME = "Bearer ";
+    std::string authorization = Header("authorization");
+    return authorization.starts_with(SCHEME) ? authorization.substr(SCHEME.size()) : "";
+}
+
+Json ServerRequest::JsonBody() const {
+    Json json = Json::Parse(WithJsonBooleans(body)).value_or(Json());
+    if (!json.IsObject()) throw ServerRefusal{400, "The body is no JSON object."};
+    return json;
+}

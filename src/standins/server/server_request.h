@@ -1,0 +1,34 @@
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <string>
+#include <vector>
+
+class Json;
+
+/// A request as the local server receives it.
+struct ServerRequest {
+    std::string method;
+    std::string path;
+    /// The path with its query, as it was sent.
+    std::string target;
+    /// By lower-case name.
+    std::map<std::string, std::string> headers;
+    /// The fields of the query and of a form.
+    std::map<std::string, std::string> fields;
+    std::string body;
+
+    /// What stood at each "*" of the route's pattern. Set by the router.
+    std::vector<std::string> arguments;
+    /// Whose token came with the request. Set by the router on the routes that need one.
+    int64_t userId = 0;
+
+    /// Each is empty when the request has none of that name.
+    std::string Header(const std::string& name) const;
+    std::string Field(const std::string& name) const;
+    std::string Token() const;
+
+    /// The body, in which the app writes bare `True` and `False`. Throws a `ServerRefusal` unless it is an object.
+    Json JsonBody() const;
+};

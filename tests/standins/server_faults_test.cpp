@@ -1,0 +1,36 @@
+#include "engine/net/requests.h"
+#include "tests/support/server_test_base.h"
+
+namespace {
+
+constexpr const char* HEALTH = "/registration/health";
+
+using ServerFaults = ServerTestBase;
+
+TEST_F(ServerFaults, ItGoesAwayUnderAHeldRequestAndComesBackAtTheSameAddress) {
+    const std::string url = server.Url();
+    server.Script(HEALTH, {.held = true, .times = 1});
+    Request held = Request::Get(url + HEALTH);
+    while (server.Count() == 0) Requests::Poll();
+    EXPECT_FALSE(held.IsDone());
+
+    server.GoAway();
+    EXPECT_TRUE(Finished(held).Failed());
+    EXPECT_FALSE(held.HasReply());
+    EXPECT_FALSE(Get(HEALTH).HasReply());
+
+    server.ComeBack();
+    EXPECT_EQ(Finished(Request::Get(url + HEALTH)).Status(), 200);
+}
+
+TEST_F(ServerFaults, TheNearestFaultHoldsForAsLongAsItIsScripted) {
+    server.Script("", {.status = 504});
+    server.Script(HEALTH, {.cutOff = true, .times = 1});
+    EXPECT_FALSE(Get(HEALTH).HasReply());
+    EXPECT_EQ(Get(HEALTH).Status(), 504);
+    server.Mend();
+    EXPECT_EQ(Get(HEALTH).Status(), 200);
+    EXPECT_EQ(server.Count("/registration"), 3);
+}
+
+}  // namespace
