@@ -1,0 +1,18 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/canvas/graphic.h"
+
+/// Coloured triangles, seen from both sides. Those with a greater z lie behind, equal ones in the order of the list.
+class FlatMesh : public Graphic {
+public:
+    /// From the object's pivot, in its own units.
+    std::vector<Vec3> vertices;
+    /// One for each vertex; a vertex without one is white.
+    std::vector<Color> colors;
+    /// Three indices of vertices for each triangle. One that names a missing vertex is left out.
+    std::vector<int> triangles;
+
+    void Paint(Painter& painter, const Rect& bounds) const override;
+};
