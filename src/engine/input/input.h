@@ -1,0 +1,64 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/input/key.h"
+#include "engine/input/touch.h"
+
+/// Fingers, the mouse and the keyboard as they stand in this frame. Positions are pixels from the lower left corner.
+///
+/// What the window or the driver feeds is queued and handed out at a frame's start. A finger or a key changes at most
+/// once a frame, so even the quickest tap is seen as a press in one frame and a release in the next.
+class Input {
+public:
+    /// In the order in which they came down. One that was lifted in this frame is still among them.
+    static const std::vector<Touch>& Touches();
+    static int TouchCount() { return static_cast<int>(Touches().size()); }
+    /// While this is off, a finger that comes down beside another is ignored. At first it is on.
+    static void SetMultiTouch(bool on);
+    static bool IsMultiTouch();
+
+    /// The primary pointer is the oldest finger on the screen, or the mouse. It stays where it was last seen.
+    static Vec2 PointerPosition();
+    static bool PointerPressed();
+    static bool PointerHeld();
+    static bool PointerReleased();
+    /// Notches turned in this frame; y is positive away from the user, x to the right.
+    static Vec2 Wheel();
+
+    static bool KeyPressed(Key key);
+    static bool KeyHeld(Key key);
+    static bool KeyReleased(Key key);
+    /// A key or a finger came down in this frame.
+    static bool AnyPressed();
+    /// Marks the key's present press as handled: it is no longer pressed or held, and it will have no release.
+    static void Consume(Key key);
+
+    /// What was typed in this frame, in order.
+    static const std::vector<Keystroke>& Keystrokes();
+    /// Whether a field waits for text, so that the platform should offer its keyboard.
+    static bool WantsText();
+    static void SetWantsText(bool wanted);
+
+    // For the window and the driver
+
+    static void FeedPress(int finger, Vec2 position);
+    /// The mouse moves with its button up too.
+    static void FeedMove(int finger, Vec2 position);
+    static void FeedRelease(int finger, Vec2 position);
+    static void FeedWheel(Vec2 notches);
+    /// Feeding a key that is already down repeats it.
+    static void FeedKeyDown(Key key);
+    static void FeedKeyUp(Key key);
+    /// Typed or pasted text.
+    static void FeedText(std::string text);
+
+    // For the frame
+
+    static void BeginFrame();
+    /// Every finger that is down ends as cancelled, and counts for nothing until it is lifted.
+    static void CancelTouches();
+    /// The same for keys too, and what is still queued is dropped.
+    static void CancelAll();
+};

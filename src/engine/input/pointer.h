@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/core/ref.h"
+#include "engine/input/touch.h"
+
+class Object;
+
+/// What a finger or the mouse can do to an object.
+enum class Gesture { Press, Release, Click, DragBegin, Drag, DragEnd, Drop, Enter, Exit, Wheel };
+
+/// The finger behind a gesture. Positions are pixels from the screen's lower left corner.
+struct Pointer {
+    int finger = Touch::MOUSE;
+    Vec2 position;
+    Vec2 pressPosition;
+    /// How far it has moved since the last frame.
+    Vec2 delta;
+    /// The notches of a `Wheel` gesture.
+    Vec2 wheel;
+    /// It is on the screen, or the mouse's button is down.
+    bool held = false;
+
+    /// The top-most object that took the press, and the one under the finger now.
+    Ref<Object> pressed;
+    Ref<Object> over;
+    /// The object that is being dragged, from the drag's beginning to its end: what a drop brings.
+    Ref<Object> dragged;
+
+    Vec3 WorldPosition() const;
+    /// The position in an object's own units, from its pivot.
+    Vec2 PositionIn(Ref<Object> object) const;
+};

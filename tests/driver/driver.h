@@ -1,0 +1,117 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "engine/core/object.h"
+#include "engine/input/key.h"
+#include "tests/driver/drive_step.h"
+
+struct AppOptions;
+
+/// Plays the app as a person would, without a display and as fast as the machine allows. App time is stepped by hand,
+/// and requests and workers are waited for at each frame's end. Whatever goes wrong, a fault in the app too, throws a
+/// `DriveFailure`.
+///
+/// The app starts with the first call that needs it, so preferences, files, the size and the language can be set
+/// before. An object is named by its name or by the end of its path ("PausePanel/QuitButton"). Places are pixels from
+/// the top left corner, as in a picture of the screen.
+class Driver {
+public:
+    /// Seconds of app time that a wait for something lasts at most.
+    static constexpr float PATIENCE = 60;
+
+    /// Uses the data folder that is set.
+    Driver();
+    /// Quits the app.
+    ~Driver();
+
+    /// What the app will be started with.
+    AppOptions& Options();
+    uint32_t seed = 1;
+    std::string pictureFolder = ".";
+
+    /// Performs steps, one a line; "#" begins a comment. With a `kill` among them the app must not have started yet.
+    void Play(std::string_view lines);
+
+    // The app's life
+
+    /// Starts the app, in its first scene unless one is named, and runs the first frame.
+    void Start(std::string_view scene = {});
+    bool HasStarted() const;
+    /// Starts the app in that scene, or changes to it.
+    void OpenScene(std::string_view scene);
+    /// Runs `life` in a process of its own, which then dies without warning: only its files are left, and the wall
+    /// clock goes on from there. The app must not have started in this process yet.
+    void LiveUntilKilled(const std::function<void()>& life);
+    void Pause();
+    /// Also brings back an app that has minimised itself.
+    void Resume();
+    /// The app has asked to be minimised. It is paused until `Resume`.
+    bool IsMinimised() const;
+    void SetSize(int width, int height);
+    /// The system's language, as a locale: "de", "zh_TW". Only before the start.
+    void SetSystemLanguage(const std::string& locale);
+
+    // Time
+
+    void RunFrames(int count = 1);
+    void Wait(float seconds);
+    /// `what` names the condition in the failure.
+    void WaitUntil(const std::function<bool()>& condition, std::string_view what, float seconds = PATIENCE);
+    void UntilScene(std::string_view scene, float seconds = PATIENCE);
+    void UntilShown(std::string_view name, float seconds = PATIENCE);
+    void UntilHidden(std::string_view name, float seconds = PATIENCE);
+    void UntilText(std::string_view text, float seconds = PATIENCE);
+
+    // Fingers and keys. Each call runs the frames in which the app sees it.
+
+    /// Fails when the object is not shown, takes no touches or is covered.
+    void Tap(std::string_view name);
+    void Tap(Ref<Object> object);
+    void TapAt(Vec2 place);
+    void Press(Vec2 place, int finger = 0);
+    void Move(Vec2 place, int finger = 0);
+    void Release(int finger = 0);
+    void Swipe(Vec2 from, Vec2 to, float seconds = 0.3f);
+    /// Fails when no field is selected.
+    void Type(const std::string& text);
+    void PressKey(Key key);
+    void HoldKey(Key key);
+    void ReleaseKey(Key key);
+
+    // Looking
+
+    /// The shown object of that name; of several, the top-most. Fails when there is none.
+    Ref<Object> Shown(std::string_view name);
+    /// It is active in the scene, and no opacity group has faded it out.
+    bool IsShown(std::string_view name);
+    /// Whether a label that can be seen contains the text, mark-up aside.
+    bool ShowsText(std::string_view text);
+    /// Whether a finger could reach it now.
+    bool CanTap(Ref<Object> object);
+    /// The middle of an object.
+    Vec2 PlaceOf(Ref<Object> object);
+    /// What can be tapped now, with its place, one a line.
+    std::string List();
+    /// Draws the screen into a PNG file in the picture folder.
+    void Shot(const std::string& file);
+
+    void ExpectScene(std::string_view scene);
+    void ExpectShown(std::string_view name);
+    void ExpectHidden(std::string_view name);
+    void ExpectText(std::string_view text);
+    /// Fails where the text of a label that can be seen overflows its rectangle.
+    void ExpectFits();
+
+private:
+    struct State;
+
+    void EnsureStarted();
+    void RunFrame();
+    void FailOnFault();
+
+    std::unique_ptr<State> state;
+};
