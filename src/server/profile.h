@@ -1,0 +1,225 @@
+#pragma once
+
+#include <map>
+#include <string>
+
+#include "engine/core/component.h"
+#include "engine/net/request.h"
+#include "records/save_n_load_data.h"
+#include "server/account_details.h"
+#include "server/api_call.h"
+#include "server/endpoints.h"
+
+class HTTP;
+class InputField;
+class OpacityGroup;
+
+/// The signed-in user and the client of the server's API. The first one, made with the scene "login", lives through
+/// all scenes. Its operations are grouped here as they are in the source files profile_*.cpp.
+class Profile : public Component, public Endpoints {
+public:
+    enum class BuildVersion { Staging, Production, ChineseStaging, ChineseProduction };
+    /// What a log-out does with the user's folder.
+    enum class UserFiles { Keep, Clear };
+    /// The pop-up that ends the re-sends of `SendOrForceLogout`.
+    enum class LogoutPopUp { ByToken, Plain };
+    using IntCell = CData<int>::Shared;
+    using TextCell = CData<std::string>::Shared;
+    using versionCheckDelegate = void (Profile::*)();
+
+    static inline Ref<Profile> instance;
+    /// The session runs without the server.
+    static inline bool b_Offline = false;
+    /// A stored token was loaded at start-up.
+    static inline bool tokenFound = false;
+    /// The server's id of the user.
+    static inline int userId = 0;
+
+    // Set in the scene; a second `Profile` hands the references over to the first
+    BuildVersion buildVersion = BuildVersion::Staging;
+    bool b_IndianVersion = false;
+    Ref<Object> indianVersionPrefab;
+    Ref<InputField> L_Email;
+    Ref<InputField> L_Pwd;
+    Ref<InputField> recovery_Email;
+    Ref<OpacityGroup> loginPanel;
+    Ref<OpacityGroup> loadingText;
+
+    // The edition
+    bool b_ForChina = false;
+    /// Event files are kept and uploaded.
+    bool b_SaveKVTX = true;
+    bool b_forElderly = false;
+    bool b_WithChildPolicy = true;
+    bool b_showLevel = true;
+    bool b_showNumberOfSessions = true;
+
+    /// The server's base address.
+    std::string url;
+    /// The data folder, with a final slash.
+    std::string PATH;
+    Ref<HTTP> http;
+    /// What `InternetCheck` found.
+    bool b_internet = false;
+    /// The user's profile and progress have been loaded.
+    bool b_loadedProfile = false;
+    /// `LoadLevelAsync` has been called.
+    bool loading = false;
+    /// The last `CheckAppVersion` found another version.
+    bool b_wrongVersion = false;
+
+    /// What "Token.dat" holds. The cells below are its entries until a stored one is loaded, and copies afterwards.
+    SaveNLoadData data;
+    const IntCell d_userID = CData<int>::Make(0, 0);
+    const IntCell d_LogIn = CData<int>::Make(0, 0);
+    const TextCell username = EmptyCell(0);
+    const TextCell d_username = EmptyCell(0);
+    const TextCell d_email = EmptyCell(1);
+    /// "Male", "Female" or empty.
+    const TextCell d_sex = EmptyCell(2);
+    const TextCell d_education = EmptyCell(3);
+    const TextCell d_job = EmptyCell(4);
+    const TextCell d_country = EmptyCell(5);
+    const TextCell d_city = EmptyCell(6);
+    /// "MMyyyy".
+    const TextCell d_dob = EmptyCell(7);
+    const TextCell d_token = EmptyCell(8);
+    const TextCell d_parentEmail = EmptyCell(8);
+    /// The account's kind and subscription, which the server does not tell. They are not part of `data`.
+    const TextCell d_userType = EmptyCell(0);
+    const TextCell d_subType = EmptyCell(0);
+
+    // Its life, and small helpers
+
+    void WhenCreated() override;
+    void WhenStarted() override;
+    void SelectServer();
+    /// Stops the routines of this component, the database handler and the catalogue store.
+    void StopAllProcess();
+    /// Whole years since the month "MMyyyy"; 1 when there is no such date.
+    static int mmyyyyToAge(const std::string& dob);
+    /// "MMyyyy" of a month's index, "0" to "11", and a year; with any other index the year alone.
+    static std::string CheckDate(const std::string& monthIndex, const std::string& year);
+    void UpdateTrainingAssessmentVersion(int age) { b_forElderly = age >= 60; }
+
+    // Requests
+
+    Request::Fields GetAPIHeader() const;
+    /// "?a=1&b=2", with the values escaped.
+    static std::string SetQueryString(const Request::Fields& tmpList);
+    /// Starts `CheckInternetConnection::PingServer` on this component.
+    Run Ping();
+    /// Whether the last ping reached the server.
+    static bool ServerWasReached();
+    Routine InternetCheck();
+    /// Sends the call once, on the shared requester.
+    Request Send(const ApiCall& call);
+    /// For reads. Sends up to 11 times until the shared status is good, then has the user answer the forced log-out.
+    Routine SendOrForceLogout(ApiCall call, LogoutPopUp popUp = LogoutPopUp::ByToken);
+    /// For writes whose loss is tolerated. Pings, then sends up to 11 times if the server was reached, else once.
+    Routine SendWhileReachable(ApiCall call);
+    /// After a gateway time-out sends up to ten times more, back to back, to `resendTo` if that is given.
+    /// It stops at a refused token, which `DatabaseHandler::internetErrorHandler` then tells.
+    Routine SendThroughTimeOuts(ApiCall call, std::string resendTo = "");
+
+    // Files
+
+    void SaveToken();
+    void LoadToken();
+    /// Forgets the token and the user's progress. The user's folder counts as kept until it is cleared.
+    void ResetAccount();
+    /// Whether the folder of a user who is not signed in has been kept. Recordings that look spare may be theirs.
+    bool AnotherUsersFolderIsKept() const;
+    /// Sets `b_wrongVersion` and stores `version`. With `isUserFile` another version clears the folder of `email`.
+    Routine CheckAppVersion(std::string email, std::string fileName, std::string version, bool isUserFile,
+                            std::string folder);
+    /// Deletes the folder of that address or, for an empty one, of the database opened last.
+    void ClearFile(const std::string& email);
+    void readFirstTimeLocalFile(std::map<std::string, int>& counts) const;
+    bool writeFirstTime(const std::map<std::string, int>& counts) const;
+    void readBlueToothLocalFile(std::map<std::string, std::string>& headbands) const;
+    /// Notes a headband in the file and the map, unless the map has it.
+    bool writeUUID(const std::string& address, const std::string& mcuId,
+                   std::map<std::string, std::string>& headbands) const;
+
+    // Start-up
+
+    Routine TokenValidation();
+    /// Fetches the user's profile and runs the rest of the start-up.
+    Routine LoadingProfile();
+    /// Loads the scene unless `loading` is set.
+    Routine LoadLevelAsync(std::string scene);
+    /// The answer to the pop-up of a refused token.
+    void ReturnToLogIn();
+    /// The answer to the pop-up of a server that went away after the log-in.
+    void ContinueOffline();
+
+    // The version check and the catalogue
+
+    Routine checkVersionUpgrade(versionCheckDelegate followUp);
+    void createGameDataDelegateCall();
+    Routine createGameDataRoutine();
+    /// Makes sure that the file of one slot of `CATALOGUE_FILES` is there and current.
+    Routine CreateGameData(int slot);
+    Routine CreateTrainingProgramFile();
+
+    // Log-in and log-out
+
+    /// With the texts of `L_Email` and `L_Pwd`.
+    void LogIn();
+    void Guest();
+    /// Does nothing in the scene "login". Only a log-out that the user has confirmed clears their files.
+    void LogOut(UserFiles files = UserFiles::Keep);
+
+    // The account
+
+    void SignUp(const AccountDetails& details);
+    bool IsSigningUp() const { return signUp.IsRunning(); }
+    void ResetSignUp() { loading = false; }
+    /// Turns the device's guest into a registered user.
+    Routine TryRegister(AccountDetails details);
+    /// For the address in `recovery_Email`.
+    Routine ResetPassword();
+    /// A password that is the setting "unchanged_password" is not sent.
+    Routine ProfileChanged(AccountDetails details);
+    /// Turns the labels that older data holds for education, job and country into codes.
+    Routine ConvertCurrentProfile();
+
+    // Progress
+
+    Routine LoadUpdatedData();
+
+private:
+    void HandOverTo(Ref<Profile> kept);
+    static void ShowMessage(const std::string& key);
+
+    static TextCell EmptyCell(int id) { return CData<std::string>::Make("", id); }
+    void SetUpCells();
+    void PrepareUserFolder(const std::string& email);
+    void KeepUserFolder();
+
+    void TakeNoTokenRoad();
+    Routine TakeOnlineRoad();
+    Routine TakeOfflineRoad();
+    bool ReadIdentity(const Json& info);
+    void ReadDetails(const Json& info);
+    void ShowLogInPanel();
+    void ShowLoadingText();
+
+    Routine TryLogin();
+    Routine LoginTimerCheck();
+    std::string LogInObstacle() const;
+    Routine GuestLogin();
+    Routine TryLoginWithGuest();
+    Routine FinishLogIn(Request reply, std::string email);
+    void FailLogIn(const Json& refusal);
+    Routine TryLogOut(UserFiles files);
+
+    Routine TrySignUp(AccountDetails details);
+    void StoreDetails(const AccountDetails& details);
+
+    /// Failed log-ins since the lock's minute began.
+    int failCount = 0;
+    Run loginTimer;
+    Run signUp;
+};

@@ -1,0 +1,19 @@
+#include "server/replies.h"
+
+#include "engine/text/strings.h"
+
+namespace {
+
+constexpr size_t LONGEST_EXCERPT = 500;
+
+}  // namespace
+
+Json ReplyJson(const Request& reply) { return Json::Parse(reply.Text()).value_or(Json()); }
+
+std::string Excerpt(const Request& reply) { return Strings::ValidUtf8(reply.Text().substr(0, LONGEST_EXCERPT)); }
+
+std::string TableText(const Json& value) {
+    std::string text = value.AsString();
+    std::erase_if(text, [](char c) { return c == '"' || c == '\r'; });
+    return Strings::ReplaceAll(text, "\n", "\\n");
+}

@@ -1,0 +1,15 @@
+#pragma once
+
+#include <string>
+
+#include "engine/net/request.h"
+#include "engine/storage/json.h"
+
+/// The reply's body, also of a refusal. Null when there is none or it is no JSON.
+Json ReplyJson(const Request& reply);
+
+/// The beginning of the reply's text, for the log.
+std::string Excerpt(const Request& reply);
+
+/// A value of a reply as a cell of the app's text tables: without double quotes, and a line break written as `\n`.
+std::string TableText(const Json& value);
