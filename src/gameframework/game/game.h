@@ -1,0 +1,217 @@
+#pragma once
+
+#include <array>
+#include <string>
+#include <vector>
+
+#include "engine/core/component.h"
+#include "engine/core/event.h"
+#include "engine/text/date_time.h"
+#include "gameframework/events/track_event.h"
+#include "gameframework/helpers/constants.h"
+#include "gameframework/tables/table_row.h"
+#include "records/statistic_name.h"
+
+class CountdownBanner;
+class GameUIGroup;
+class HelpPanel;
+class IntroGame;
+class Json;
+class LevelSystem;
+class ScorePanel;
+class SoundSource;
+struct LevelResult;
+
+/// The base of every mini-game. One scene load plays one level, and `BeginGame` leads through it:
+///
+///     opening       the intro, or the tutorial first, unless this is a restart or a training
+///     PrepareLevel  the game's own
+///     countdown     then timed play starts: events are recorded, and the session's clock runs
+///     PlayLevel     the game's own
+///     EndLevel      scores, records, progress and the result banner, with the game's hooks; then the score panel
+class Game : public Component {
+public:
+    static constexpr int MAX_LEVEL = Constants::MAX_LEVEL;
+    // Seconds: without activity until play pauses, of play until the session ends, without a usable headband signal
+    // until play pauses, and without a fresh attention value until a game steered by it stops its action.
+    static constexpr int INACTIVITY_TIME = 120;
+    static constexpr int GAMEOVER_TIME = 900;
+    static constexpr int NOSIGNAL_TIME = 10;
+    static constexpr float NOATTENTIONVALUE_TIME_STOPACTION = 2;
+
+    // What is carried from one load of a game's scene to the next
+
+    /// The level being played, the highest that is open, and the one at which the latest play began.
+    static inline int level = 1;
+    static inline int maxlevel = 1;
+    static inline int startlevel = 1;
+    /// `level` holds, and is not taken from the stored progress.
+    static inline bool b_continue = false;
+    /// The next play skips the intro and begins at `startlevel`.
+    static inline bool b_restart = false;
+    /// The last play raised the level, or ran into the session's end. Whoever tells the player clears it.
+    static inline bool b_levelUp = false;
+    static inline bool b_timeout = false;
+    /// The game being played, and the points of the last play.
+    static inline int c_gameID = 0;
+    static inline int c_score = 0;
+
+    // The session's clock, in seconds of game time
+
+    static inline float elapsedDuration = 0;
+    static inline float inactivityDuration = 0;
+    static bool isGameInactive() { return inactivityDuration > INACTIVITY_TIME; }
+    static bool isGameOver() { return elapsedDuration > GAMEOVER_TIME; }
+    static float getRemainingPlaytime() { return GAMEOVER_TIME - elapsedDuration; }
+    /// Pauses the game on show, if there is one.
+    static inline Event<> PauseGame;
+
+    /// The device's distance from UTC: "GMT+05:30", "GMT-03:00", "GMT00:00".
+    static std::string GetTimezone();
+
+    // Set by the scene's kit
+
+    int gameID = 0;
+    Ref<GameUIGroup> topUI;
+    Ref<IntroGame> introPanel;
+    Ref<HelpPanel> helpPanel;
+    Ref<CountdownBanner> banner;
+    Ref<ScorePanel> myscorePanel;
+    /// The pause panel.
+    Ref<Object> PauseMenu;
+    Ref<SoundSource> audioSource;
+    Ref<LevelSystem> levelSys;
+    /// Empty for a game without weights.
+    std::string weightageAsset;
+    /// Shown when level 1 is chosen in the intro; a scene sets it if it has one.
+    Ref<Object> ingameInstruction;
+
+    // The play. A game keeps these up to date, or sets them in `GetBehaviourScore`.
+
+    int sessionScore = 0;
+    int roundScore = 0;
+    /// The level is passed when `levelScore` reaches `lvlUpScore`.
+    float levelScore = 0;
+    int lvlUpScore = 0;
+    /// The points of a faultless play.
+    float maxGameScore = 0;
+    // From 0 to 100.
+    float gameScore = 0;
+    float behaviourScore = 0;
+    float difficultyScore = 0;
+    int c_attentionScore = 0;
+    int c_memoryScore = 0;
+    int c_spatialScore = 0;
+    int c_decisionScore = 0;
+    int c_multitaskScore = 0;
+    float statistic1 = 0;
+    float statistic2 = 0;
+    /// The attention above which a game that reacts to it does so.
+    float EEG_mean = 63;
+
+    // Set by this class
+
+    /// When the scene started, in UTC: "yyyy-MM-ddTHH:mm:ssZ".
+    std::string startTimeString;
+    /// The game clock at the start of timed play.
+    float c_startTime = 0;
+    bool gameOngoing = false;
+    float eegScore = 0;
+    /// In a training it follows the brain score, else the level score.
+    bool b_pass = false;
+    std::vector<TrackEvent> gameEvent;
+
+    virtual Event_Game gameType() const { return Event_Game::NONE; }
+    virtual int MAX_ROUND() const { return 10; }
+    static constexpr int MAXSUBLVL = 10;
+
+    /// From now on the back key pauses and resumes.
+    void StartGame();
+    // What the pause panel's buttons and the back key do. None of them changes the scene.
+    void AddPauseEvent();
+    void AddResumeEvent();
+    void AddQuitEvent();
+    void AddRestartEvent();
+    void AddHelpEvent();
+
+    void WhenShown() override;
+    void WhenStarted() override;
+    /// Hands fresh headband values to the mental-state recorder during timed play.
+    void EveryFrame() override;
+    void WhenDestroyed() override;
+
+protected:
+    /// A line of the score panel.
+    struct StatLine {
+        std::string labelKey;
+        std::string value;
+    };
+
+    // What a game fills in
+
+    /// `level` is settled and the HUD shows it; the countdown comes next.
+    virtual void PrepareLevel() {}
+    /// Timed play, from the end of the countdown to the end of the level.
+    virtual Routine PlayLevel() = 0;
+    /// Sets the scores and the two statistics, stores the behaviour row and hands its JSON to `UploadResult`.
+    /// `eegScore` is known by then.
+    virtual void GetBehaviourScore(const std::string& /*completionDate*/) {}
+    /// Queues the closing events.
+    virtual void EventEnd() { startlevel = level; }
+    virtual std::vector<StatLine> StatLines() const { return {}; }
+    /// The names under which the bests of the two statistics are kept, if they are; the catalogue's by default.
+    virtual std::array<StatisticName, 2> BestStatistics() const;
+    /// A game that keeps none has no brain score, takes no part in a training and ends with a plain "Game over".
+    virtual bool KeepsBehaviourRecord() const { return true; }
+    /// What the result banner says, in the user's language.
+    virtual std::string ResultText() const;
+
+    // What a game calls
+
+    /// Records an event at the present time of play. A fraction is cut off; below 0 is written in two's complement.
+    void QueueEvent(TrackEventType type, int value = 0);
+    void QueueEvent(TrackEventType type, float value);
+    void QueueEvent(TrackEventType type, std::vector<int16_t> values);
+    float SecondsPlayed() const;
+    /// Of the game clock.
+    static int MillisecondsSince(float time);
+    /// Changes the play's and the round's points and shows them. The play's never fall below 0.
+    void AddPoints(int points);
+    void PlaySound(const std::string& clip);
+    /// An index past the end gives the last row.
+    TableRow GetWeightageData(int index) const;
+    /// Sends the level's result to the server, with no score below 0.
+    void UploadResult(const Json& behaviourTracking);
+
+    // The steps, for a game that has to lead through them in a way of its own
+
+    virtual Routine BeginGame();
+    /// Ends when `level` is settled and the HUD is up.
+    Routine Opening();
+    Routine Countdown();
+    void AddEventStart();
+    void AddEventEnd();
+    void EndLevel();
+    /// Ends the session without a result and loads the scene anew.
+    void TerminateGame();
+
+private:
+    void InitSetup();
+    void TakeStoredLevel();
+    void TakeTrainingLevel();
+    Routine ChooseLevel();
+    bool IsTraining() const;
+
+    Routine StartTimer();
+
+    bool LevelScorePasses() const { return levelScore >= static_cast<float>(lvlUpScore); }
+    void RaiseNegativeScores();
+    LevelResult Result() const;
+    void SaveProgress();
+    void SetScore();
+    void ShowAndKeepStatistics();
+    Routine GameOverBanner();
+
+    std::vector<TableRow> dataList;
+    DateTime endTime;
+};

@@ -1,0 +1,59 @@
+#pragma once
+
+#include <string>
+
+#include "engine/core/object.h"
+#include "engine/math/color.h"
+#include "gameframework/tables/table_row.h"
+
+class CountdownBanner;
+class Game;
+class GameUIGroup;
+class HelpPanel;
+class IntroGame;
+class ScorePanel;
+
+/// What the kit has to know of a game.
+struct GameSceneOptions {
+    int gameID = 0;
+    /// Holds the game's pictures, sounds and "levels.csv", and "weightage.csv" if it has weights.
+    std::string folder;
+    /// The ground of the game's card, which the background is mixed from.
+    Color ground = Color::Hex(0x78C7F0);
+    /// Makes each row of "levels.csv" playable.
+    TableRow::Check checkLevelRow = nullptr;
+    /// What the HUD shows besides the level and the score.
+    bool showsTimer = false;
+    bool showsRound = true;
+};
+
+/// All that the games' scenes share, built and bound. A scene fills `playArea` and `tutorialArea` and adds its game.
+struct GameScene {
+    GameSceneOptions options;
+    /// The object "Game", with the pause menu, the level table and a sound source.
+    Ref<Object> game;
+    /// Holds all that follows, here from back to front.
+    Ref<Object> canvas;
+    /// The screen below the HUD.
+    Ref<Object> playArea;
+    Ref<GameUIGroup> hud;
+    Ref<CountdownBanner> banner;
+    Ref<IntroGame> intro;
+    Ref<ScorePanel> scorePanel;
+    Ref<Object> pausePanel;
+    Ref<HelpPanel> help;
+    /// The help panel's page, which is shown and hidden with it.
+    Ref<Object> tutorialArea;
+
+    /// Puts the game's class on its object and binds it to all of the above.
+    template <class GameClass>
+    Ref<GameClass> AddGame() const {
+        Ref<GameClass> added = game->Add<GameClass>();
+        Bind(added);
+        return added;
+    }
+
+    void Bind(Ref<Game> added) const;
+};
+
+GameScene AddGameScene(Ref<Object> scene, const GameSceneOptions& options);

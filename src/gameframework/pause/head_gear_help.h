@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/core/component.h"
+
+class OpacityGroup;
+class Toggle;
+
+/// Offers the headband's help on the help screen while none is connected, and opens it until the user has had enough.
+class HeadGear_Help : public Component {
+public:
+    // Set in the scene
+    /// "Do not show again".
+    Ref<Toggle> toggle;
+    Ref<Object> helpObj;
+    Ref<OpacityGroup> bandObj;
+
+    void SetHelp(bool tmp) { helpObj->SetActive(tmp); }
+    /// Stores the toggle's state.
+    void UpdateHeadGearHelp();
+
+    void WhenShown() override;
+};
