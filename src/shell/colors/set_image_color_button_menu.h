@@ -1,0 +1,26 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/core/component.h"
+#include "engine/core/event.h"
+#include "engine/math/color.h"
+
+class Picture;
+
+/// Colours the menu's tabs as one: games, progress, settings, training.
+class SetImageColorButton_Menu : public Component {
+public:
+    std::vector<Ref<Picture>> buttonList;
+    int c_btn = 0;
+    /// Normal and selected.
+    std::vector<Color> buttonColor;
+    /// A tab has been coloured: its index, and whether it is selected. For what else belongs to its look.
+    Event<int, bool> painted;
+
+    /// Below 0, no tab looks selected.
+    void SetButton(int i);
+
+private:
+    void Paint(int i, bool selected);
+};

@@ -1,0 +1,66 @@
+#pragma once
+
+#include "engine/core/component.h"
+#include "shell/kit/palette.h"
+
+class Button;
+class Label;
+class Picture;
+
+/// The three colours of something that can be pressed.
+struct ButtonColors {
+    Color face;
+    Color edge;
+    /// Of the caption and the icons.
+    Color ink;
+
+    /// The next step; one to a screen.
+    static const ButtonColors Sun;
+    /// On a white page, on the sky, and on the deck.
+    static const ButtonColors Light, White, Deck;
+    /// The selected one on the deck, and an opened bead.
+    static const ButtonColors Selected, Open;
+
+    /// A component's bead, and the same while another one is chosen.
+    static constexpr ButtonColors Of(TarvelComponent component) {
+        return {LookOf(component).face, LookOf(component).edge, Palette::Ink};
+    }
+    static constexpr ButtonColors Pale(TarvelComponent component) {
+        return {LookOf(component).face * 0.35f + Palette::White * 0.65f, Palette::Line, Palette::Soft};
+    }
+};
+
+inline constexpr ButtonColors ButtonColors::Sun{Palette::Sun, Palette::SunEdge, Palette::Ink};
+inline constexpr ButtonColors ButtonColors::Light{Palette::Mist, Palette::Line, Palette::BaseDark};
+inline constexpr ButtonColors ButtonColors::White{Palette::White, Palette::Line, Palette::BaseDark};
+inline constexpr ButtonColors ButtonColors::Deck{Palette::BaseDark, Palette::Deeper, Palette::White};
+inline constexpr ButtonColors ButtonColors::Selected{Palette::White, Palette::TextLight, Palette::BaseDark};
+inline constexpr ButtonColors ButtonColors::Open{Palette::Base, Palette::BaseDark, Palette::White};
+
+/// Shows the state of the button on its object: the face sinks onto its edge while it is pressed, and is faint and
+/// without an edge while the button is not interactable. It also plays the button's sound.
+class ButtonLook : public Component {
+public:
+    static constexpr int SILENT = -1;
+
+    /// The children "Edge" and "Face", and in the latter "Icon", "Text" and "Arrow". Any but the face may be none.
+    Ref<Picture> edge;
+    Ref<Picture> face;
+    Ref<Picture> icon;
+    Ref<Label> caption;
+    Ref<Picture> arrow;
+    /// One of the audio manager's interface sounds.
+    int sound = SILENT;
+
+    void SetColors(const ButtonColors& colors);
+    void PlaySound();
+
+    void WhenShown() override;
+    void AfterFrame() override;
+
+private:
+    void ShowState();
+
+    /// How far the face has sunk, from 0 to 1.
+    float depth = 0;
+};
