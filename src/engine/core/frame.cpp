@@ -6,6 +6,8 @@
 #include "engine/core/lifecycle.h"
 #include "engine/core/scenes.h"
 #include "engine/core/scheduler.h"
+#include "engine/net/requests.h"
+#include "engine/platform/plugin_bridge.h"
 
 namespace {
 
@@ -16,6 +18,8 @@ bool isPaused = false;
 void Frame::Run(float realSeconds, const std::function<void()>& draw) {
     if (isPaused) return;
     Clock::Advance(realSeconds);
+    Requests::Poll();
+    PluginBridge::Deliver();
 
     Lifecycle::StartNewlyShown();
     Lifecycle::Step(&Component::EveryFrame);

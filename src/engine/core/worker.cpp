@@ -45,7 +45,7 @@ public:
         crew.changed.notify_all();
     }
 
-    bool IsDone() const {
+    bool IsIdle() const {
         std::scoped_lock lock(crew.mutex);
         return openJobs == 0;
     }
@@ -96,7 +96,7 @@ Worker::Worker(const Worker& other) : Worker(other.thread->name) {}
 Worker::~Worker() { Wait(); }
 
 void Worker::Post(std::function<void()> job) { thread->Post(std::move(job)); }
-bool Worker::IsDone() const { return thread->IsDone(); }
+bool Worker::IsIdle() const { return thread->IsIdle(); }
 void Worker::Wait() const { thread->Wait(); }
 
 void Worker::WaitForAll() {

@@ -17,8 +17,8 @@ public:
     ~Worker();
 
     void Post(std::function<void()> job);
-    /// Whether all jobs are done; what they wrote can then be read. A routine can `co_await` a worker.
-    bool IsDone() const;
+    /// Whether all jobs are done; what they wrote can then be read.
+    bool IsIdle() const;
     /// Blocks until all jobs are done.
     void Wait() const;
 

@@ -19,7 +19,7 @@ constexpr size_t IDENTIFIER_DIGITS = 32;
 constexpr std::pair<std::string_view, std::string_view> LANGUAGES[] = {
     {"zh_TW", "ChineseTraditional"}, {"zh_HK", "ChineseTraditional"}, {"zh_MO", "ChineseTraditional"},
     {"zh_", "ChineseSimplified"}, {"en_", "English"}, {"ja_", "Japanese"}, {"ko_", "Korean"}, {"th_", "Thai"},
-    {"de_", "German"}, {"hu_", "Hungarian"}, {"es_", "Spanish"}, {"tr_", "Turkish"},
+    {"de_", "German"}, {"hu_", "Hungarian"}, {"es_", "Spanish"}, {"tr_", "Turkish"}, {"nl_", "Dutch"},
 };
 
 bool backgroundRequested = false;

@@ -28,7 +28,7 @@ public:
     static const std::vector<std::string>& OpenedUrls();
 
     /// The user's language in English ("German", "ChineseSimplified", "ChineseTraditional"), from the locale;
-    /// "Unknown" for one that the app does not speak.
+    /// "Unknown" for one that the app has no use for.
     static std::string SystemLanguage();
     /// Takes the place of the environment's locale: "de_DE", "zh_TW.UTF-8".
     static void SetLocale(std::string locale);
