@@ -1,0 +1,204 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <set>
+#include <string>
+#include <vector>
+
+#include "engine/core/component.h"
+#include "engine/text/date_time.h"
+#include "records/rows/user_data.h"
+
+class Database;
+class DatabaseThread;
+class Json;
+struct AssessmentRecord;
+struct CalibrationRecord;
+struct CompletedTrainingRecord;
+struct GameBestComponentScore;
+struct GameBestStatistic;
+struct GameData;
+struct Gamescore;
+struct GamestatsClass;
+struct TrainingRecord;
+struct UpdateDate;
+struct UserProfile;
+
+/// The signed-in user's records: opens and closes the database, and carries every query and update on it. It stands on
+/// a kept object; the first one created serves and any other does nothing. Its topics lie in `records/handler/`.
+///
+/// What a finished level stores never throws: a failure is logged and the game goes on. Everything else throws
+/// `Database::Error` when the database refuses it or none is open.
+class DatabaseHandler : public Component {
+public:
+    static inline Ref<DatabaseHandler> instance;
+    /// The folder of the user whose database was opened last.
+    static inline std::string folderPath;
+    /// False until the synchronisation after a log-in has finished. The charts wait for it.
+    static inline bool b_update = false;
+    static inline bool b_updateCompleted = false;
+
+    /// The open database's row of record and clear dates.
+    std::optional<UserData> newUser;
+    /// How the last watched request ended: 1 success, 0 time-out, -1 no connection. 0 again in every new scene.
+    int internetStatus = 0;
+    /// 401 after a request was refused for authentication. 0 again in every new scene.
+    int internetErrorCode = 0;
+
+    // Opening and closing: life_cycle.cpp
+
+    /// Opens the database of the signed-in user.
+    void Init();
+    /// Opens the database of that user, after putting away another's. Throws for an address that `UserFolder` refuses.
+    void Open(const std::string& email);
+    /// Packs the open database into its archive and closes it. The user's folder stays.
+    void Close();
+    /// Closes the database and deletes the folder of its user.
+    void DeleteUser();
+    /// Deletes a folder below the data folder with all in it.
+    static void DeleteDirectory(const std::string& target_dir);
+    void StopAllProcess();
+    /// Has the database packed in the background 2 s from now or, if not `b_instantly`, after the score panel shows.
+    void CompressHighScore(bool b_instantly);
+    Routine CompressScore(bool b_instantly);
+
+    void WhenCreated() override;
+    void WhenSceneLoaded() override;
+    void EveryFrame() override;
+    void WhenPaused(bool paused) override;
+    void WhenQuit() override;
+    void WhenDestroyed() override;
+
+    // Played levels: plays.cpp
+
+    /// Stores a finished level at once as not yet sent, with `completionDate` (UTC) as its completion text and day.
+    /// The caller fills in the rest, `fileName` too. False if it could not be stored.
+    bool AddGameScore(Gamescore play, DateTime completionDate);
+    /// Gives the play of that completion time the outcome of its own upload: 1 accepted, 0 failed.
+    /// It may come before the play is stored.
+    void TakeUploadOutcome(const std::string& completionDate, int status);
+    std::optional<GameData> QueryGameDataCommand(int gameID, int level);
+    void AddGameData(int t_lastindex, int t_gameId, int t_level);
+    /// Like `AddGameData`, but a higher stored count stays the one that is read.
+    void AddGameDataInstantly(int t_lastindex, int t_gameId, int t_level);
+
+    // All ranges include both ends, and days are UTC days of completion.
+    std::vector<Gamescore> QueryGameScoreCommand(int gameID, int level, int startindex, int endindex);
+    std::vector<Gamescore> QueryCommand(int gameID, int level, int day, int month, int year);
+    std::vector<Gamescore> QueryCommandAllLevels(int gameID, int day, int month, int year);
+    std::vector<Gamescore> QueryCommandAllLevels(int gameID, DateTime startDate, DateTime endDate);
+    std::vector<Gamescore> QueryCommandAllGamesAndLevels(int day, int month, int year);
+    /// No value when the range ends before it starts.
+    std::optional<std::vector<Gamescore>> QueryCommandRange(int gameID, int startingDay, int endingDay,
+                                                            int startingMonth, int endingMonth, int startingYear,
+                                                            int endingYear);
+    /// The plays of all games, the one started last first.
+    std::vector<Gamescore> QueryCommandRange(int startingDay, int endingDay, int startingMonth, int endingMonth,
+                                             int startingYear, int endingYear);
+    /// Whether a play of the same day, game and level has the same scores.
+    bool QueryEntry(const Gamescore& tmp);
+    /// The plays whose result or event file has still to be sent.
+    std::vector<Gamescore> QueryUploadZero();
+    int returnNotUploadedNumber();
+    int returnNumberOfGamesPlayed();
+    /// A play's behaviour row as the server takes it; none if the game or the play has none.
+    std::optional<Json> QueryBehaviourTracking(int gameID, const std::string& completedDate);
+
+    // Progress and bests: bests.cpp
+
+    std::optional<GamestatsClass> QueryGameStat(int gameId);
+    /// A row whose best score of level 1 is -1 never replaces a stored one.
+    void UpdateGameStat(const GamestatsClass& tmp);
+    std::optional<GameBestComponentScore> QueryGameBestComponent(int gameId, int level,
+                                                                 const std::string& componentName);
+    /// Stores the score if it is the first or beats the stored best.
+    void UpdateBestComponentScore(int gameId, int level, const std::string& componentName, int behaviourScore,
+                                  int gameScore, int EEGScore, bool descending);
+    std::optional<GameBestStatistic> QueryGameBestStatistic(int gameId, int level, const std::string& statisticName);
+    /// Stores the value and sends it to the server if it is the first or beats the stored best.
+    void UpdateHighestStatistic(int gameId, int level, const std::string& statisticName, int statisticData,
+                                bool descending);
+
+    // The user's single rows: user_rows.cpp
+
+    /// Makes `newUser` with all its dates taken from `tmpdate`. It is not stored yet.
+    void CreateNewUser(DateTime tmpdate);
+    std::optional<UserData> QueryUserData();
+    void ReplaceUserData();
+    std::optional<UpdateDate> QueryUpdateDate();
+    void UpdateUpdateDate(const UpdateDate& tmp);
+    std::optional<UserProfile> QueryUserProfile();
+    void UpdateUserProfile(const UserProfile& tmp);
+    void UpdateUserHeadGearHelp(bool b_help);
+
+    // Deleting by date: clean_up.cpp
+
+    /// Deletes one month of plays that are over a year old, and the old daily, weekly and monthly scores.
+    Routine ClearUpDatabase();
+    /// Deletes all plays, their counts and the daily, weekly and monthly scores.
+    void ClearDatabase();
+    /// In the years from `startYear` to `year`: the plays of `startMonth` from `day` on, and of `month` up to `day`.
+    void ClearGameScoreQuery(int startYear, int startMonth, int year, int month, int day);
+    void ClearDailyComponentScore(int startDay, int startMonth, int startYear, int endDay, int endMonth, int endYear);
+    void ClearWeeklyComponentScore(int startDay, int startMonth, int startYear, int endDay, int endMonth, int endYear);
+    void ClearMonthlyComponentScore(int startMonth, int startYear, int endMonth, int endYear);
+
+    // Assessments: assessment_records.cpp
+
+    std::vector<AssessmentRecord> QueryAssessmentRecord();
+    std::vector<AssessmentRecord> QueryUnuplodedAssessmentRecord();
+    int GetUnuploadedAssesmentRecordCount();
+    int CheckAssessmentRecordByID(int id);
+    /// Replaces the record of that id. It keeps its own upload state unless `changeUploadStatus` is set.
+    void UpdateAssessmentRecord(AssessmentRecord rec, bool changeUploadStatus = false, int uploadStatus = 0);
+    void UpdateAssessmentUploadStatus(int assessmentID, int uploadStatus);
+    void UpdateAssessmentID(int prevID, int id);
+
+    // Training programmes: training_records.cpp
+
+    std::vector<TrainingRecord> QueryTrainingRecord();
+    std::vector<TrainingRecord> QueryUnuplodedTrainingRecord();
+    std::vector<TrainingRecord> QueryTrainingRecordToDelete();
+    int GetUnuploadedTrainingRecordCount();
+    int GetUndeletedTrainingRecordCount();
+    int CheckTrainingRecordByID(int id);
+    /// Replaces the record of that id. One without a history, as at the start of a run, gets one of zeros.
+    void UpdateTrainingRecord(TrainingRecord record);
+    /// The same with that history. The record is stored as sent unless `changeUploadStatus` is set.
+    void UpdateTrainingRecord(TrainingRecord record, const std::vector<int>& avgBrainScore, bool changeUploadStatus,
+                              int uploadStatus);
+    void UpdateTrainingRecordUploadStatus(int trainingID, int uploadStatus);
+    void UpdateTrainingID(int prevID, int id);
+    void RemoveTrainingRecord(int userID, int trainingID);
+    std::vector<CompletedTrainingRecord> QueryCompletedTrainingRecord();
+    /// Adds a row; nothing is replaced.
+    void UpdateCompletedTrainingRecord(int UserId, int progID, const std::string& startDate, const std::string& endDate,
+                                       int startAssessmentID, int endAssessmentID, int avgBrainScore);
+
+    // Calibrations: calibration_records.cpp
+
+    void AddCalibrationRecord(const CalibrationRecord& record);
+    std::optional<CalibrationRecord> QueryCalibrationsByFileName(const std::string& MSSFileName);
+    std::vector<CalibrationRecord> QueryCalibrationsByUploadStatus(int uploadStatus);
+    /// Changes every calibration of the same mental-state session.
+    void UpdateCalibration(const CalibrationRecord& calibrationRecord, std::optional<int> calibrationId,
+                           int uploadStatus);
+    void UpdateCalibration(const std::string& MSSFileString, int mentalStateSessionId);
+    void ClearUploadedCalibrationRecords();
+    void DeleteCalibrationRecord(int mentalStateSessionId);
+    void DeleteCalibrationRecord(const std::string& mssFile);
+
+private:
+    static Database& Db();
+
+    void Connect();
+    void ClearOldPlays(const std::string& preferenceKey);
+    void ClearOldAggregates();
+
+    /// Only the serving handler has one.
+    std::shared_ptr<DatabaseThread> thread;
+    bool reopensOnResume = false;
+    /// Completion times whose result the server accepted before the play was stored.
+    std::set<std::string> acceptedEarly;
+};

@@ -1,0 +1,134 @@
+#include "records/database_thread.h"
+
+#include "engine/core/log.h"
+#include "engine/database/archive.h"
+#include "engine/storage/files.h"
+#include "engine/storage/settings.h"
+#include "records/database_schema.h"
+#include "records/set_aside.h"
+
+namespace {
+
+std::string ArchiveOf(const std::string& plainFile) { return plainFile + ".zip"; }
+std::string JournalOf(const std::string& plainFile) { return plainFile + "-journal"; }
+std::string Password() { return Settings::Get("archive_password"); }
+
+void RequireSound(const std::string& content) {
+    Database copy;
+    copy.OpenInMemory(content);
+    if (!copy.IsSound()) throw Archive::Error("the content is no sound database");
+}
+
+void MakeWay(const std::string& damagedFile, std::string_view fault) {
+    if (!SetAside(damagedFile, fault)) throw std::runtime_error(damagedFile + " is damaged and can't be moved");
+}
+
+}  // namespace
+
+DatabaseThread::~DatabaseThread() {
+    if (instance != this) return;
+    PutAway();
+    StopExistingConnection();
+    instance = nullptr;
+}
+
+void DatabaseThread::Start() { instance = this; }
+
+void DatabaseThread::Poll() {
+    if (!b_compress || !_connection.IsOpen() || !packer.IsDone()) return;
+    b_compress = false;
+    Log::Info("compress for android");
+    packer.Post([path = dbPath, content = _connection.Snapshot(), password = Password()] {
+        Compress(path, content, password);
+    });
+}
+
+void DatabaseThread::CreateExistingConnection() {
+    StopExistingConnection();
+    try {
+        if (!OpenPlainFile()) OpenArchive();
+    } catch (const std::exception& error) {
+        _connection.Close();
+        throw std::runtime_error(fmt::format("{} can't be opened: {}", dbPath, error.what()));
+    }
+}
+
+bool DatabaseThread::OpenPlainFile() {
+    if (!Files::Exists(dbPath)) return false;
+    _connection.Open(dbPath);
+    if (_connection.IsSound()) {
+        Store("The missing tables", DatabaseSchema::Supply);
+        return true;
+    }
+    _connection.Close();
+    MakeWay(dbPath, "it is no sound database");
+    return false;
+}
+
+// The database is completed in memory, so that the plain file appears whole or not at all.
+void DatabaseThread::OpenArchive() {
+    _connection.OpenInMemory(Uncompress(dbPath).value_or(""));
+    DatabaseSchema::DropOutdatedProfile();
+    DatabaseSchema::Supply();
+    // A journal that has lost its file would be played back into the new one.
+    if (Files::Delete(JournalOf(dbPath)) && Files::Write(dbPath, _connection.Snapshot(), Files::Access::OwnerOnly)) {
+        _connection.Open(dbPath);
+    } else {
+        Log::Warning("The database stays in memory; changes are kept once it can be packed");
+    }
+}
+
+void DatabaseThread::PutAway() {
+    if (!_connection.IsOpen()) return;
+    packer.Wait();
+    try {
+        Compress(dbPath, _connection.Snapshot(), Password());
+    } catch (const std::exception& error) {
+        Log::Error("{} could not be packed and stays as it is: {}", dbPath, error.what());
+        return;
+    }
+    b_compress = false;
+    _connection.Close();
+    Files::Delete(dbPath);
+    Files::Delete(JournalOf(dbPath));
+}
+
+void DatabaseThread::StopExistingConnection() {
+    if (instance) instance->packer.Wait();
+    _connection.Close();
+}
+
+bool DatabaseThread::Store(std::string_view what, const std::function<void()>& changes) {
+    try {
+        _connection.Transaction(changes);
+        return true;
+    } catch (const Database::Error& error) {
+        Log::Error("{} could not be stored: {}", what, error.what());
+        return false;
+    }
+}
+
+void DatabaseThread::Compress(const std::string& filename, const std::string& content, const std::string& password) {
+    RequireSound(content);
+    const std::string entry = Files::NameOf(filename);
+    const std::string archive = Archive::Pack(entry, content, password);
+    if (Archive::Unpack(archive, entry, password) != content) throw Archive::Error("the archive does not read back");
+    if (!Files::Write(ArchiveOf(filename), archive, Files::Access::OwnerOnly)) {
+        throw std::runtime_error("the archive can't be written");
+    }
+}
+
+std::optional<std::string> DatabaseThread::Uncompress(const std::string& filename) {
+    const std::string path = ArchiveOf(filename);
+    if (!Files::Exists(path)) return std::nullopt;
+    const std::optional<std::string> archive = Files::Read(path);
+    if (!archive) throw std::runtime_error("the archive can't be read");
+    try {
+        std::string content = Archive::Unpack(*archive, Files::NameOf(filename), Password());
+        RequireSound(content);
+        return content;
+    } catch (const Archive::Error& error) {
+        MakeWay(path, error.what());
+        return std::nullopt;
+    }
+}

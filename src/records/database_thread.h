@@ -1,0 +1,53 @@
+#pragma once
+
+#include "engine/core/worker.h"
+#include "engine/database/database.h"
+
+/// Keeps the user's database: the connection, the plain file that exists while it is open, and the encrypted archive
+/// in which it rests. Everything here is called on the main thread; only the packing of a copy runs in the background.
+///
+/// The archive is only ever made from the plain file, so a sound plain file is never the older of the two.
+class DatabaseThread {
+public:
+    static inline DatabaseThread* instance = nullptr;
+    /// The one connection to the user's database.
+    static inline Database _connection;
+
+    /// The plain file. The archive has the same path with ".zip" added.
+    std::string dbPath;
+    /// Set it to have the database packed in the background.
+    bool b_compress = false;
+
+    DatabaseThread() = default;
+    DatabaseThread(const DatabaseThread&) = delete;
+    /// Puts the database away.
+    ~DatabaseThread();
+
+    /// Makes this the `instance`.
+    void Start();
+    /// Once a frame: begins a requested packing when no other is under way.
+    void Poll();
+
+    /// Opens a sound plain file, else the archive, else a new database, and gives it all its tables. What is damaged is
+    /// set aside. Throws when a file is there but can't be read, and leaves it alone.
+    void CreateExistingConnection();
+    /// Packs the open database, closes it and deletes the plain file. If the packing fails it stays open.
+    void PutAway();
+    /// Closes the connection without packing, as before the user's folder is deleted. No packing outlasts the call.
+    static void StopExistingConnection();
+
+    /// Makes `changes` in one transaction, for callers that must go on whatever happens to the disk: a failure is
+    /// logged as "<what> could not be stored" and gives false. Calls may be nested, which saves trips to the disk.
+    static bool Store(std::string_view what, const std::function<void()>& changes);
+
+private:
+    /// Replaces the archive of `filename` by one of `content`, but only once both are proved good.
+    static void Compress(const std::string& filename, const std::string& content, const std::string& password);
+    /// The content of the archive of `filename`; none when it is missing or has been set aside.
+    static std::optional<std::string> Uncompress(const std::string& filename);
+
+    bool OpenPlainFile();
+    void OpenArchive();
+
+    Worker packer{"database packing"};
+};

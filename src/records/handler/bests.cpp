@@ -1,0 +1,62 @@
+#include "records/database_handler.h"
+#include "records/database_thread.h"
+#include "records/rows/game_best_component_score.h"
+#include "records/rows/game_best_statistic.h"
+#include "records/rows/gamestats_class.h"
+
+namespace {
+
+constexpr std::string_view OF_COMPONENT = "gameId = ? AND level = ? AND componentName = ?";
+constexpr std::string_view OF_STATISTIC = "gameId = ? AND level = ? AND statisticName = ?";
+
+/// Stores `offer` if no best is stored under its key or its `value` beats that one's. Tells whether it was stored.
+template <class Best>
+bool Offer(const Best& offer, int Best::*value, std::string_view condition, const SqlValues& key) {
+    Database& database = DatabaseThread::_connection;
+    auto beats = [&](const Best& best) {
+        return best.b_descending ? offer.*value < best.*value : offer.*value > best.*value;
+    };
+    bool isNewBest = false;
+    bool stored = DatabaseThread::Store("A new best", [&] {
+        std::optional<Best> best = database.First<Best>(condition, key);
+        isNewBest = !best || beats(*best);
+        if (isNewBest) database.Replace(offer, condition, key);
+    });
+    return stored && isNewBest;
+}
+
+}  // namespace
+
+std::optional<GamestatsClass> DatabaseHandler::QueryGameStat(int gameId) {
+    return Db().First<GamestatsClass>("gameId = ?", {gameId});
+}
+
+void DatabaseHandler::UpdateGameStat(const GamestatsClass& tmp) {
+    DatabaseThread::Store("The game's progress", [&] {
+        std::optional<GamestatsClass> stored = QueryGameStat(tmp.gameId);
+        if (stored && (tmp.score_level[0] == -1 || tmp == *stored)) return;
+        Db().Replace(tmp, "gameId = ?", {tmp.gameId});
+    });
+}
+
+std::optional<GameBestComponentScore> DatabaseHandler::QueryGameBestComponent(int gameId, int level,
+                                                                              const std::string& componentName) {
+    return Db().First<GameBestComponentScore>(OF_COMPONENT, {gameId, level, componentName});
+}
+
+void DatabaseHandler::UpdateBestComponentScore(int gameId, int level, const std::string& componentName,
+                                               int behaviourScore, int gameScore, int EEGScore, bool descending) {
+    Offer({gameId, level, componentName, behaviourScore, gameScore, EEGScore, descending},
+          &GameBestComponentScore::behaviourScore, OF_COMPONENT, {gameId, level, componentName});
+}
+
+std::optional<GameBestStatistic> DatabaseHandler::QueryGameBestStatistic(int gameId, int level,
+                                                                         const std::string& statisticName) {
+    return Db().First<GameBestStatistic>(OF_STATISTIC, {gameId, level, statisticName});
+}
+
+void DatabaseHandler::UpdateHighestStatistic(int gameId, int level, const std::string& statisticName, int statisticData,
+                                             bool descending) {
+    Offer({gameId, level, statisticName, statisticData, descending}, &GameBestStatistic::statisticData, OF_STATISTIC,
+          {gameId, level, statisticName});
+}

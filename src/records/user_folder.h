@@ -1,0 +1,14 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+/// The folder that holds everything of one user. Every path with an e-mail address in it starts here.
+class UserFolder {
+public:
+    /// Whether the address can be part of a file name: no slash, backslash or control character.
+    /// The empty address is allowed; its folder is that of the signed-out state.
+    static bool Allows(std::string_view email);
+    /// The full path, without a final slash. Throws `std::invalid_argument` for an address that is not allowed.
+    static std::string Of(std::string_view email);
+};
