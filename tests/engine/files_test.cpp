@@ -1,0 +1,73 @@
+#include "engine/storage/files.h"
+
+#include <gmock/gmock.h>
+
+#include <filesystem>
+
+#include "tests/support/logged.h"
+#include "tests/support/temporary_data_folder.h"
+
+namespace fs = std::filesystem;
+using namespace std::string_literals;
+using testing::ElementsAre;
+
+TEST(Files, KeepsBytesAndLeavesNoDraftsBehind) {
+    TemporaryDataFolder data;
+    std::string b = data.Path("user/b.dat"), a = data.Path("user/a.txt");
+    ASSERT_TRUE(Files::Write(b, "longer than what follows"));
+    ASSERT_TRUE(Files::Write(b, "x\0y"s));
+    ASSERT_TRUE(Files::Append(b, "z"));
+    ASSERT_TRUE(Files::WriteUtf16(a, "é"));
+    EXPECT_EQ(Files::Read(b), "x\0yz"s);
+    EXPECT_EQ(Files::Read(a), "\xE9\0"s);
+
+    ASSERT_TRUE(Files::Move(b, data.Path("user/sent/b.dat")));
+    EXPECT_FALSE(Files::Write(data.Path("user/sent"), "a folder is in the way"));
+    EXPECT_THAT(Files::List(data.Path("user")), ElementsAre(a));
+    EXPECT_THAT(Files::ListFolders(data.Path("user/")), ElementsAre(data.Path("user/sent")));
+    EXPECT_EQ(Logged("Cannot"), 1);
+}
+
+TEST(Files, ASecretStaysItsOwnersWhenItReplacesAFileOrIsCopied) {
+    TemporaryDataFolder data;
+    Files::Write(data.Path("token"), "open");
+    Files::Write(data.Path("token"), "secret", Files::Access::OwnerOnly);
+    ASSERT_TRUE(Files::Copy(data.Path("token"), data.Path("copy")));
+    for (auto name : {"token", "copy"}) {
+        EXPECT_EQ(Files::Read(data.Path(name)), "secret");
+        EXPECT_EQ(fs::status(data.Path(name)).permissions(), fs::perms::owner_read | fs::perms::owner_write);
+    }
+}
+
+TEST(Files, FailuresAreReportedAndAMissingFileIsNone) {
+    TemporaryDataFolder data;
+    EXPECT_FALSE(Files::Read(data.Path("missing")));
+    EXPECT_TRUE(Files::Delete(data.Path("missing")));
+    EXPECT_EQ(Logged("Cannot"), 0);
+    EXPECT_FALSE(Files::Copy(data.Path("missing"), data.Path("copy")));
+    EXPECT_FALSE(Files::Move(data.Path("missing"), data.Path("copy")));
+    EXPECT_FALSE(Files::Append("/dev/full", "x"));
+    EXPECT_EQ(Logged("Cannot"), 3);
+
+    EXPECT_TRUE(Files::DataFolderIsWritable());
+    Files::Write(data.Path("file"), "");
+    Files::SetDataFolder(data.Path("file/below"));
+    EXPECT_FALSE(Files::DataFolderIsWritable());
+}
+
+TEST(Files, DeletingAFolderNeverLeavesTheDataFolder) {
+    TemporaryDataFolder outer;
+    std::string precious = outer.Path("data-other/inner/precious");
+    Files::Write(precious, "");
+    Files::SetDataFolder(outer.Path("data/"));
+    Files::Write(Files::InDataFolder("user/deep/file"), "");
+    fs::create_directory_symlink(outer.Path("data-other"), Files::InDataFolder("user/link"));
+
+    for (auto way : {"", ".", "user/..", "..", "../data-other", "user/../../data-other", "user/link/inner"}) {
+        EXPECT_FALSE(Files::DeleteFolder(Files::InDataFolder(way))) << way;
+    }
+    EXPECT_FALSE(Files::DeleteFolder(outer.Path("data-other")));
+    EXPECT_TRUE(Files::DeleteFolder(Files::InDataFolder("user/")));
+    EXPECT_FALSE(Files::FolderExists(Files::InDataFolder("user")));
+    EXPECT_TRUE(Files::Exists(precious));
+}
