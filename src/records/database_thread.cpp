@@ -35,7 +35,7 @@ DatabaseThread::~DatabaseThread() {
 void DatabaseThread::Start() { instance = this; }
 
 void DatabaseThread::Poll() {
-    if (!b_compress || !_connection.IsOpen() || !packer.IsDone()) return;
+    if (!b_compress || !_connection.IsOpen() || !packer.IsIdle()) return;
     b_compress = false;
     Log::Info("compress for android");
     packer.Post([path = dbPath, content = _connection.Snapshot(), password = Password()] {
