@@ -15,6 +15,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
+constexpr std::string_view DRAFT_PREFIX = ".draft-";
 constexpr int USUAL_MODE = 0666;
 constexpr int OWNER_ONLY_MODE = 0600;
 
@@ -64,7 +65,7 @@ std::error_code WriteAndClose(int descriptor, std::string_view bytes, bool flush
 
 // The draft's name has nothing of the file's own, so that one left by a crash is never taken for it.
 std::error_code Replace(const std::string& path, std::string_view bytes, int mode) {
-    std::string draft = fs::path(path).replace_filename(".draft-XXXXXX");
+    std::string draft = fs::path(path).replace_filename(std::string(DRAFT_PREFIX) + "XXXXXX");
     int descriptor = g_mkstemp_full(draft.data(), O_WRONLY | O_CLOEXEC, mode);
     std::error_code error = WriteAndClose(descriptor, bytes, true);
     if (!error) fs::rename(draft, path, error);
@@ -196,6 +197,12 @@ bool Files::Copy(const std::string& from, const std::string& to) {
 
 bool Files::Delete(const std::string& path) {
     return unlink(path.c_str()) == 0 || errno == ENOENT || Succeeded(LastError(), "delete", path);
+}
+
+void Files::DeleteDrafts(const std::string& folder) {
+    for (const std::string& path : Entries(folder, fs::file_type::regular)) {
+        if (NameOf(path).starts_with(DRAFT_PREFIX)) Delete(path);
+    }
 }
 
 bool Files::DeleteFolder(const std::string& path) {

@@ -51,6 +51,8 @@ public:
     static bool Copy(const std::string& from, const std::string& to);
     /// True if the file is gone afterwards, also when there was none.
     static bool Delete(const std::string& path);
+    /// Deletes what a crash in the middle of a `Write` has left in `folder`. Nobody may be writing there.
+    static void DeleteDrafts(const std::string& folder);
     /// Deletes a folder with all in it. Refuses whatever does not lie below the data folder, and follows no links.
     static bool DeleteFolder(const std::string& path);
 };

@@ -53,6 +53,7 @@ void DatabaseHandler::Open(const std::string& email) {
     const std::string path = Files::Join(folder, email + "_highscore.qxd");
     if (Db().IsOpen() && path == thread->dbPath) return;
     Close();
+    Files::DeleteDrafts(folder);  // One may be a plain copy of the database.
     folderPath = folder;
     thread->dbPath = path;
     Connect();
