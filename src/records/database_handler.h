@@ -119,11 +119,20 @@ public:
     /// Stores the value and sends it to the server if it is the first or beats the stored best.
     void UpdateHighestStatistic(int gameId, int level, const std::string& statisticName, int statisticData,
                                 bool descending);
+    /// Offers the bests that the server holds for the game at that position of the catalogue, given its reply to
+    /// `Profile::GetGamestateAll`. Only the first `GAMES_WITH_SERVER_STATISTICS` positions have any.
+    void TakeServerStatistics(size_t position, int gameId, const std::string& reply);
+    static constexpr size_t GAMES_WITH_SERVER_STATISTICS = 5;
 
     // The user's single rows: user_rows.cpp
 
     /// Makes `newUser` with all its dates taken from `tmpdate`. It is not stored yet.
     void CreateNewUser(DateTime tmpdate);
+    void UpdateClearDailyDate(int tmpDay, int tmpMonth, int tmpYear);
+    void UpdateClearWeeklyDate(int tmpDay, int tmpMonth, int tmpYear);
+    void UpdateClearMonthlyDate(int tmpMonth, int tmpYear);
+    /// The Sunday on or before that day.
+    static DateTime CheckStartingWeek(DateTime tmp) { return tmp.AddDays(-tmp.DayOfWeek()); }
     std::optional<UserData> QueryUserData();
     void ReplaceUserData();
     std::optional<UpdateDate> QueryUpdateDate();
@@ -140,9 +149,18 @@ public:
     void ClearDatabase();
     /// In the years from `startYear` to `year`: the plays of `startMonth` from `day` on, and of `month` up to `day`.
     void ClearGameScoreQuery(int startYear, int startMonth, int year, int month, int day);
+    /// The same for the daily scores.
+    void ClearDailyQueryEntry(int startYear, int startMonth, int year, int month, int day);
     void ClearDailyComponentScore(int startDay, int startMonth, int startYear, int endDay, int endMonth, int endYear);
     void ClearWeeklyComponentScore(int startDay, int startMonth, int startYear, int endDay, int endMonth, int endYear);
     void ClearMonthlyComponentScore(int startMonth, int startYear, int endMonth, int endYear);
+    void ClearDailyScoreQuery(int year, int month, int day) {
+        ClearDailyComponentScore(day, month, year, day, month, year);
+    }
+    void ClearWeeklyScoreQuery(int year, int month, int day) {
+        ClearWeeklyComponentScore(day, month, year, day, month, year);
+    }
+    void ClearMonthlyScoreQuery(int year, int month) { ClearMonthlyComponentScore(month, year, month, year); }
 
     // Assessments: assessment_records.cpp
 
@@ -193,7 +211,8 @@ private:
     static Database& Db();
 
     void Connect();
-    void ClearOldPlays(const std::string& preferenceKey);
+    void PutAway();
+    void ClearOldPlays();
     void ClearOldAggregates();
 
     /// Only the serving handler has one.

@@ -96,6 +96,15 @@ TEST_F(PlaysTest, OnlyAStrictlyBetterValueReplacesABest) {
     EXPECT_EQ(handler->QueryGameBestComponent(1, 3, "Memory"), (GameBestComponentScore{1, 3, "Memory", 60, 3, 4}));
 }
 
+TEST_F(PlaysTest, TheServersBestsAreTakenWhereTheyAreNumbersAndBetter) {
+    handler->UpdateHighestStatistic(1, 1, "StoredCardUsed", 8, false);
+    handler->TakeServerStatistics(0, 1, R"({"data": {"l_1_StoredCardUsed": 3, "l_10_StoredCardAccuracy": 4.9,
+                                                     "l_3_StoredCardUsed": "7", "l_1_PlatoraCombo": 2}})");
+    handler->TakeServerStatistics(1, 2, "<html>");
+    EXPECT_THAT(database.Select<GameBestStatistic>(), ElementsAre(GameBestStatistic{1, 1, "StoredCardUsed", 8},
+                                                                  GameBestStatistic{1, 10, "StoredCardAccuracy", 4}));
+}
+
 TEST_F(PlaysTest, ProgressThatWasNeverLoadedDoesNotReplaceStoredProgress) {
     const GamestatsClass unloaded{.gameId = 2, .score_level = {-1}};
     const GamestatsClass played{.gameId = 2, .level = 4, .score_level = {80}, .EEGscore_level = {0, 0, 61.5f}};

@@ -53,8 +53,9 @@ SqlValue Read(const SQLite::Column& column) {
 
 bool SameName(const char* name, const Table::Column& column) { return sqlite3_stricmp(name, column.name.c_str()) == 0; }
 
-std::optional<int> FindColumn(const SQLite::Statement& query, const Table::Column& column) {
-    for (int i = 0; i < query.getColumnCount(); ++i) {
+std::optional<int> FindColumn(const SQLite::Statement& query, const Table::Column& column, int usualPlace) {
+    for (int step = 0; step < query.getColumnCount(); ++step) {
+        const int i = (usualPlace + step) % query.getColumnCount();
         if (SameName(query.getColumnName(i), column)) return i;
     }
     return std::nullopt;
@@ -235,7 +236,7 @@ void Database::Walk(const Table& table, std::string_view condition, const SqlVal
         std::vector<std::optional<int>> sources;
         SqlValues row;
         for (const Table::Column& column : table.columns) {
-            sources.push_back(FindColumn(query, column));
+            sources.push_back(FindColumn(query, column, static_cast<int>(sources.size())));
             row.push_back(DefaultOf(column.type));
         }
         while (query.executeStep()) {

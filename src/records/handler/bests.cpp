@@ -1,13 +1,32 @@
+#include <fmt/core.h>
+
+#include "engine/storage/json.h"
+#include "gameframework/helpers/constants.h"
 #include "records/database_handler.h"
 #include "records/database_thread.h"
 #include "records/rows/game_best_component_score.h"
 #include "records/rows/game_best_statistic.h"
 #include "records/rows/gamestats_class.h"
+#include "records/statistic_name.h"
 
 namespace {
 
 constexpr std::string_view OF_COMPONENT = "gameId = ? AND level = ? AND componentName = ?";
 constexpr std::string_view OF_STATISTIC = "gameId = ? AND level = ? AND statisticName = ?";
+
+using enum StatisticName;
+constexpr std::array<std::array<StatisticName, 2>, DatabaseHandler::GAMES_WITH_SERVER_STATISTICS> SERVER_STATISTICS = {{
+    {StoredCardUsed, StoredCardAccuracy},
+    {PlatoraAccuracy, PlatoraCombo},
+    {CorrectDuck, DuckAccuracy},
+    {ContinuousConnect, ConnectAccuracy},
+    {TaskCompleted, CrossCompleted},
+}};
+
+/// The field of a game's state on the server that holds a best.
+std::string FieldOf(int level, const std::string& statisticName) {
+    return fmt::format("l_{}_{}", level, statisticName);
+}
 
 /// Stores `offer` if no best is stored under its key or its `value` beats that one's. Tells whether it was stored.
 template <class Best>
@@ -59,4 +78,16 @@ void DatabaseHandler::UpdateHighestStatistic(int gameId, int level, const std::s
                                              bool descending) {
     Offer({gameId, level, statisticName, statisticData, descending}, &GameBestStatistic::statisticData, OF_STATISTIC,
           {gameId, level, statisticName});
+}
+
+void DatabaseHandler::TakeServerStatistics(size_t position, int gameId, const std::string& reply) {
+    const Json state = Json::Parse(reply).value_or(Json());
+    DatabaseThread::Store("The server's bests", [&] {
+        for (int level = 1; level <= Constants::MAX_LEVEL; ++level) {
+            for (StatisticName statistic : SERVER_STATISTICS.at(position)) {
+                const Json& best = state["data"][FieldOf(level, NameOf(statistic))];
+                if (best.IsNumber()) UpdateHighestStatistic(gameId, level, NameOf(statistic), best.AsInt(), false);
+            }
+        }
+    });
 }

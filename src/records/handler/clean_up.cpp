@@ -1,13 +1,14 @@
 #include "engine/core/log.h"
-#include "engine/database/database.h"
 #include "engine/storage/preferences.h"
 #include "records/database_handler.h"
+#include "records/database_thread.h"
 #include "records/rows/daily_game_score.h"
 #include "records/rows/game_data.h"
 #include "records/rows/gamescore.h"
 #include "records/rows/monthly_game_score.h"
 #include "records/rows/weekly_game_score.h"
 #include "records/util.h"
+#include "server/profile.h"
 
 namespace {
 
@@ -24,9 +25,24 @@ bool PlaysAreDue(DateTime since, DateTime now) {
 bool MonthHasPassed(DateTime limit, DateTime now) { return now.Month() > limit.Month() || now.Year() > limit.Year(); }
 bool DayHasCome(DateTime limit, DateTime now) { return now.Day() >= limit.Day() || MonthHasPassed(limit, now); }
 
+template <class Row>
+void DeleteOneMonth(int startYear, int startMonth, int year, int month, int day) {
+    DatabaseThread::_connection.Delete<Row>(
+        "year BETWEEN ? AND ? AND (month = ? AND day BETWEEN ? AND 31 OR month = ? AND day BETWEEN 1 AND ?)",
+        {startYear, year, startMonth, day, month, day});
+}
+
 }  // namespace
 
-void DatabaseHandler::ClearOldPlays(const std::string& preferenceKey) {
+Routine DatabaseHandler::ClearUpDatabase() {
+    ClearOldPlays();
+    co_await NextFrame();
+    ClearOldAggregates();
+    CompressHighScore(true);
+}
+
+void DatabaseHandler::ClearOldPlays() {
+    const std::string preferenceKey = Profile::instance->username->m_Data + "DatabaseTime";
     const DateTime now = DateTime::UtcNow();
     const std::optional<DateTime> stored = DateTime::Parse(Preferences::GetString(preferenceKey));
     if (!stored) {
@@ -48,24 +64,22 @@ void DatabaseHandler::ClearOldAggregates() {
         CreateNewUser(now);
     }
     // All three count from the daily clear date, as it stands after the step before.
-    UserData& user = *newUser;
+    const UserData& user = *newUser;
     auto clearDate = [&](int day) { return Util::ConvertDateTime(user.clear_daily_year, user.clear_daily_month, day); };
 
     if (DateTime from = clearDate(user.clear_daily_day); DayHasCome(from.AddDays(DAILY_SCORE_DAYS), now)) {
         const DateTime to = now.AddDays(-DAILY_SCORE_DAYS);
-        std::tie(user.clear_daily_day, user.clear_daily_month, user.clear_daily_year) =
-            std::tuple(to.Day(), to.Month(), to.Year());
+        UpdateClearDailyDate(to.Day(), to.Month(), to.Year());
         ClearDailyComponentScore(from.Day(), from.Month(), from.Year(), to.Day(), to.Month(), to.Year());
     }
     if (DateTime from = clearDate(user.clear_daily_day); DayHasCome(from.AddDays(WEEKLY_SCORE_DAYS), now)) {
         const DateTime to = now.AddDays(-WEEKLY_SCORE_DAYS);
-        std::tie(user.clear_week_day, user.clear_week_month, user.clear_week_year) =
-            std::tuple(to.Day(), to.Month(), to.Year());
+        UpdateClearWeeklyDate(to.Day(), to.Month(), to.Year());
         ClearWeeklyComponentScore(from.Day(), from.Month(), from.Year(), to.Day(), to.Month(), to.Year());
     }
     if (DateTime from = clearDate(1); MonthHasPassed(from.AddDays(MONTHLY_SCORE_DAYS), now)) {
         const DateTime to = now.AddDays(-MONTHLY_SCORE_DAYS);
-        std::tie(user.clear_month_month, user.clear_month_year) = std::tuple(to.Month(), to.Year());
+        UpdateClearMonthlyDate(to.Month(), to.Year());
         ClearMonthlyComponentScore(from.Month(), from.Year(), to.Month(), to.Year());
     }
     ReplaceUserData();
@@ -82,9 +96,11 @@ void DatabaseHandler::ClearDatabase() {
 }
 
 void DatabaseHandler::ClearGameScoreQuery(int startYear, int startMonth, int year, int month, int day) {
-    Db().Delete<Gamescore>(
-        "year BETWEEN ? AND ? AND (month = ? AND day BETWEEN ? AND 31 OR month = ? AND day BETWEEN 1 AND ?)",
-        {startYear, year, startMonth, day, month, day});
+    DeleteOneMonth<Gamescore>(startYear, startMonth, year, month, day);
+}
+
+void DatabaseHandler::ClearDailyQueryEntry(int startYear, int startMonth, int year, int month, int day) {
+    DeleteOneMonth<DailyGameScore>(startYear, startMonth, year, month, day);
 }
 
 void DatabaseHandler::ClearDailyComponentScore(int startDay, int startMonth, int startYear, int endDay, int endMonth,

@@ -1,10 +1,12 @@
 #include "engine/core/log.h"
 #include "engine/storage/files.h"
 #include "engine/text/numbers.h"
+#include "gameframework/progress/main_game.h"
 #include "records/database_handler.h"
 #include "records/database_schema.h"
 #include "records/database_thread.h"
 #include "records/user_folder.h"
+#include "server/profile.h"
 
 namespace {
 
@@ -35,7 +37,7 @@ void DatabaseHandler::WhenPaused(bool paused) {
     Log::Info("ON APPLICATION PAUSE {}", Numbers::BoolText(paused));
     if (paused && Db().IsOpen()) {
         Log::Info("COMPRESS BEFORE DELETE");
-        thread->PutAway();
+        PutAway();
         reopensOnResume = !Db().IsOpen();
     } else if (!paused && reopensOnResume) {
         Log::Info("CREATE EXISTING CONNECTION");
@@ -46,6 +48,8 @@ void DatabaseHandler::WhenPaused(bool paused) {
 void DatabaseHandler::WhenQuit() { Close(); }
 
 void DatabaseHandler::WhenDestroyed() { thread.reset(); }
+
+void DatabaseHandler::Init() { Open(Profile::instance->d_email->m_Data); }
 
 void DatabaseHandler::Open(const std::string& email) {
     if (!thread) return;
@@ -69,9 +73,14 @@ void DatabaseHandler::Connect() {
     DatabaseThread::Store("The user's dates", [&] { ReplaceUserData(); });
 }
 
+void DatabaseHandler::PutAway() {
+    if (Db().IsOpen() && MainGame::instance) MainGame::instance->SavePending();
+    thread->PutAway();
+}
+
 void DatabaseHandler::Close() {
     if (!thread) return;
-    thread->PutAway();
+    PutAway();
     DatabaseThread::StopExistingConnection();
     reopensOnResume = false;
     newUser.reset();

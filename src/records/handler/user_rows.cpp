@@ -4,14 +4,38 @@
 #include "records/rows/user_profile.h"
 
 void DatabaseHandler::CreateNewUser(DateTime tmpdate) {
-    const DateTime sunday = tmpdate.AddDays(-tmpdate.DayOfWeek());
-    UserData& user = newUser.emplace();
-    user.daily_year = user.clear_daily_year = user.month_year = user.clear_month_year = tmpdate.Year();
-    user.daily_month = user.clear_daily_month = user.month_month = user.clear_month_month = tmpdate.Month();
-    user.daily_day = user.clear_daily_day = tmpdate.Day();
-    user.week_year = user.clear_week_year = sunday.Year();
-    user.week_month = user.clear_week_month = sunday.Month();
-    user.week_day = user.clear_week_day = sunday.Day();
+    const DateTime sunday = CheckStartingWeek(tmpdate);
+    newUser = UserData{.daily_year = tmpdate.Year(),
+                       .daily_month = tmpdate.Month(),
+                       .daily_day = tmpdate.Day(),
+                       .week_year = sunday.Year(),
+                       .week_month = sunday.Month(),
+                       .week_day = sunday.Day(),
+                       .month_year = tmpdate.Year(),
+                       .month_month = tmpdate.Month()};
+    UpdateClearDailyDate(tmpdate.Day(), tmpdate.Month(), tmpdate.Year());
+    UpdateClearWeeklyDate(sunday.Day(), sunday.Month(), sunday.Year());
+    UpdateClearMonthlyDate(tmpdate.Month(), tmpdate.Year());
+}
+
+void DatabaseHandler::UpdateClearDailyDate(int tmpDay, int tmpMonth, int tmpYear) {
+    UserData& user = newUser.value();
+    user.clear_daily_day = tmpDay;
+    user.clear_daily_month = tmpMonth;
+    user.clear_daily_year = tmpYear;
+}
+
+void DatabaseHandler::UpdateClearWeeklyDate(int tmpDay, int tmpMonth, int tmpYear) {
+    UserData& user = newUser.value();
+    user.clear_week_day = tmpDay;
+    user.clear_week_month = tmpMonth;
+    user.clear_week_year = tmpYear;
+}
+
+void DatabaseHandler::UpdateClearMonthlyDate(int tmpMonth, int tmpYear) {
+    UserData& user = newUser.value();
+    user.clear_month_month = tmpMonth;
+    user.clear_month_year = tmpYear;
 }
 
 std::optional<UserData> DatabaseHandler::QueryUserData() { return Db().First<UserData>(); }
