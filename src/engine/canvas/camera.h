@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/component.h"
+#include "engine/math/color.h"
 
 /// Looks along z at the plane of the canvases, without perspective.
 class Camera : public Component {
@@ -9,6 +10,8 @@ public:
     float orthographicSize = 6;
     /// In degrees. It has no effect on a view without perspective.
     float fieldOfView = 60;
+    /// What shows where nothing is drawn.
+    Color background = Color::White;
 
     /// The camera of the scene that stands or is being built. A scene that has none is given a "Main Camera".
     static Ref<Camera> Main();

@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "engine/canvas/canvas.h"
 #include "engine/core/component.h"
 #include "engine/core/lifecycle.h"
 #include "engine/core/scenes.h"
@@ -28,6 +29,7 @@ void Frame::Run(float realSeconds, const std::function<void()>& draw) {
     Lifecycle::StartNewlyShown();
     Lifecycle::Step(&Component::AfterFrame);
 
+    Canvas::FitAll();
     if (draw) draw();
     Scheduler::ResumeAtEndOfFrame();
     Lifecycle::DestroyDoomed();
@@ -36,6 +38,7 @@ void Frame::Run(float realSeconds, const std::function<void()>& draw) {
 
 void Frame::ChangeScene() {
     if (!Scenes::BuildNext()) return;
+    Canvas::FitAll();
     Scenes::ShowCurrent();
 }
 

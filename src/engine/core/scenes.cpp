@@ -54,6 +54,8 @@ void Scenes::Add(std::string name, Builder build) {
 
 bool Scenes::Exists(std::string_view name) { return IndexOf(name) >= 0; }
 
+std::string Scenes::FirstName() { return entries.empty() ? "" : entries.front().name; }
+
 void Scenes::Load(std::string_view name) { AskForChange(name, false); }
 
 void Scenes::LoadHeld(std::string_view name) { AskForChange(name, true); }

@@ -18,6 +18,8 @@ public:
     /// The first one added has index 0. Adding a name again replaces its builder.
     static void Add(std::string name, Builder build);
     static bool Exists(std::string_view name);
+    /// Empty while there is none.
+    static std::string FirstName();
 
     /// Changes to that scene, or builds the present one anew, at the end of this frame. An unknown name is logged.
     static void Load(std::string_view name);

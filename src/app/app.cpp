@@ -1,0 +1,37 @@
+#include "app/app.h"
+
+#include "app/scene_list.h"
+#include "engine/canvas/screen.h"
+#include "engine/core/frame.h"
+#include "engine/core/scenes.h"
+#include "engine/core/worker.h"
+#include "engine/net/requests.h"
+#include "engine/storage/files.h"
+#include "engine/storage/settings.h"
+#include "standins/server/local_server.h"
+
+App::App(const AppOptions& options) {
+    if (!options.dataFolder.empty()) Files::SetDataFolder(options.dataFolder);
+    if (!Files::DataFolderIsWritable())
+        throw std::runtime_error("Cannot write to the data folder " + Files::DataFolder());
+    if (options.width > 0) Screen::Resize(options.width, options.height);
+
+    if (!options.serverUrl.empty()) Settings::Set("server_url", options.serverUrl);
+    if (Settings::Get("server_url").empty() && Settings::GetBool("local_server")) {
+        server = std::make_unique<LocalServer>(ServerOptions::FromSettings());
+        Settings::Set("server_url", server->Url());
+    }
+    AddAppScenes();
+}
+
+App::~App() {
+    Frame::Quit();
+    Worker::WaitForAll();
+    Requests::AbortAll();
+    if (server) Settings::Set("server_url", "");
+}
+
+void App::Start(std::string_view scene) {
+    Scenes::Load(scene.empty() ? Scenes::FirstName() : scene);
+    Frame::ChangeScene();
+}

@@ -1,0 +1,106 @@
+#include "engine/canvas/text_shaping.h"
+
+#include <pango/pangocairo.h>
+
+#include <algorithm>
+
+#include "engine/canvas/marked_text.h"
+#include "engine/canvas/text_line.h"
+#include "engine/canvas/typography.h"
+#include "engine/math/maths.h"
+
+namespace {
+
+/// What differs between languages. The first whose tag begins the language's holds.
+struct Script {
+    std::string_view tag;
+    const char* hanFont;
+    float lineHeight;
+};
+
+constexpr Script SCRIPTS[] = {
+    {"ja", "Noto Sans CJK JP", 1.5f}, {"ko", "Noto Sans CJK KR", 1.5f}, {"zh-TW", "Noto Sans CJK TC", 1.5f},
+    {"zh", "Noto Sans CJK SC", 1.5f}, {"th", "Noto Sans CJK SC", 1.5f}, {"", "Noto Sans CJK SC", 1.4f},
+};
+
+constexpr PangoWeight WEIGHTS[] = {PANGO_WEIGHT_LIGHT, PANGO_WEIGHT_NORMAL, PANGO_WEIGHT_BOLD};
+
+/// A longer run of syllables is no word, and may be broken anywhere.
+constexpr int LONGEST_KOREAN_WORD = 12;
+
+const Script& CurrentScript() {
+    return *std::ranges::find_if(SCRIPTS,
+                                 [](const Script& one) { return Typography::Language().starts_with(one.tag); });
+}
+
+PangoContext* NewContext() {
+    PangoContext* context = pango_font_map_create_context(pango_cairo_font_map_get_default());
+    cairo_font_options_t* options = cairo_font_options_create();
+    cairo_font_options_set_hint_style(options, CAIRO_HINT_STYLE_NONE);
+    cairo_font_options_set_hint_metrics(options, CAIRO_HINT_METRICS_OFF);
+    pango_cairo_context_set_font_options(context, options);
+    cairo_font_options_destroy(options);
+    pango_context_set_round_glyph_positions(context, false);
+    return context;
+}
+
+void Insert(PangoAttrList* list, PangoAttribute* attribute, size_t begin, size_t end) {
+    attribute->start_index = static_cast<guint>(begin);
+    attribute->end_index = static_cast<guint>(end);
+    pango_attr_list_insert(list, attribute);
+}
+
+void InsertSpan(PangoAttrList* list, const MarkedText::Span& span, float fontSize) {
+    auto add = [&](PangoAttribute* attribute) { Insert(list, attribute, span.begin, span.end); };
+    auto part = [](float share) { return static_cast<guint16>(Clamp01(share) * G_MAXUINT16); };
+    if (span.bold) add(pango_attr_weight_new(PANGO_WEIGHT_BOLD));
+    if (span.italic) add(pango_attr_style_new(PANGO_STYLE_ITALIC));
+    if (span.size)
+        add(pango_attr_size_new_absolute(Truncate(*span.size / fontSize * TextLine::FONT_SIZE * PANGO_SCALE)));
+    if (span.color) {
+        add(pango_attr_foreground_new(part(span.color->r), part(span.color->g), part(span.color->b)));
+        add(pango_attr_foreground_alpha_new(part(span.color->a)));
+    }
+}
+
+// Unicode allows a break between any two Korean syllables, but readers expect whole words.
+void KeepKoreanWordsWhole(PangoAttrList* list, const std::string& text) {
+    auto isHangul = [](const char* at) { return g_unichar_get_script(g_utf8_get_char(at)) == G_UNICODE_SCRIPT_HANGUL; };
+    for (const char* word = text.c_str(); *word;) {
+        const char* end = word;
+        bool korean = false;
+        for (; *end && !g_ascii_isspace(*end); end = g_utf8_next_char(end)) korean = korean || isHangul(end);
+        if (korean && g_utf8_pointer_to_offset(word, end) <= LONGEST_KOREAN_WORD) {
+            Insert(list, pango_attr_allow_breaks_new(false), word - text.c_str(), end - text.c_str());
+        }
+        word = *end ? end + 1 : end;
+    }
+}
+
+}  // namespace
+
+PangoLayout* ShapeText(const MarkedText& text, FontWeight weight, float fontSize) {
+    static PangoContext* context = NewContext();
+    PangoLayout* layout = pango_layout_new(context);
+    pango_layout_set_wrap(layout, PANGO_WRAP_WORD_CHAR);
+    pango_layout_set_auto_dir(layout, false);
+    pango_layout_set_text(layout, text.plain.c_str(), -1);
+
+    g_autoptr(PangoFontDescription) font = pango_font_description_new();
+    std::string families = std::string("Noto Sans,Noto Sans Thai,") + CurrentScript().hanFont;
+    pango_font_description_set_family(font, families.c_str());
+    pango_font_description_set_weight(font, WEIGHTS[static_cast<int>(weight)]);
+    pango_font_description_set_absolute_size(font, TextLine::FONT_SIZE * PANGO_SCALE);
+    pango_layout_set_font_description(layout, font);
+
+    g_autoptr(PangoAttrList) attributes = pango_attr_list_new();
+    PangoLanguage* language = pango_language_from_string(Typography::Language().c_str());
+    pango_attr_list_insert(attributes, pango_attr_language_new(language));
+    pango_attr_list_insert(attributes, pango_attr_insert_hyphens_new(false));
+    for (const MarkedText::Span& span : text.spans) InsertSpan(attributes, span, fontSize);
+    KeepKoreanWordsWhole(attributes, text.plain);
+    pango_layout_set_attributes(layout, attributes);
+    return layout;
+}
+
+float UsualLineHeight() { return CurrentScript().lineHeight; }
