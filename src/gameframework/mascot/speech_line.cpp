@@ -1,0 +1,43 @@
+#include "gameframework/mascot/speech_line.h"
+
+#include <array>
+
+#include "engine/text/strings.h"
+
+namespace {
+
+constexpr std::array emphasizeFormat = {"<b><color=#ff5588>", "<b><color=#5588ff>", "<b><color=#888888>"};
+
+int StyleOf(char32_t mark) { return mark == U'1' || mark == U'2' ? static_cast<int>(mark - U'0') : 0; }
+
+}  // namespace
+
+SpeechLine::SpeechLine(std::string_view source) {
+    const std::u32string text = Strings::CodePoints(source);
+    int style = PLAIN;
+    for (size_t i = 0; i < text.size(); ++i) {
+        if (text[i] == U'{' && i + 1 == text.size()) {
+            style = 0;
+        } else if (text[i] == U'{') {
+            style = StyleOf(text[i + 1]);
+            i += 2;
+        } else if (text[i] == U'}') {
+            style = PLAIN;
+            ++i;
+        }
+        if (i >= text.size()) break;
+        letters += text[i];
+        styles.push_back(style);
+    }
+}
+
+// Letters of one style share their tags: a tag between a Thai letter and its vowel sign would tear the two apart.
+std::string SpeechLine::First(int count) const {
+    std::string markup;
+    for (int start = 0, end = 0; start < count; start = end) {
+        while (end < count && styles[end] == styles[start]) ++end;
+        const std::string run = Strings::FromCodePoints(letters.substr(start, end - start));
+        markup += styles[start] == PLAIN ? run : emphasizeFormat[styles[start]] + run + "</color></b>";
+    }
+    return markup;
+}
