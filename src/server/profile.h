@@ -12,10 +12,12 @@
 
 class HTTP;
 class InputField;
+class Json;
 class OpacityGroup;
+class SpacedBody;
 
 /// The signed-in user and the client of the server's API. The first one, made with the scene "login", lives through
-/// all scenes. Its operations are grouped here as they are in the source files profile_*.cpp.
+/// all scenes. Its topics lie in `server/client/`.
 class Profile : public Component, public Endpoints {
 public:
     enum class BuildVersion { Staging, Production, ChineseStaging, ChineseProduction };
@@ -26,6 +28,9 @@ public:
     using IntCell = CData<int>::Shared;
     using TextCell = CData<std::string>::Shared;
     using versionCheckDelegate = void (Profile::*)();
+
+    /// How often a failed request is sent again.
+    static constexpr int RESENDS = 10;
 
     static inline Ref<Profile> instance;
     /// The session runs without the server.
@@ -89,7 +94,7 @@ public:
     const TextCell d_userType = EmptyCell(0);
     const TextCell d_subType = EmptyCell(0);
 
-    // Its life, and small helpers
+    // Its life and small helpers: life_cycle.cpp
 
     void WhenCreated() override;
     void WhenStarted() override;
@@ -102,7 +107,7 @@ public:
     static std::string CheckDate(const std::string& monthIndex, const std::string& year);
     void UpdateTrainingAssessmentVersion(int age) { b_forElderly = age >= 60; }
 
-    // Requests
+    // Requests: requests.cpp
 
     Request::Fields GetAPIHeader() const;
     /// "?a=1&b=2", with the values escaped.
@@ -117,16 +122,16 @@ public:
     /// For reads. Sends up to 11 times until the shared status is good, then has the user answer the forced log-out.
     Routine SendOrForceLogout(ApiCall call, LogoutPopUp popUp = LogoutPopUp::ByToken);
     /// For writes whose loss is tolerated. Pings, then sends up to 11 times if the server was reached, else once.
-    Routine SendWhileReachable(ApiCall call);
+    Routine SendWhileReachable(ApiCall call, int mostResends = RESENDS);
     /// After a gateway time-out sends up to ten times more, back to back, to `resendTo` if that is given.
     /// It stops at a refused token, which `DatabaseHandler::internetErrorHandler` then tells.
     Routine SendThroughTimeOuts(ApiCall call, std::string resendTo = "");
 
-    // Files
+    // The token and other small files: token.cpp, user_files.cpp
 
     void SaveToken();
     void LoadToken();
-    /// Forgets the token and the user's progress. The user's folder counts as kept until it is cleared.
+    /// Forgets the token, the user and their progress. Their folder counts as kept until it is cleared or used again.
     void ResetAccount();
     /// Whether the folder of a user who is not signed in has been kept. Recordings that look spare may be theirs.
     bool AnotherUsersFolderIsKept() const;
@@ -134,7 +139,7 @@ public:
     Routine CheckAppVersion(std::string email, std::string fileName, std::string version, bool isUserFile,
                             std::string folder);
     /// Deletes the folder of that address or, for an empty one, of the database opened last.
-    void ClearFile(const std::string& email);
+    static void ClearFile(const std::string& email);
     void readFirstTimeLocalFile(std::map<std::string, int>& counts) const;
     bool writeFirstTime(const std::map<std::string, int>& counts) const;
     void readBlueToothLocalFile(std::map<std::string, std::string>& headbands) const;
@@ -142,7 +147,7 @@ public:
     bool writeUUID(const std::string& address, const std::string& mcuId,
                    std::map<std::string, std::string>& headbands) const;
 
-    // Start-up
+    // Start-up: start_up.cpp
 
     Routine TokenValidation();
     /// Fetches the user's profile and runs the rest of the start-up.
@@ -154,7 +159,7 @@ public:
     /// The answer to the pop-up of a server that went away after the log-in.
     void ContinueOffline();
 
-    // The version check and the catalogue
+    // The version check and the catalogue: catalogue.cpp
 
     Routine checkVersionUpgrade(versionCheckDelegate followUp);
     void createGameDataDelegateCall();
@@ -163,7 +168,7 @@ public:
     Routine CreateGameData(int slot);
     Routine CreateTrainingProgramFile();
 
-    // Log-in and log-out
+    // Log-in and log-out: log_in.cpp, log_out.cpp
 
     /// With the texts of `L_Email` and `L_Pwd`.
     void LogIn();
@@ -171,7 +176,7 @@ public:
     /// Does nothing in the scene "login". Only a log-out that the user has confirmed clears their files.
     void LogOut(UserFiles files = UserFiles::Keep);
 
-    // The account
+    // The account: account.cpp
 
     void SignUp(const AccountDetails& details);
     bool IsSigningUp() const { return signUp.IsRunning(); }
@@ -185,41 +190,51 @@ public:
     /// Turns the labels that older data holds for education, job and country into codes.
     Routine ConvertCurrentProfile();
 
-    // Progress
+    // Progress: progress.cpp
 
     Routine LoadUpdatedData();
 
 private:
-    void HandOverTo(Ref<Profile> kept);
-    static void ShowMessage(const std::string& key);
-
     static TextCell EmptyCell(int id) { return CData<std::string>::Make("", id); }
-    void SetUpCells();
-    void PrepareUserFolder(const std::string& email);
-    void KeepUserFolder();
+    static void ShowMessage(const std::string& key);
+    void HandOverTo(Ref<Profile> kept);
 
+    void SetUpCells();
+    void Store(const TextCell& cell, const std::string& text);
+    void StoreUserId();
+    static void ClearUnlessUnsent(const std::string& email);
+    static void TakeIntoUse(const std::string& email);
+
+    Run CheckUserVersion();
+    Run CheckCatalogueVersion();
     void TakeNoTokenRoad();
     Routine TakeOnlineRoad();
     Routine TakeOfflineRoad();
     bool ReadIdentity(const Json& info);
     void ReadDetails(const Json& info);
+    static std::string SexText(std::optional<bool> isMale) { return !isMale ? "" : *isMale ? "Male" : "Female"; }
     void ShowLogInPanel();
     void ShowLoadingText();
+
+    Routine CreateCatalogueFiles();
 
     Routine TryLogin();
     Routine LoginTimerCheck();
     std::string LogInObstacle() const;
     Routine GuestLogin();
     Routine TryLoginWithGuest();
-    Routine FinishLogIn(Request reply, std::string email);
+    void OpenSession(const std::string& email, const std::string& token);
     void FailLogIn(const Json& refusal);
     Routine TryLogOut(UserFiles files);
 
     Routine TrySignUp(AccountDetails details);
+    Request SendRegistration(const std::string& api, const SpacedBody& body);
+    static void ShowRegistrationOutcome(const Request& reply);
     void StoreDetails(const AccountDetails& details);
 
     /// Failed log-ins since the lock's minute began.
     int failCount = 0;
     Run loginTimer;
+    Run guestLogin;
     Run signUp;
 };

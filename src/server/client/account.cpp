@@ -1,0 +1,177 @@
+#include <algorithm>
+
+#include "engine/controls/input_field.h"
+#include "engine/core/log.h"
+#include "engine/platform/platform.h"
+#include "engine/storage/files.h"
+#include "engine/storage/settings.h"
+#include "engine/text/numbers.h"
+#include "engine/text/strings.h"
+#include "records/user_folder.h"
+#include "server/http.h"
+#include "server/profile.h"
+#include "server/replies.h"
+#include "server/spaced_body.h"
+#include "shell/localization/text_handler.h"
+#include "shell/popups/main_pop_up_handler.h"
+
+namespace {
+
+const std::map<std::string, std::string> REFUSAL_MESSAGES = {
+    {"REG001", "PopUp_ForgetPassword"},
+    {"REG002", "PopUp_AlrExist"},
+    {"REG003", "PopUp_UserInfoError"},
+};
+
+/// Asks for the server's mails in the app's language, where it has them.
+std::string LanguageQuery(bool offersTurkish = true) {
+    switch (TextHandler::prefLanguage) {
+        case Language::TR:
+            return offersTurkish ? "?lang=tr" : "";
+        case Language::ZH_TW:
+            return "?lang=zh_CN";
+        case Language::CN:
+            return "?lang=cn";
+        default:
+            return "";
+    }
+}
+
+SpacedBody RegistrationBody(const AccountDetails& details) {
+    SpacedBody body;
+    body.Add("emailAddress", details.email).Add("name", details.name).Add("password", details.password);
+    body.AddFlag("emailMe", details.emailMe).AddFlag("acceptedEULA", true).AddUnlessEmpty("dob", details.dob);
+    if (details.isMale) body.Add("isMale", Numbers::BoolText(*details.isMale));
+    return body.AddUnlessEmpty("country", details.country);
+}
+
+std::string UpdateBody(const AccountDetails& details) {
+    SpacedBody body;
+    body.Add("name", details.name);
+    if (details.password != Settings::Get("unchanged_password")) body.Add("password", details.password);
+    body.AddUnlessEmpty("dob", details.dob);
+    if (details.isMale) body.AddVerbatim("isMale", Numbers::BoolText(*details.isMale));
+    body.AddUnlessEmpty("country", details.country).AddUnlessEmpty("city", details.city);
+    return body.AddUnlessEmpty("education", details.education).Text();
+}
+
+/// Replaces a label of the list files `list`.dat and `list`Code.dat by its code, and tells whether it was one.
+bool ConvertToCode(std::string& text, const std::string& list) {
+    auto read = [](const std::string& path) { return Strings::Split(Files::ReadUtf16(path).value_or(""), ';'); };
+    const std::vector<std::string> labels = read(list + ".dat");
+    const std::vector<std::string> codes = read(list + "Code.dat");
+    // Counted from the end, since the education codes begin with one that has no label.
+    const size_t fromEnd = std::find(labels.rbegin(), labels.rend(), text) - labels.rbegin();
+    if (text.empty() || fromEnd >= std::min(labels.size(), codes.size())) return false;
+    text = codes.rbegin()[fromEnd];
+    return true;
+}
+
+}  // namespace
+
+void Profile::SignUp(const AccountDetails& details) {
+    signUp.Stop();
+    signUp = StartRoutine(TrySignUp(details));
+}
+
+Routine Profile::TrySignUp(AccountDetails details) {
+    details.email = Strings::Lower(details.email);
+    SpacedBody body = RegistrationBody(details);
+    if (b_ForChina) body.Add("lang", "zh_CN");
+    if (details.parentEmail) body.Add("parentEmail", *details.parentEmail).Add("isParentConsentSignedUp", "True");
+
+    Run ping = Ping();
+    co_await ping;
+    if (!ServerWasReached()) {
+        ShowMessage("PopUp_CheckInternet");
+        co_return;
+    }
+    Request reply = SendRegistration(API_REGISTRATION + LanguageQuery(!b_ForChina), body);
+    co_await reply;
+    ShowRegistrationOutcome(reply);
+}
+
+Routine Profile::TryRegister(AccountDetails details) {
+    Run ping = Ping();
+    co_await ping;
+    if (!ServerWasReached() || !UserFolder::Allows(details.email)) {
+        ShowMessage(ServerWasReached() ? "PopUp_UserInfoError" : "PopUp_CheckInternet");
+        co_return;
+    }
+    Request reply = SendRegistration(API_REGISTRATION + LanguageQuery(),
+                                     RegistrationBody(details).Add("udi", Platform::DeviceIdentifier()));
+    co_await reply;
+    ShowRegistrationOutcome(reply);
+    if (reply.Failed()) co_return;
+    d_email->m_Data = Strings::Lower(details.email);
+    StoreDetails(details);
+}
+
+Request Profile::SendRegistration(const std::string& api, const SpacedBody& body) {
+    return http->POST(url, api, body.Text(), {{"content-type", "application/json"}}, true);
+}
+
+void Profile::ShowRegistrationOutcome(const Request& reply) {
+    if (!reply.Failed()) {
+        MainPopUpHandler::Request(&MainPopUpHandler::DisplayVerification);
+    } else if (const std::string code = ReplyJson(reply)["code"].AsString(); REFUSAL_MESSAGES.contains(code)) {
+        ShowMessage(REFUSAL_MESSAGES.at(code));
+    }
+}
+
+Routine Profile::ResetPassword() {
+    const Request::Fields form = {{"emailAddress", recovery_Email->text}, {"name", ""}};
+    Request reply = http->POST(url, API_RESET + LanguageQuery(), form, true);
+    co_await reply;
+    if (!reply.Failed()) {
+        MainPopUpHandler::Request(&MainPopUpHandler::DisplayPasswordRecovery);
+    } else if (!reply.HasReply()) {
+        ShowMessage("PopUp_CheckInternet");
+    } else {
+        const bool exists = !Strings::Contains(reply.Text(), "does not") && ReplyJson(reply)["code"] == "REG002";
+        ShowMessage(exists ? "PopUp_AlrExist" : "PopUp_DontExist");
+    }
+}
+
+Routine Profile::ProfileChanged(AccountDetails details) {
+    if (Strings::Length(details.job) != 1) details.job = "1";
+    Request reply = Send(ApiCall(API_UPDATEUSERINFO, UpdateBody(details)));
+    co_await reply;
+    if (reply.Failed()) {
+        Log::Info("Failed Sent (profile) -> Server");
+        ShowMessage("PopUp_AccFail");
+        co_return;
+    }
+    StoreDetails(details);
+    if (!details.dob.empty()) UpdateTrainingAssessmentVersion(mmyyyyToAge(details.dob));
+    Log::Info("Successfully Sent (profile) -> Server");
+    ShowMessage("PopUp_AccountUpdated");
+}
+
+void Profile::StoreDetails(const AccountDetails& details) {
+    username->m_Data = d_username->m_Data = details.name;
+    d_dob->m_Data = details.dob;
+    d_sex->m_Data = SexText(details.isMale);
+    d_job->m_Data = details.job;
+    d_education->m_Data = details.education;
+    d_country->m_Data = details.country;
+}
+
+Routine Profile::ConvertCurrentProfile() {
+    if (Strings::Length(d_country->m_Data) > 2) {
+        bool converted = ConvertToCode(d_education->m_Data, PATH + "Education");
+        converted |= ConvertToCode(d_job->m_Data, PATH + "Occupation");
+        converted |= ConvertToCode(d_country->m_Data, PATH + "Country");
+        if (converted) {
+            StartRoutine(ProfileChanged({.name = d_username->m_Data,
+                                         .password = Settings::Get("unchanged_password"),
+                                         .dob = d_dob->m_Data,
+                                         .isMale = !Strings::Contains(d_sex->m_Data, "F"),
+                                         .job = d_job->m_Data,
+                                         .education = d_education->m_Data,
+                                         .country = d_country->m_Data,
+                                         .city = d_city->m_Data}));
+        }
+    }
+    co_await NextFrame();
+}

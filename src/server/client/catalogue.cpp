@@ -1,0 +1,106 @@
+#include "engine/core/log.h"
+#include "engine/platform/platform.h"
+#include "engine/storage/files.h"
+#include "engine/storage/preferences.h"
+#include "engine/storage/resources.h"
+#include "engine/text/strings.h"
+#include "records/database_handler.h"
+#include "server/catalogue_files.h"
+#include "server/http.h"
+#include "server/profile.h"
+#include "server/replies.h"
+#include "shell/localization/text_handler.h"
+#include "shell/popups/main_pop_up_handler.h"
+#include "shell/regional/indian_version.h"
+#include "shell/tables/basic_dat_extractor.h"
+
+namespace {
+
+constexpr int CATALOGUE_SLOTS = std::size(CATALOGUE_FILES);
+
+/// A line for each game; none unless the reply is a list of games.
+std::optional<std::string> CatalogueText(const Request& reply) {
+    const Json games = ReplyJson(reply);
+    if (reply.Failed() || !games.IsArray()) return std::nullopt;
+    std::vector<std::string> lines;
+    for (const Json& game : games.Items()) {
+        if (!game["titleLabel"].IsString()) return std::nullopt;
+        std::string line = TableText(game["titleLabel"]) + ",\"" + TableText(game["descriptionLabel"]) + "\"";
+        for (const char* component : CATALOGUE_COMPONENTS) line += "," + TableText(game[component]);
+        lines.push_back(std::move(line));
+    }
+    return Strings::Join(lines, "\n") + "\n";
+}
+
+}  // namespace
+
+Routine Profile::checkVersionUpgrade(versionCheckDelegate followUp) {
+    const std::string version = Platform::AppVersion();
+    const ApiCall check(API_CHECKVERSION + SetQueryString({{"application", "vennora"}, {"version", version}}));
+    Run sending = StartRoutine(SendThroughTimeOuts(check, API_CHECKVERSION + SetQueryString({{"version", version}})));
+    co_await sending;
+    if (check.Reply().Status() == HTTP::NOT_FOUND) {
+        MainPopUpHandler::Request(&MainPopUpHandler::DisplayPopup_Download);
+    } else {
+        (this->*followUp)();
+    }
+    co_await NextFrame();
+}
+
+void Profile::createGameDataDelegateCall() { StartRoutine(createGameDataRoutine()); }
+
+Routine Profile::createGameDataRoutine() {
+    Run step = Ping();
+    co_await step;
+    step = StartRoutine(CreateCatalogueFiles());
+    co_await step;
+    step = StartRoutine(CreateTrainingProgramFile());
+    co_await step;
+    step = StartRoutine(BasicDatExtractor::instance->LoadFile());
+    co_await step;
+    step = StartRoutine(LoadUpdatedData());
+    co_await step;
+    DatabaseHandler::instance->Init();
+    StartRoutine(LoadLevelAsync("main"));
+    Preferences::SetString(TextHandler::firstTimeLogin, "no");
+}
+
+Routine Profile::CreateCatalogueFiles() {
+    for (int slot = 0; slot < CATALOGUE_SLOTS; ++slot) {
+        Run creating = StartRoutine(CreateGameData(slot));
+        co_await creating;
+    }
+}
+
+Routine Profile::CreateGameData(int slot) {
+    if (slot < 0 || slot >= CATALOGUE_SLOTS) slot = ENGLISH_CATALOGUE_SLOT;
+    const CatalogueFile file = CATALOGUE_FILES[slot];
+    const std::string path = PATH + file.name;
+    if (!Files::Exists(path) || b_wrongVersion) {
+        const bool regional = b_IndianVersion && slot == ENGLISH_CATALOGUE_SLOT;
+        const std::string language = regional ? IndianVersion::instance->localization : file.language;
+        const ApiCall download(API_QUERYGAMELIST + SetQueryString({{"lang", language}}));
+        Run sending = StartRoutine(SendWhileReachable(download, b_Offline ? 0 : RESENDS));
+        co_await sending;
+
+        const std::optional<std::string> text = CatalogueText(download.Reply());
+        if (text && ServerWasReached()) {
+            Files::WriteUtf16(path, *text);
+        } else if (!Files::Exists(path)) {
+            Files::Write(path, Resources::ReadText(file.PackagedCopy()).value_or(""));
+        }
+    }
+    co_await NextFrame();
+}
+
+Routine Profile::CreateTrainingProgramFile() {
+    Run step = Ping();
+    co_await step;
+    const ApiCall download(API_QUERYTRAININGPROGRAMMES);
+    step = StartRoutine(SendOrForceLogout(download));
+    co_await step;
+    const Json programmes = ReplyJson(download.Reply());
+    if (download.Reply().Failed() || !programmes["data"].IsArray() || !ServerWasReached()) co_return;
+    Log::Info("Getting training programme data from web server");
+    Files::WriteUtf16(PATH + "TrainingProgrammeData.dat", programmes.ToText());
+}

@@ -1,0 +1,147 @@
+#include "engine/controls/input_field.h"
+#include "engine/core/log.h"
+#include "engine/platform/platform.h"
+#include "engine/storage/settings.h"
+#include "engine/text/strings.h"
+#include "records/user_folder.h"
+#include "server/http.h"
+#include "server/profile.h"
+#include "server/replies.h"
+#include "server/spaced_body.h"
+#include "shell/localization/localized.h"
+
+namespace {
+
+constexpr int ALLOWED_FAILURES = 6;
+constexpr float LOCK_SECONDS = 60;
+
+const std::map<std::string, std::string> REFUSAL_MESSAGES = {
+    {"REG002", "PopUp_AlrExist"},
+    {"REG004", "PopUp_DontExist"},
+    {"REG006", "Popup_UseSpecialVersionIndia"},
+};
+
+/// Empty unless the log-in was accepted.
+std::string TokenOf(const Request& reply) {
+    if (reply.Failed() || !Strings::Contains(reply.Text(), "username")) return "";
+    const std::string token = ReplyJson(reply)["access_token"].AsString();
+    // It goes into a header of every request.
+    return token.find_first_of("\r\n") == std::string::npos ? token : "";
+}
+
+bool IsUntouched(Ref<InputField> field, const char* defaultWordsKey) {
+    return field->text.empty() || field->text == Localized(defaultWordsKey);
+}
+
+}  // namespace
+
+void Profile::LogIn() {
+    StopRoutines<&Profile::TryLogin>();
+    StartRoutine(TryLogin());
+}
+
+Routine Profile::TryLogin() {
+    if (!loginTimer.IsRunning()) loginTimer = StartRoutine(LoginTimerCheck());
+    if (failCount >= ALLOWED_FAILURES) {
+        ShowMessage("PopUp_LoginTimeout");
+        co_return;
+    }
+    Run ping = Ping();
+    co_await ping;
+    if (const std::string obstacle = LogInObstacle(); !obstacle.empty()) {
+        ShowMessage(obstacle);
+        co_return;
+    }
+    const std::string email = Strings::Lower(L_Email->text);
+    L_Email->SetText(email);
+    if (!UserFolder::Allows(email)) {
+        FailLogIn(Json());
+        co_return;
+    }
+
+    Request::Fields form = {{"emailAddress", email}, {"password", L_Pwd->text}};
+    if (b_IndianVersion) form.emplace_back("specialVersion", "vennora-india");
+    Request reply = http->POST(url, API_LOGIN, form, false);
+    co_await reply;
+    const std::string token = TokenOf(reply);
+    if (token.empty()) {
+        FailLogIn(ReplyJson(reply));
+        co_return;
+    }
+    loginTimer.Stop();
+    ClearUnlessUnsent(email);
+    OpenSession(email, token);
+}
+
+/// The key of the message that says why no log-in can be sent, if there is a reason.
+std::string Profile::LogInObstacle() const {
+    if (IsUntouched(L_Email, "Main_Youremail")) return "PopUpNoEmail";
+    if (IsUntouched(L_Pwd, "Main_PW")) return "PopUpNoPassword";
+    if (!Strings::Contains(L_Email->text, "@")) return "PopUp_Invalid";
+    return ServerWasReached() ? "" : "PopUp_CheckInternet";
+}
+
+Routine Profile::LoginTimerCheck() {
+    while (true) {
+        failCount = 0;
+        co_await Until([&] { return failCount > 0; });
+        co_await Seconds(LOCK_SECONDS);
+    }
+}
+
+void Profile::Guest() {
+    if (!guestLogin.IsRunning()) guestLogin = StartRoutine(GuestLogin());
+}
+
+Routine Profile::GuestLogin() {
+    Run step = Ping();
+    co_await step;
+    SpacedBody body;
+    body.Add("udi", Platform::DeviceIdentifier()).Add("password", Settings::Get("guest_password"));
+    Request registration = SendRegistration(API_GUEST, body);
+    co_await registration;
+    // A device's second registration is refused, and its log-in accepted all the same.
+    if (!registration.Failed() && ReadIdentity(ReplyJson(registration).Set("name", "Guest"))) ShowLoadingText();
+    step = StartRoutine(TryLoginWithGuest());
+    co_await step;
+}
+
+Routine Profile::TryLoginWithGuest() {
+    Run ping = Ping();
+    co_await ping;
+    if (!ServerWasReached()) {
+        ShowLogInPanel();
+        ShowMessage("PopUp_CheckInternet");
+        co_return;
+    }
+    const std::string email = Platform::DeviceIdentifier() + Settings::Get("guest_email_suffix");
+    const Request::Fields form = {{"emailAddress", email}, {"password", Settings::Get("guest_password")}};
+    Request reply = http->POST(url, API_LOGIN, form, true);
+    co_await reply;
+    if (const std::string token = TokenOf(reply); token.empty()) {
+        FailLogIn(ReplyJson(reply));
+    } else {
+        OpenSession(email, token);
+    }
+}
+
+void Profile::OpenSession(const std::string& email, const std::string& token) {
+    // One log-in at a time: the panel takes no further tap, and an attempt of the other kind ends here.
+    ShowLoadingText();
+    StopRoutines<&Profile::TryLogin>();
+    StopRoutines<&Profile::GuestLogin>();
+    StopRoutines<&Profile::TryLoginWithGuest>();
+    Store(d_token, token);
+    Store(d_username, email);
+    TakeIntoUse(email);
+    loading = false;
+    StartRoutine(TakeOnlineRoad());
+}
+
+void Profile::FailLogIn(const Json& refusal) {
+    Log::Info("Login attempt failed {}", ++failCount);
+    const std::string code = refusal["code"].AsString();
+    if (!code.empty()) Log::Error("{}:{}", code, refusal["message"].AsString());
+    ShowLogInPanel();
+    ShowMessage(REFUSAL_MESSAGES.contains(code) ? REFUSAL_MESSAGES.at(code) : "PopUp_Login");
+}

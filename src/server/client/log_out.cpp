@@ -1,0 +1,30 @@
+#include "engine/core/log.h"
+#include "engine/core/scenes.h"
+#include "records/database_handler.h"
+#include "server/profile.h"
+#include "shell/usage/analytics_event.h"
+
+void Profile::LogOut(UserFiles files) {
+    if (Scenes::CurrentName() == "login") return;
+    StopRoutines<&Profile::TryLogOut>();
+    StartRoutine(TryLogOut(files));
+}
+
+Routine Profile::TryLogOut(UserFiles files) {
+    Request reply = Send(ApiCall(API_LOGOUT, " "));
+    co_await reply;
+
+    // Nothing that was begun for this user may go on with the next one's token or database.
+    StopAllProcess();
+    if (Ref<Object> mainGame = Scenes::Find("MainGame")) mainGame->Destroy();
+    Log::Info("SUCCESS LOGOUT!");
+    ResetAccount();
+    if (files == UserFiles::Clear) {
+        ClearFile("");
+    } else {
+        DatabaseHandler::instance->Close();
+    }
+    Scenes::Load("login");
+    failCount = 0;
+    if (auto usage = AnalyticsEvent::instance()) usage->UserEvent(AnalyticsEvent::USER_LOGOUT);
+}

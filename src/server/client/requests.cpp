@@ -1,0 +1,83 @@
+#include "engine/storage/settings.h"
+#include "engine/text/strings.h"
+#include "records/database_handler.h"
+#include "server/check_internet_connection.h"
+#include "server/http.h"
+#include "server/profile.h"
+#include "shell/popups/main_pop_up_handler.h"
+
+namespace {
+
+constexpr float RESEND_PAUSE = 0.1f;
+
+int SharedStatus() { return DatabaseHandler::instance->internetStatus; }
+
+}  // namespace
+
+Request::Fields Profile::GetAPIHeader() const {
+    return {{"Authorization", "Bearer " + d_token->m_Data},
+            {"content-type", "application/json"},
+            {"TARVEL-API-KEY", Settings::Get("api_key")}};
+}
+
+std::string Profile::SetQueryString(const Request::Fields& tmpList) {
+    std::vector<std::string> pairs;
+    for (const auto& [key, value] : tmpList) pairs.push_back(key + "=" + Strings::UrlEncode(value));
+    return "?" + Strings::Join(pairs, "&");
+}
+
+Run Profile::Ping() { return StartRoutine(CheckInternetConnection::instance->PingServer()); }
+
+bool Profile::ServerWasReached() { return CheckInternetConnection::instance->HasInternet; }
+
+Routine Profile::InternetCheck() {
+    Run ping = Ping();
+    co_await ping;
+    b_internet = ServerWasReached();
+    co_await NextFrame();
+}
+
+Request Profile::Send(const ApiCall& call) {
+    *call.reply = call.body ? http->POST(url, call.api, *call.body, GetAPIHeader(), true)
+                            : http->GET(url, call.api, GetAPIHeader(), true);
+    return call.Reply();
+}
+
+Routine Profile::SendOrForceLogout(ApiCall call, LogoutPopUp popUp) {
+    for (int resends = 0; resends <= RESENDS; ++resends) {
+        Request reply = Send(call);
+        co_await reply;
+        // Read at once: during the pause other requests and scene changes write the status too.
+        const bool reached = SharedStatus() == HTTP::REACHED;
+        if (resends > 0) co_await Seconds(RESEND_PAUSE);
+        if (reached) co_return;
+    }
+    MainPopUpHandler::forceLogoutReply = false;
+    MainPopUpHandler::Request(tokenFound && popUp == LogoutPopUp::ByToken
+                                  ? &MainPopUpHandler::DisplayErrorForceLogoutDuringLogin
+                                  : &MainPopUpHandler::DisplayErrorForceLogout);
+    co_await Until([] { return MainPopUpHandler::forceLogoutReply; });
+}
+
+Routine Profile::SendWhileReachable(ApiCall call, int mostResends) {
+    Run ping = Ping();
+    co_await ping;
+    const int allowed = ServerWasReached() ? mostResends : 0;
+    for (int resends = 0; resends <= allowed && call.Reply().Failed(); ++resends) {
+        Request reply = Send(call);
+        co_await reply;
+        if (resends > 0) co_await Seconds(RESEND_PAUSE);
+    }
+}
+
+Routine Profile::SendThroughTimeOuts(ApiCall call, std::string resendTo) {
+    Request reply = Send(call);
+    co_await reply;
+    if (SharedStatus() != HTTP::TIMED_OUT) co_return;
+    if (!resendTo.empty()) call.api = resendTo;
+    for (int resends = 0; resends < RESENDS && SharedStatus() != HTTP::REACHED; ++resends) {
+        if (reply.Status() == HTTP::UNAUTHORIZED) co_return;
+        reply = Send(call);
+        co_await reply;
+    }
+}

@@ -1,0 +1,192 @@
+#include "engine/canvas/opacity_group.h"
+#include "engine/core/log.h"
+#include "engine/core/scenes.h"
+#include "records/database_handler.h"
+#include "records/database_thread.h"
+#include "records/rows/user_profile.h"
+#include "records/user_folder.h"
+#include "server/profile.h"
+#include "server/replies.h"
+#include "shell/localization/localized.h"
+#include "shell/popups/main_pop_up_handler.h"
+#include "shell/tables/basic_dat_extractor.h"
+#include "shell/usage/analytics_event.h"
+
+namespace {
+
+/// With more, the names of the user's files would be too long for the file system.
+constexpr size_t LONGEST_ADDRESS = 220;
+
+std::optional<std::string> StoredBirthDate() {
+    if (!DatabaseThread::_connection.IsOpen()) return std::nullopt;
+    const std::optional<UserProfile> row = DatabaseHandler::instance->QueryUserProfile();
+    if (!row || row->userDOB.empty()) return std::nullopt;
+    return row->userDOB;
+}
+
+}  // namespace
+
+Routine Profile::TokenValidation() {
+    co_await Seconds(0.1f);
+    LoadToken();
+    Run step = CheckUserVersion();
+    co_await step;
+    if (d_token->m_Data.size() <= 1) {
+        TakeNoTokenRoad();
+        co_return;
+    }
+
+    const ApiCall userInfo(API_USERINFO);
+    step = StartRoutine(SendThroughTimeOuts(userInfo));
+    co_await step;
+    if (!DatabaseHandler::instance->internetErrorHandler()) {
+        loadingText->alpha = 0;
+        MainPopUpHandler::Request(&MainPopUpHandler::DisplayMiscPopup, Localized("PopUp_AuthenFail"));
+        co_return;
+    }
+    // What is no user info, such as a hotel's welcome page, says nothing about the token.
+    const bool answered = !userInfo.Reply().Failed() && ReplyJson(userInfo.Reply()).IsObject();
+    d_LogIn->m_Data = 1;
+    StartRoutine(answered ? TakeOnlineRoad() : TakeOfflineRoad());
+}
+
+void Profile::ReturnToLogIn() {
+    ResetAccount();
+    TakeNoTokenRoad();
+}
+
+void Profile::ContinueOffline() {
+    // The synchronisation that the log-in has started would end in a forced log-out.
+    DatabaseHandler::instance->StopAllProcess();
+    StartRoutine(TakeOfflineRoad());
+}
+
+void Profile::TakeNoTokenRoad() {
+    b_Offline = true;
+    b_loadedProfile = true;
+    ShowLogInPanel();
+    DatabaseHandler::instance->Init();
+    Log::Info("Token Invalid");
+}
+
+Routine Profile::TakeOnlineRoad() {
+    b_Offline = false;
+    DatabaseHandler::instance->StartRoutine(DatabaseHandler::instance->CheckSynchroize());
+    Log::Info("Token Valid");
+    d_LogIn->m_Data = 1;
+    Run step = StartRoutine(LoadingProfile());
+    co_await step;
+    if (d_token->m_Data.empty()) co_return;
+    StoreUserId();
+    if (auto usage = AnalyticsEvent::instance()) usage->UserEvent(AnalyticsEvent::USER_LOGIN);
+}
+
+Routine Profile::TakeOfflineRoad() {
+    b_Offline = true;
+    b_loadedProfile = true;
+    DatabaseHandler::instance->Init();
+    ShowLoadingText();
+    co_await Seconds(0.25f);
+
+    Run step = CheckCatalogueVersion();
+    co_await step;
+    step = StartRoutine(CreateCatalogueFiles());
+    co_await step;
+    step = StartRoutine(BasicDatExtractor::instance->LoadFile());
+    co_await step;
+    StartRoutine(LoadLevelAsync("main"));
+    Log::Info("Token Valid");
+
+    co_await Until([] { return StoredBirthDate().has_value(); });
+    UpdateTrainingAssessmentVersion(mmyyyyToAge(*StoredBirthDate()));
+}
+
+Routine Profile::LoadingProfile() {
+    b_loadedProfile = false;
+    const ApiCall userInfo(API_USERINFO);
+    Run step = StartRoutine(SendOrForceLogout(userInfo));
+    co_await step;
+    const Json info = userInfo.Reply().Failed() ? Json() : ReplyJson(userInfo.Reply());
+    if (!info.Has("name")) {
+        ResetAccount();
+        Log::Info("NO TOKEN LOGOUT!");
+        failCount = 0;
+        StartRoutine(LoadLevelAsync("login"));
+        co_return;
+    }
+    if (!ReadIdentity(info)) {
+        DatabaseHandler::instance->StopAllProcess();
+        ReturnToLogIn();
+        FailLogIn(Json());
+        co_return;
+    }
+    // The address may be new to this device, as that of a guest who has registered.
+    TakeIntoUse(d_email->m_Data);
+    const int age = info["age"].AsInt();
+    Log::Info("{} is {} yrs old", TableText(info["name"]), age);
+
+    step = Ping();
+    co_await step;
+    if (!ServerWasReached()) {
+        MainPopUpHandler::Request(&MainPopUpHandler::DisplayNoInternetAfterLogin);
+        co_return;
+    }
+    ReadDetails(info);
+    ShowLoadingText();
+    UpdateTrainingAssessmentVersion(age);
+    if (b_ForChina) {
+        createGameDataDelegateCall();
+        co_return;
+    }
+    step = CheckCatalogueVersion();
+    co_await step;
+    step = StartRoutine(checkVersionUpgrade(&Profile::createGameDataDelegateCall));
+    co_await step;
+}
+
+/// False, with nothing changed, for an address that can't name a folder.
+bool Profile::ReadIdentity(const Json& info) {
+    const std::string email = info["emailAddress"].AsString();
+    if (!UserFolder::Allows(email) || email.size() > LONGEST_ADDRESS) {
+        Log::Error("The server's address for this user can't name a folder");
+        return false;
+    }
+    username->m_Data = d_username->m_Data = info["name"].AsString("Default");
+    userId = info["id"].AsInt();
+    d_email->m_Data = email;
+    d_dob->m_Data = info["dob"].AsString();
+    if (auto usage = AnalyticsEvent::instance()) usage->SetUniqueID(email);
+    return true;
+}
+
+void Profile::ReadDetails(const Json& info) {
+    const Json& isMale = info["isMale"];
+    d_sex->m_Data = SexText(isMale.IsBool() ? std::optional(isMale.AsBool()) : std::nullopt);
+    d_job->m_Data = info["occupation"].AsString();
+    d_education->m_Data = info["education"].AsString();
+    d_country->m_Data = info["country"].AsString();
+    d_parentEmail->m_Data = info["parentEmail"].AsString();
+    d_city->m_Data = info["city"].AsString();
+}
+
+Routine Profile::LoadLevelAsync(std::string scene) {
+    if (loading) co_return;
+    ShowLoadingText();
+    loading = true;
+    Scenes::Load(scene);
+    co_await Until([] { return !Scenes::IsLoading(); });
+}
+
+void Profile::ShowLogInPanel() {
+    loadingText->alpha = 0;
+    loginPanel->alpha = 1;
+    loginPanel->interactable = true;
+    loginPanel->object->Show();
+}
+
+void Profile::ShowLoadingText() {
+    loadingText->alpha = 1;
+    loginPanel->alpha = 0;
+    loginPanel->interactable = false;
+    loginPanel->object->Hide();
+}

@@ -1,0 +1,111 @@
+#include "engine/core/log.h"
+#include "engine/storage/files.h"
+#include "engine/storage/settings.h"
+#include "engine/text/numbers.h"
+#include "engine/text/strings.h"
+#include "records/database_handler.h"
+#include "records/user_folder.h"
+#include "server/client/kept_folders.h"
+#include "server/profile.h"
+#include "server/unsent.h"
+
+namespace {
+
+constexpr const char* USER_VERSION_FILE = "version.dat";
+constexpr const char* FIRST_TIME_FILE = "FirstTimePlayer.txt";
+constexpr const char* HEADBAND_FILE = "BlueToothConnection.txt";
+
+/// Of each line with a comma, what stands before and behind the first. A missing file is made.
+std::vector<std::pair<std::string, std::string>> ReadPairs(const std::string& path) {
+    Files::Append(path, "");
+    std::vector<std::pair<std::string, std::string>> pairs;
+    for (const std::string& line : Strings::Lines(Files::Read(path).value_or(""))) {
+        const size_t comma = line.find(',');
+        if (comma != std::string::npos) pairs.emplace_back(line.substr(0, comma), line.substr(comma + 1));
+    }
+    return pairs;
+}
+
+}  // namespace
+
+bool Profile::AnotherUsersFolderIsKept() const { return KeptFolders::Any(); }
+
+Routine Profile::CheckAppVersion(std::string email, std::string fileName, std::string version, bool isUserFile,
+                                 std::string folder) {
+    const std::string path = Files::Join(folder, fileName);
+    b_wrongVersion = Files::ReadUtf16(path) != version;
+    if (b_wrongVersion) {
+        // Without an address `ClearFile` would take the folder of whoever was signed in last.
+        if (isUserFile && !email.empty()) {
+            ClearFile(email);
+            Log::Warning("Wrong Version Number Clearing User's folder Files");
+        }
+        Files::WriteUtf16(path, version);
+    }
+    co_await NextFrame();
+}
+
+Run Profile::CheckUserVersion() {
+    const std::string email = d_email->m_Data;
+    return StartRoutine(
+        CheckAppVersion(email, USER_VERSION_FILE, Settings::Get("data_version"), true, UserFolder::Of(email)));
+}
+
+Run Profile::CheckCatalogueVersion() {
+    return StartRoutine(
+        CheckAppVersion(d_email->m_Data, "gameDataVersion.dat", Settings::Get("catalogue_version"), false, PATH));
+}
+
+void Profile::ClearFile(const std::string& email) {
+    const std::string folder = email.empty() ? DatabaseHandler::folderPath : UserFolder::Of(email);
+    if (folder == DatabaseHandler::folderPath) {
+        DatabaseHandler::instance->DeleteUser();
+    } else {
+        DatabaseHandler::DeleteDirectory(folder);
+    }
+}
+
+void Profile::ClearUnlessUnsent(const std::string& email) {
+    if (!Files::FolderExists(UserFolder::Of(email))) return;
+    try {
+        DatabaseHandler::instance->Open(email);
+        if (!Unsent::Plays() && !Unsent::Records()) ClearFile(email);
+    } catch (const std::exception& error) {
+        Log::Error("The user's folder stays, since it may hold what has not been sent: {}", error.what());
+    }
+}
+
+void Profile::TakeIntoUse(const std::string& email) {
+    Files::WriteUtf16(Files::Join(UserFolder::Of(email), USER_VERSION_FILE), Settings::Get("data_version"));
+    KeptFolders::Unmark(email);
+}
+
+void Profile::readFirstTimeLocalFile(std::map<std::string, int>& counts) const {
+    for (const auto& [email, text] : ReadPairs(PATH + FIRST_TIME_FILE)) {
+        if (const auto count = Numbers::ParseInt(text)) counts.emplace(email, *count);
+    }
+}
+
+bool Profile::writeFirstTime(const std::map<std::string, int>& counts) const {
+    std::string text;
+    for (const auto& [email, count] : counts) {
+        Log::Info("{},{}", email, count);
+        text += fmt::format("{},{}\n", email, count);
+    }
+    return Files::Write(PATH + FIRST_TIME_FILE, text);
+}
+
+void Profile::readBlueToothLocalFile(std::map<std::string, std::string>& headbands) const {
+    for (const auto& headband : ReadPairs(PATH + HEADBAND_FILE)) headbands.insert(headband);
+}
+
+bool Profile::writeUUID(const std::string& address, const std::string& mcuId,
+                        std::map<std::string, std::string>& headbands) const {
+    if (!headbands.emplace(address, mcuId).second) {
+        Log::Info("uniqueIDMAC is {}", address);
+        return false;
+    }
+    Files::Append(PATH + HEADBAND_FILE, address + "," + mcuId + "\n");
+    Log::Info("ADDING {} {}", address, mcuId);
+    return true;
+}

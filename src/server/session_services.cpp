@@ -1,0 +1,40 @@
+#include "server/session_services.h"
+
+#include "engine/core/log.h"
+#include "engine/storage/settings.h"
+#include "records/database_handler.h"
+#include "server/check_internet_connection.h"
+#include "server/http.h"
+#include "server/profile.h"
+#include "shell/regional/edition.h"
+#include "shell/tables/basic_dat_extractor.h"
+
+namespace {
+
+Profile::BuildVersion ConfiguredBuild() {
+    using enum Profile::BuildVersion;
+    const std::map<std::string, Profile::BuildVersion> builds = {{"Staging", Staging},
+                                                                 {"Production", Production},
+                                                                 {"ChineseStaging", ChineseStaging},
+                                                                 {"ChineseProduction", ChineseProduction}};
+    const std::string name = Settings::Get("build_version");
+    if (builds.contains(name)) return builds.at(name);
+    Log::Error("There is no build version \"{}\"", name);
+    return Staging;
+}
+
+}  // namespace
+
+Ref<Profile> AddSessionServices(Ref<Object> scene) {
+    Ref<Object> session = scene->AddChild("Profile");
+    session->Add<DatabaseHandler>();
+    Ref<Profile> profile = session->Add<Profile>();
+    profile->buildVersion = ConfiguredBuild();
+    profile->b_IndianVersion = Settings::GetBool("indian_edition");
+    profile->indianVersionPrefab = AddIndianVersionTemplate(session);
+    session->AddChild("HTTPhandler")->Add<HTTP>();
+
+    scene->AddChild("CheckInternetConnection")->Add<CheckInternetConnection>();
+    scene->AddChild("BasicDatExtractor")->Add<BasicDatExtractor>();
+    return profile;
+}

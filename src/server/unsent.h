@@ -1,0 +1,15 @@
+#pragma once
+
+#include "records/database_handler.h"
+
+/// What the open database holds that the server does not have yet.
+struct Unsent {
+    static bool Plays() { return DatabaseHandler::instance->returnNotUploadedNumber() > 0; }
+    static bool Assessments() { return DatabaseHandler::instance->GetUnuploadedAssesmentRecordCount() > 0; }
+    /// Also those that have been deleted on the device only.
+    static bool Trainings() {
+        return DatabaseHandler::instance->GetUnuploadedTrainingRecordCount() > 0 ||
+               DatabaseHandler::instance->GetUndeletedTrainingRecordCount() > 0;
+    }
+    static bool Records() { return Assessments() || Trainings(); }
+};
