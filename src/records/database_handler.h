@@ -4,6 +4,7 @@
 #include <optional>
 #include <set>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "engine/core/component.h"
@@ -45,6 +46,8 @@ public:
     int internetStatus = 0;
     /// 401 after a request was refused for authentication. 0 again in every new scene.
     int internetErrorCode = 0;
+    /// False, once, after a request was refused for authentication.
+    bool internetErrorHandler() { return std::exchange(internetErrorCode, 0) != 401; }
 
     // Opening and closing: life_cycle.cpp
 
@@ -206,6 +209,11 @@ public:
     void ClearUploadedCalibrationRecords();
     void DeleteCalibrationRecord(int mentalStateSessionId);
     void DeleteCalibrationRecord(const std::string& mssFile);
+
+    // Synchronisation with the server: synchronisation.cpp
+
+    /// Started after each accepted log-in or token. It waits for the scene "main".
+    Routine CheckSynchroize();
 
 private:
     static Database& Db();

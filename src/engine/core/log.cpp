@@ -3,6 +3,7 @@
 #include <spdlog/logger.h>
 #include <spdlog/sinks/stdout_color_sinks.h>
 
+#include <atomic>
 #include <deque>
 #include <mutex>
 
@@ -17,6 +18,7 @@ struct Book {
     }
 
     spdlog::logger terminal{"app", std::make_shared<spdlog::sinks::stderr_color_sink_mt>()};
+    std::atomic<bool> off = false;
     std::mutex mutex;
     std::deque<Log::Line> recent;
 };
@@ -36,6 +38,7 @@ spdlog::level::level_enum ToTerminalLevel(Log::Level level) {
 
 void Log::Write(Level level, std::string text) {
     Book& book = TheBook();
+    if (book.off) return;
     book.terminal.log(ToTerminalLevel(level), text);
     std::scoped_lock lock(book.mutex);
     if (book.recent.size() == RECENT_LINES) book.recent.pop_front();
@@ -43,6 +46,8 @@ void Log::Write(Level level, std::string text) {
 }
 
 void Log::PrintFrom(Level level) { TheBook().terminal.set_level(ToTerminalLevel(level)); }
+
+void Log::SwitchOff() { TheBook().off = true; }
 
 std::vector<Log::Line> Log::Recent() {
     Book& book = TheBook();

@@ -33,6 +33,9 @@ public:
     /// Lines below this level stay off the terminal. At first these are the `Info` lines.
     static void PrintFrom(Level level);
 
+    /// From now on no line is printed or kept.
+    static void SwitchOff();
+
     /// The latest lines of every level, oldest first.
     static std::vector<Line> Recent();
     static void ForgetRecent();

@@ -7,6 +7,7 @@
 #include "engine/storage/settings.h"
 #include "engine/text/numbers.h"
 #include "engine/text/strings.h"
+#include "gameframework/progress/main_game.h"
 #include "records/user_folder.h"
 #include "server/http.h"
 #include "server/profile.h"
@@ -155,6 +156,9 @@ void Profile::StoreDetails(const AccountDetails& details) {
     d_job->m_Data = details.job;
     d_education->m_Data = details.education;
     d_country->m_Data = details.country;
+    if (!MainGame::instance) return;
+    MainGame::instance->UpdateUserProfile(details.name, d_sex->m_Data, details.country, d_city->m_Data, details.job,
+                                          d_email->m_Data, details.education, details.dob, true);
 }
 
 Routine Profile::ConvertCurrentProfile() {

@@ -4,6 +4,7 @@
 #include "engine/storage/settings.h"
 #include "engine/text/date_time.h"
 #include "engine/text/numbers.h"
+#include "gameframework/progress/main_game.h"
 #include "records/database_handler.h"
 #include "server/http.h"
 #include "server/profile.h"
@@ -71,6 +72,7 @@ void Profile::SelectServer() {
 void Profile::StopAllProcess() {
     StopAllRoutines();
     DatabaseHandler::instance->StopAllProcess();
+    if (MainGame::instance) MainGame::instance->StopAllProcess();
 }
 
 int Profile::mmyyyyToAge(const std::string& dob) {

@@ -1,5 +1,6 @@
 #include "engine/core/log.h"
 #include "engine/core/scenes.h"
+#include "gameframework/progress/main_game.h"
 #include "records/database_handler.h"
 #include "server/profile.h"
 #include "shell/usage/analytics_event.h"
@@ -16,7 +17,10 @@ Routine Profile::TryLogOut(UserFiles files) {
 
     // Nothing that was begun for this user may go on with the next one's token or database.
     StopAllProcess();
-    if (Ref<Object> mainGame = Scenes::Find("MainGame")) mainGame->Destroy();
+    if (MainGame::instance) {
+        MainGame::instance->SavePending();
+        MainGame::instance->object->Destroy();
+    }
     Log::Info("SUCCESS LOGOUT!");
     ResetAccount();
     if (files == UserFiles::Clear) {

@@ -46,7 +46,6 @@ Routine Profile::TokenValidation() {
     }
     // What is no user info, such as a hotel's welcome page, says nothing about the token.
     const bool answered = !userInfo.Reply().Failed() && ReplyJson(userInfo.Reply()).IsObject();
-    d_LogIn->m_Data = 1;
     StartRoutine(answered ? TakeOnlineRoad() : TakeOfflineRoad());
 }
 

@@ -1,5 +1,6 @@
 #include "engine/core/log.h"
 #include "engine/storage/files.h"
+#include "gameframework/progress/main_game.h"
 #include "records/user_folder.h"
 #include "server/client/kept_folders.h"
 #include "server/profile.h"
@@ -11,6 +12,17 @@ constexpr const char* TOKEN_FILE = "Token.dat";
 /// The store's float cells, which belong to its format: five component scores and the rest at 0.
 constexpr int COMPONENT_SCORE_IDS[] = {0, 3, 1, 2, 4};
 constexpr int FLOAT_CELLS = 115;
+
+void ForgetProgress() {
+    for (auto* table : {&MainGame::timespent, &MainGame::score, &MainGame::eegScore, &MainGame::behaviour,
+                        &MainGame::gameBehaviour}) {
+        table->clear();
+    }
+    MainGame::guide.clear();
+    MainGame::maxLevel.clear();
+    MainGame::completedLvl.clear();
+    MainGame::instance = nullptr;
+}
 
 }  // namespace
 
@@ -69,4 +81,5 @@ void Profile::ResetAccount() {
     Files::Delete(PATH + TOKEN_FILE);
     KeptFolders::Mark(d_email->m_Data);
     SetUpCells();
+    ForgetProgress();
 }

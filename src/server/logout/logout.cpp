@@ -1,0 +1,5 @@
+#include "server/logout/logout.h"
+
+#include "server/profile.h"
+
+void Logout::LogoutNow() { Profile::instance->LogOut(Profile::UserFiles::Clear); }

@@ -1,0 +1,48 @@
+#include "server/logout/logout_check.h"
+
+#include "server/check_internet_connection.h"
+#include "server/profile.h"
+#include "server/unsent.h"
+#include "shell/audio/audio_manager.h"
+#include "shell/localization/localized.h"
+#include "shell/popups/main_pop_up_handler.h"
+
+void LogoutCheck::checkMissingUpload() {
+    StopRoutines<&LogoutCheck::checkCGXFiles>();
+    StartRoutine(checkCGXFiles());
+}
+
+Routine LogoutCheck::checkCGXFiles() {
+    Run ping = StartRoutine(CheckInternetConnection::instance->PingServer());
+    co_await ping;
+    if (Profile::ServerWasReached()) {
+        MainPopUpHandler::Request(&MainPopUpHandler::DisplaySelfControlPopup, Localized("PopUp_ProcessingFile"));
+        MainPopUpHandler::Request(&MainPopUpHandler::HideSelfControlPopup);
+    }
+    checkMissingGameFiles();
+}
+
+void LogoutCheck::checkMissingGameFiles() {
+    if (auto audio = AudioManager::instance()) audio->PlayUISound(AudioManager::CONFIRM_SOUND);
+    uploadedHasCompleted();
+}
+
+void LogoutCheck::uploadedHasCompleted() {
+    if (Unsent::Plays()) {
+        logoutConfirmationPopup->Show();
+    } else {
+        continueLogOut();
+    }
+}
+
+void LogoutCheck::continueLogOut() { StartRoutine(logoutCoroutine()); }
+
+Routine LogoutCheck::logoutCoroutine() {
+    if (!Unsent::Records()) {
+        logoutPopup->Show();
+        co_return;
+    }
+    Run ping = StartRoutine(CheckInternetConnection::instance->PingServer());
+    co_await ping;
+    if (!Profile::ServerWasReached()) logoutConfirmationPopup_Assessment->Show();
+}

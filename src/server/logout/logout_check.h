@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/core/component.h"
+
+/// Before a log-out, sends what exists only on the device, and warns of what could not be sent.
+class LogoutCheck : public Component {
+public:
+    /// Nothing is left to send.
+    Ref<Object> logoutPopup;
+    /// Plays could not be sent.
+    Ref<Object> logoutConfirmationPopup;
+    /// Assessment or training records could not be sent.
+    Ref<Object> logoutConfirmationPopup_Assessment;
+
+    /// What the log-out button does.
+    void checkMissingUpload();
+    /// The user accepts the loss of the unsent plays.
+    void continueLogOut();
+
+private:
+    Routine checkCGXFiles();
+    void checkMissingGameFiles();
+    void uploadedHasCompleted();
+    Routine logoutCoroutine();
+};

@@ -1,0 +1,32 @@
+#include "server/logout/logout_panels.h"
+
+#include "server/logout/logout.h"
+#include "server/logout/logout_check.h"
+#include "shell/kit/kit.h"
+
+namespace {
+
+/// Staying is the safe answer.
+Ref<Object> AddQuestion(Ref<Object> parent, std::string name, Sign sign, std::string textKey, std::string answerKey,
+                        Event<>::Binding goOn) {
+    const PopUp popUp =
+        AddPopUp(parent, std::move(name), {.sign = sign, .heading = "Logout_Heading", .text = std::move(textKey)});
+    popUp.AddAnswer("YesButton", std::move(answerKey), ButtonColors::White)->clicked += std::move(goOn);
+    popUp.AddAnswer("NoButton", "Common_Cancel");
+    return popUp.object;
+}
+
+}  // namespace
+
+Ref<LogoutCheck> AddLogoutCheck(const AppScreen& screen) {
+    Ref<Object> holder = screen.overlay->AddChild("LogoutCheck");
+    Ref<LogoutCheck> check = holder->Add<LogoutCheck>();
+    const Event<>::Binding logOut{holder->Add<Logout>(), &Logout::LogoutNow};
+
+    check->logoutPopup = AddQuestion(screen.overlay, "LogoutPopup", Sign::Info, "Logout_Text", "Logout_Confirm", logOut);
+    check->logoutConfirmationPopup = AddQuestion(screen.overlay, "UnsentPlaysPopup", Sign::Warning, "Logout_UnsentPlays",
+                                                 "Logout_Anyway", {check, &LogoutCheck::continueLogOut});
+    check->logoutConfirmationPopup_Assessment =
+        AddQuestion(screen.overlay, "UnsentRecordsPopup", Sign::Warning, "Logout_UnsentRecords", "Logout_Anyway", logOut);
+    return check;
+}
