@@ -9,7 +9,6 @@
 #include "server/http.h"
 #include "server/profile.h"
 #include "shell/localization/localized.h"
-#include "shell/navigation/load_saved_ui_state.h"
 #include "shell/popups/main_pop_up_handler.h"
 
 namespace {
@@ -31,7 +30,6 @@ void Profile::WhenCreated() {
     }
     if (buildVersion == BuildVersion::Production || buildVersion == BuildVersion::ChineseProduction) Log::SwitchOff();
     SelectServer();
-    LoadSavedUIState::LoginScenePrevious = true;
     if (instance) {
         HandOverTo(instance);
         return;

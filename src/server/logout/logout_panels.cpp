@@ -23,7 +23,7 @@ Ref<LogoutCheck> AddLogoutCheck(const AppScreen& screen) {
     Ref<LogoutCheck> check = holder->Add<LogoutCheck>();
     const Event<>::Binding logOut{holder->Add<Logout>(), &Logout::LogoutNow};
 
-    check->logoutPopup = AddQuestion(screen.overlay, "LogoutPopup", Sign::Info, "Logout_Text", "Logout_Confirm", logOut);
+    check->logoutPopup = AddQuestion(screen.overlay, "LogoutPopup", Sign::Question, "Logout_Text", "Logout_Confirm", logOut);
     check->logoutConfirmationPopup = AddQuestion(screen.overlay, "UnsentPlaysPopup", Sign::Warning, "Logout_UnsentPlays",
                                                  "Logout_Anyway", {check, &LogoutCheck::continueLogOut});
     check->logoutConfirmationPopup_Assessment =

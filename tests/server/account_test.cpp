@@ -1,0 +1,109 @@
+#include "engine/controls/input_field.h"
+#include "engine/storage/settings.h"
+#include "records/database_handler.h"
+#include "records/rows/user_profile.h"
+#include "shell/popups/main_pop_up_handler.h"
+#include "tests/server/client_fixture.h"
+
+namespace {
+
+class Account : public ClientFixture {
+protected:
+    std::string LastBody(const std::string& path) { return server.Received(path).back().body; }
+};
+
+TEST_F(Account, AChildSignsUpWithAParentsConsentAndLogsIn) {
+    SetSystemLanguage("tr");
+    LaunchSignedOut();
+    Wait(2);
+    const AccountDetails child = {.email = "Bo@Example.org",
+                                  .name = "B\"o\\ 😀",
+                                  .password = PASSWORD,
+                                  .dob = "012020",
+                                  .isMale = true,
+                                  .country = "TR",
+                                  .parentEmail = ANN};
+    Profile::instance->SignUp(child);
+    EXPECT_TRUE(Profile::instance->IsSigningUp());
+    WaitUntil([] { return !Profile::instance->IsSigningUp(); }, "the sign-up");
+    EXPECT_EQ(server.Received().back().target, "/registration?lang=tr");
+    EXPECT_EQ(server.Received().back().body,
+              R"({ "emailAddress": "bo@example.org", "name": "B\"o\\ 😀", "password": "correct horse", )"
+              R"("emailMe": False, "acceptedEULA": True, "dob": "012020", "isMale": "True", "country": "TR", )"
+              R"("parentEmail": "ann@example.org", "isParentConsentSignedUp": "True"})");
+    EXPECT_TRUE(MainPopUpHandler::Current()->pop_verification->IsShown());
+    MainPopUpHandler::Current()->pop_verification->Hide();
+
+    Profile::instance->SignUp(child);
+    ExpectMessage("PopUp_AlrExist");
+    TypeAndLogIn(child.email);
+    UntilSignedIn();
+    EXPECT_EQ(Profile::instance->d_username->m_Data, child.name);
+    EXPECT_EQ(Profile::instance->d_parentEmail->m_Data, ANN);
+}
+
+TEST_F(Account, AnUpdateChangesTheDeviceOnlyOnceTheServerHasIt) {
+    SignInAnn();
+    const AccountDetails change = {
+        .name = "Anna", .password = Settings::Get("unchanged_password"), .dob = "061998", .isMale = false};
+    server.Script(Profile::API_UPDATEUSERINFO, {.status = 500, .times = 1});
+    Finish(Profile::instance->ProfileChanged(change));
+    ExpectMessage("PopUp_AccFail");
+    EXPECT_EQ(Profile::instance->d_username->m_Data, "Ann");
+
+    Finish(Profile::instance->ProfileChanged(change));
+    ExpectMessage("PopUp_AccountUpdated");
+    EXPECT_EQ(LastBody(Profile::API_UPDATEUSERINFO), R"({ "name": "Anna", "dob": "061998", "isMale":False})");
+    EXPECT_EQ(DatabaseHandler::instance->QueryUserProfile().value().userName, "Anna");
+    EXPECT_FALSE(Profile::instance->b_forElderly);
+}
+
+TEST_F(Account, AGuestWhoRegistersKeepsThePlaysThroughPausesAndTheFolderThroughRestarts) {
+    LiveUntilKilled([&] {
+        LaunchSignedOut();
+        Profile::instance->Guest();
+        UntilSignedIn();
+        Wait(5);
+        StoreUnsentPlay();
+        Finish(Profile::instance->TryRegister({.email = "Bo@example.org", .name = "Bo", .password = PASSWORD}));
+        Play("pause \n resume \n pause \n resume");
+        WaitUntil([] { return UnsentPlays() == 1; }, "the play", 1);
+    });
+    LiveUntilKilled([&] {
+        Launch();
+        UntilScene("main");
+        Files::Write(DatabaseHandler::folderPath + "/precious", "");
+        Profile::instance->SaveToken();
+    });
+    Launch();
+    UntilScene("main");
+    EXPECT_EQ(Profile::instance->d_username->m_Data, "Bo");
+    EXPECT_EQ(Profile::userId, 2);
+    EXPECT_TRUE(Files::Exists(FolderOf("bo@example.org") + "/precious"));
+}
+
+TEST_F(Account, ANewPasswordCanBeAskedForOnlyByAKnownAddress) {
+    LaunchSignedOut();
+    Profile::instance->recovery_Email->SetText("nobody@example.org");
+    Finish(Profile::instance->ResetPassword());
+    ExpectMessage("PopUp_DontExist");
+    Profile::instance->recovery_Email->SetText(ANN);
+    Finish(Profile::instance->ResetPassword());
+    EXPECT_TRUE(MainPopUpHandler::Current()->pop_passwordRecovery->IsShown());
+}
+
+TEST_F(Account, LabelsOfOlderDataBecomeCodes) {
+    SignInAnn();
+    for (auto [name, text] : {std::pair{"Education", "School;College"},
+                              {"EducationCode", "0;1;2"},
+                              {"Country", "Chile;Peru"},
+                              {"CountryCode", "CL;PE"}}) {
+        Files::WriteUtf16(Path(std::string(name) + ".dat"), text);
+    }
+    Profile::instance->d_education->m_Data = "School";
+    Profile::instance->d_country->m_Data = "Peru";
+    Finish(Profile::instance->ConvertCurrentProfile());
+    EXPECT_THAT(LastBody(Profile::API_UPDATEUSERINFO), testing::EndsWith(R"("country": "PE", "education": "1"})"));
+}
+
+}  // namespace

@@ -1,0 +1,115 @@
+#include "engine/canvas/opacity_group.h"
+#include "engine/storage/settings.h"
+#include "tests/server/client_fixture.h"
+
+namespace {
+
+using LogIn = ClientFixture;
+
+TEST_F(LogIn, EachRefusalHasItsMessageAndNothingIsDeleted) {
+    struct Case {
+        std::string email, password, message;
+        bool sent;
+    };
+    const Case cases[] = {
+        {"", PASSWORD, "PopUpNoEmail", false},
+        {ANN, "", "PopUpNoPassword", false},
+        {"/..", PASSWORD, "PopUp_Invalid", false},
+        {"a@b/../User_Data_" + std::string(ANN), PASSWORD, "PopUp_Login", false},
+        {ANN, "wrong \"horse\" & 😀=+%", "PopUp_Login", true},
+        {std::string(3000, 'a') + "@😀'", PASSWORD, "PopUp_DontExist", true},
+    };
+    Files::Write(FolderOf(ANN) + "/precious", "");
+    Files::MakeFolder(FolderOf("a@b"));
+    LaunchSignedOut();
+    for (const Case& attempt : cases) {
+        SCOPED_TRACE(attempt.message);
+        server.ForgetReceived();
+        TypeAndLogIn(attempt.email, attempt.password);
+        ExpectMessage(attempt.message);
+        ASSERT_EQ(server.Count(Profile::API_LOGIN), attempt.sent);
+        if (!attempt.sent) continue;
+        EXPECT_EQ(server.Received(Profile::API_LOGIN)[0].Field("emailAddress"), attempt.email);
+        EXPECT_EQ(server.Received(Profile::API_LOGIN)[0].Field("password"), attempt.password);
+    }
+    EXPECT_TRUE(Files::Exists(FolderOf(ANN) + "/precious"));
+
+    TypeAndLogIn(ANN);
+    UntilScene("main");
+    EXPECT_FALSE(Files::Exists(FolderOf(ANN) + "/precious")) << "an accepted log-in begins with a clean folder";
+}
+
+TEST_F(LogIn, SixWrongPasswordsLockItForAMinute) {
+    LaunchSignedOut();
+    for (int i = 0; i < 6; ++i) {
+        TypeAndLogIn(ANN, "wrong");
+        ExpectMessage("PopUp_Login");
+    }
+    server.ForgetReceived();
+    Wait(45);
+    TypeAndLogIn(ANN);
+    ExpectMessage("PopUp_LoginTimeout");
+    EXPECT_EQ(server.Count(), 0);
+
+    Wait(10);
+    TypeAndLogIn(ANN);
+    UntilScene("main");
+}
+
+TEST_F(LogIn, FailedGuestLogInsBringThePanelBackAndDoNotLockIt) {
+    LaunchSignedOut();
+    server.Script(Profile::API_LOGIN, {.body = R"({"username": "x", "access_token": []})", .times = 6});
+    for (int i = 0; i < 6; ++i) {
+        Profile::instance->Guest();
+        ExpectMessage("PopUp_Login");
+        ExpectScene("login");
+        ExpectShown("LoginPanel");
+        EXPECT_EQ(Profile::instance->loadingText->alpha, 0);
+    }
+    TypeAndLogIn(ANN);
+    UntilScene("main");
+}
+
+TEST_F(LogIn, AGuestLeavesAloneWhateverStandsInTheField) {
+    Files::Write(FolderOf(ANN) + "/precious", "");
+    LaunchSignedOut();
+    TypeAndLogIn(ANN, "");
+    ExpectMessage("PopUpNoPassword");
+    Profile::instance->Guest();
+    Profile::instance->Guest();
+    UntilSignedIn();
+    EXPECT_TRUE(Files::Exists(FolderOf(ANN) + "/precious"));
+    EXPECT_EQ(server.Count(Profile::API_LOGIN), 1);
+    EXPECT_THAT(server.Received(Profile::API_GUEST).at(0).body,
+                testing::MatchesRegex(R"(\{ "udi": "[0-9a-f]{32}", "password": "[^"]+"\})"));
+}
+
+TEST_F(LogIn, AnAddressFromTheServerCannotLeaveTheDataFolder) {
+    server.Script(Profile::API_USERINFO, {.body = R"({"name": "Eve", "id": 1, "emailAddress": "/../eve"})"});
+    LaunchSignedOut();
+    TypeAndLogIn(ANN);
+    ExpectMessage("PopUp_Login");
+    ExpectShown("LoginPanel");
+    EXPECT_EQ(Profile::instance->d_token->m_Data, "");
+    EXPECT_FALSE(Files::FolderExists(Path("eve")));
+}
+
+TEST_F(LogIn, UserInfoWithoutANameEndsInANewLogInScene) {
+    server.Script(Profile::API_USERINFO, {.body = "[1, 2", .times = 1});
+    LaunchSignedOut();
+    const Ref<OpacityGroup> firstPanel = Profile::instance->loginPanel;
+    TypeAndLogIn(ANN);
+    WaitUntil([&] { return firstPanel.IsGone(); }, "the scene's end");
+    UntilShown("LoginPanel");
+    TypeAndLogIn(ANN);
+    UntilSignedIn();
+}
+
+TEST_F(LogIn, TheIndianEditionNamesItselfAndItsCatalogue) {
+    Settings::Set("indian_edition", "true");
+    SignInAnn();
+    EXPECT_EQ(server.Received(Profile::API_LOGIN).at(0).Field("specialVersion"), "vennora-india");
+    EXPECT_EQ(server.Received(Profile::API_QUERYGAMELIST).at(1).Field("lang"), "en_IN");
+}
+
+}  // namespace

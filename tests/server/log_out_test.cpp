@@ -1,0 +1,86 @@
+#include "engine/controls/button.h"
+#include "engine/core/scenes.h"
+#include "gameframework/progress/main_game.h"
+#include "records/database_handler.h"
+#include "records/rows/assessment_record.h"
+#include "shell/popups/main_pop_up_handler.h"
+#include "tests/server/client_fixture.h"
+
+namespace {
+
+class LogOut : public ClientFixture {
+protected:
+    void AgreeTo(const std::string& popUp) {
+        UntilShown(popUp);
+        Wait(0.5f);
+        ExpectFits();
+        Tap("YesButton");
+    }
+
+    void ExpectSignedOut() {
+        UntilScene("login");
+        UntilShown("LoginPanel");
+        EXPECT_FALSE(Files::Exists(Path("Token.dat")));
+        EXPECT_FALSE(Scenes::Find<MainGame>());
+        EXPECT_EQ(Scenes::FindAll<Profile>().size(), 1u);
+    }
+};
+
+TEST_F(LogOut, AConfirmedOneEndsTheSessionAndClearsTheFolderForTheNextUser) {
+    SignInAnn();
+    const std::string token = Profile::instance->d_token->m_Data;
+    Tap("LogoutButton");
+    AgreeTo("LogoutPopup");
+    ExpectSignedOut();
+    EXPECT_EQ(server.Received(Profile::API_LOGOUT).at(0).Token(), token);
+    EXPECT_FALSE(Files::FolderExists(FolderOf(ANN)));
+    EXPECT_FALSE(Profile::instance->AnotherUsersFolderIsKept());
+
+    Profile::instance->Guest();
+    UntilSignedIn();
+    EXPECT_EQ(Profile::instance->d_username->m_Data, "Guest");
+    EXPECT_EQ(Profile::instance->d_dob->m_Data, "");
+    EXPECT_FALSE(Profile::instance->b_forElderly);
+}
+
+TEST_F(LogOut, WithoutTheServerItWarnsOfUnsentPlaysAndRecords) {
+    SignInAnn();
+    server.GoAway();
+    StoreUnsentPlay();
+    DatabaseHandler::instance->UpdateAssessmentRecord({}, true, 0);
+    Tap("LogoutButton");
+    AgreeTo("UnsentPlaysPopup");
+    AgreeTo("UnsentRecordsPopup");
+    ExpectSignedOut();
+    EXPECT_FALSE(Files::FolderExists(FolderOf(ANN)));
+}
+
+TEST_F(LogOut, AForcedOneKeepsUnsentPlaysThroughOtherUsersUntilTheNextLogIn) {
+    SignInAnn();
+    Wait(5);
+    StoreUnsentPlay();
+    server.Script(Profile::API_UPLOADRESULT, {.status = 500});
+    server.Script(Profile::API_GETACTIVENOTICES, {.status = 504});
+    const ApiCall notices(Profile::API_GETACTIVENOTICES);
+    Profile::instance->StartRoutine(Profile::instance->SendOrForceLogout(notices));
+    Wait(3);
+    EXPECT_EQ(server.Count(Profile::API_GETACTIVENOTICES), 11);
+    Tap(MainPopUpHandler::Current()->pop_errorLogout->GetBelow<Button>()->object);
+    ExpectSignedOut();
+    const std::string database = FolderOf(ANN) + "/" + ANN + "_highscore.qxd";
+    EXPECT_TRUE(Files::Exists(database + ".zip"));
+    EXPECT_FALSE(Files::Exists(database));
+
+    Profile::instance->Guest();
+    UntilSignedIn();
+    EXPECT_TRUE(Profile::instance->AnotherUsersFolderIsKept());
+    Profile::instance->LogOut(Profile::UserFiles::Clear);
+    ExpectSignedOut();
+
+    TypeAndLogIn(ANN);
+    UntilScene("main");
+    EXPECT_EQ(UnsentPlays(), 1);
+    EXPECT_FALSE(Profile::instance->AnotherUsersFolderIsKept());
+}
+
+}  // namespace

@@ -1,0 +1,191 @@
+#include <filesystem>
+
+#include "engine/controls/button.h"
+#include "engine/controls/input_field.h"
+#include "engine/core/log.h"
+#include "engine/core/scenes.h"
+#include "engine/storage/resources.h"
+#include "engine/storage/settings.h"
+#include "records/database_handler.h"
+#include "server/catalogue_files.h"
+#include "shell/localization/localized.h"
+#include "shell/popups/main_pop_up_handler.h"
+#include "tests/server/client_fixture.h"
+
+namespace {
+
+class StartUp : public ClientFixture {
+protected:
+    void ExpectPackagedCatalogues() {
+        for (const CatalogueFile& file : CATALOGUE_FILES) {
+            EXPECT_TRUE(Files::Read(Path(file.name)) == Resources::ReadText(file.PackagedCopy())) << file.name;
+        }
+        EXPECT_TRUE(Files::Exists(Path("gameList.dat")));
+    }
+
+    void ExpectAnnOffline() {
+        UntilScene("main");
+        EXPECT_TRUE(Profile::b_Offline);
+        EXPECT_TRUE(Profile::instance->b_loadedProfile);
+        EXPECT_EQ(Profile::userId, 1);
+        EXPECT_EQ(DatabaseHandler::folderPath, FolderOf(ANN));
+    }
+
+    void Answer(Ref<Object> MainPopUpHandler::*member) {
+        Ref<Object> popUp = MainPopUpHandler::Current().operator->()->*member;
+        WaitUntil([&] { return popUp->IsShown(); }, "the pop-up");
+        Wait(0.5f);
+        Tap(popUp->GetBelow<Button>()->object);
+    }
+};
+
+TEST_F(StartUp, AFirstLogInBringsTheProfileTheCataloguesAndTheMenu) {
+    LaunchSignedOut();
+    TypeAndLogIn("Ann@Example.org");
+    WaitUntil([&] { return server.Count(Profile::API_LOGIN) == 1; }, "the log-in request");
+    EXPECT_EQ(Profile::instance->L_Email->text, ANN);
+    UntilSignedIn();
+
+    EXPECT_EQ(DatabaseHandler::folderPath, FolderOf(ANN));
+    EXPECT_EQ(Profile::instance->d_username->m_Data, "Ann");
+    EXPECT_EQ(Profile::instance->d_sex->m_Data, "Female");
+    EXPECT_TRUE(Profile::instance->b_forElderly);
+    EXPECT_FALSE(Profile::b_Offline);
+    EXPECT_EQ(server.Count(Profile::API_QUERYGAMELIST), 10);
+    ExpectPackagedCatalogues();
+    EXPECT_THAT(Files::ReadUtf16(Path("TrainingProgrammeData.dat")).value(), testing::StartsWith(R"({"data":[{)"));
+}
+
+TEST_F(StartUp, TheSecondStartAsksForNeitherPasswordNorCatalogue) {
+    AnnWasHere(true);
+    server.Script(Profile::API_UPLOADRESULT, {.status = 500});
+    Launch();
+    UntilScene("main");
+    EXPECT_FALSE(Profile::b_Offline);
+    EXPECT_EQ(server.Count(Profile::API_LOGIN) + server.Count(Profile::API_QUERYGAMELIST), 0);
+    EXPECT_EQ(UnsentPlays(), 1);
+}
+
+TEST_F(StartUp, AGuestIsInTheMenuWithinSecondsAndFoundAgainWithoutTheServer) {
+    LiveUntilKilled([&] {
+        LaunchSignedOut();
+        Profile::instance->Guest();
+        UntilScene("main", 4);
+        UntilSignedIn();
+    });
+    ExpectPackagedCatalogues();
+    server.GoAway();
+    Launch();
+    UntilScene("main", 4);
+    EXPECT_THAT(DatabaseHandler::folderPath, testing::EndsWith(Settings::Get("guest_email_suffix")));
+    EXPECT_EQ(Profile::userId, 2);
+}
+
+TEST_F(StartUp, TheTokenIsNeitherLoggedNorReadableByOthers) {
+    LaunchSignedOut();
+    Profile::instance->Guest();
+    UntilSignedIn();
+    for (const Log::Line& line : Log::Recent()) {
+        EXPECT_THAT(line.text, testing::Not(testing::HasSubstr(Profile::instance->d_token->m_Data)));
+    }
+    using std::filesystem::perms;
+    EXPECT_EQ(std::filesystem::status(Path("Token.dat")).permissions(), perms::owner_read | perms::owner_write);
+}
+
+TEST_F(StartUp, AfterElevenTimeOutsTheMenuComesFromLocalData) {
+    AnnWasHere();
+    Files::Delete(Path("DE_GameData.dat"));
+    server.Script("", {.status = 504});
+    Launch();
+    Wait(1);
+    EXPECT_EQ(server.Count(Profile::API_USERINFO), 11);
+    ExpectAnnOffline();
+    EXPECT_EQ(server.Count(Profile::API_USERINFO), 11);
+    EXPECT_EQ(server.Count(Profile::API_QUERYGAMELIST), 1);
+    ExpectPackagedCatalogues();
+}
+
+TEST_F(StartUp, APageThatIsNoUserInfoDoesNotCostTheToken) {
+    AnnWasHere();
+    server.Script("", {.body = "<html>Welcome to our hotel</html>"});
+    Launch();
+    ExpectAnnOffline();
+    EXPECT_TRUE(Files::Exists(Path("Token.dat")));
+}
+
+TEST_F(StartUp, ARefusedTokenLeadsBackToTheLogInAndLosesNoPlay) {
+    AnnWasHere(true);
+    server.Script(Profile::API_USERINFO, {.status = 401, .times = 1});
+    server.Script(Profile::API_UPLOADRESULT, {.status = 500});
+    Launch();
+    UntilText(Localized("PopUp_AuthenFail"));
+    EXPECT_EQ(server.Count(Profile::API_USERINFO), 1);
+    Answer(&MainPopUpHandler::pop_Misc);
+    UntilShown("LoginPanel");
+    EXPECT_FALSE(Files::Exists(Path("Token.dat")));
+
+    TypeAndLogIn(ANN);
+    UntilScene("main");
+    EXPECT_EQ(UnsentPlays(), 1);
+}
+
+TEST_F(StartUp, AServerThatGoesAwayAfterTheLogInLeavesTheUsersOwnDatabase) {
+    LaunchSignedOut();
+    TypeAndLogIn(ANN);
+    WaitUntil([&] { return server.Count(Profile::API_USERINFO) == 1; }, "the user info");
+    server.GoAway();
+    Answer(&MainPopUpHandler::pop_noInternetAfterLogin);
+    ExpectAnnOffline();
+    ExpectPackagedCatalogues();
+}
+
+TEST_F(StartUp, AVersionThatIsNoLongerServedStopsAtTheDownloadPopUp) {
+    server.Script(Profile::API_CHECKVERSION, {.status = 404});
+    LaunchSignedOut();
+    TypeAndLogIn(ANN);
+    Wait(6);
+    EXPECT_TRUE(MainPopUpHandler::Current()->pop_DownloadApplication->IsShown());
+    EXPECT_EQ(Scenes::CurrentName(), "login");
+}
+
+TEST_F(StartUp, ANewDataVersionClearsTheUsersFolder) {
+    AnnWasHere();
+    Files::Write(FolderOf(ANN) + "/old", "");
+    Settings::Set("data_version", Settings::Get("data_version") + ".1");
+    Launch();
+    UntilScene("main");
+    EXPECT_FALSE(Files::Exists(FolderOf(ANN) + "/old"));
+}
+
+TEST_F(StartUp, CatalogueTextsLoseTheirQuotesAndKeepTheirLineBreaks) {
+    SignInAnn();
+    server.Script(Profile::API_QUERYGAMELIST,
+                  {.body = R"([{"titleLabel": "\"né\"", "descriptionLabel": "a, \"new\"\nb", "attention": 1,
+                                "spatial": 0, "decision": 0, "memory": 1, "multiTask": 0}])"});
+    Files::Delete(Path("GameData.dat"));
+    Finish(Profile::instance->CreateGameData(ENGLISH_CATALOGUE_SLOT));
+    EXPECT_EQ(Files::ReadUtf16(Path("GameData.dat")), "né,\"a, new\\nb\",1,0,0,1,0\n");
+}
+
+class StartUpWithBrokenReplies : public StartUp, public testing::WithParamInterface<int> {};
+
+const ServerFault BROKEN_REPLIES[] = {
+    {.cutOff = true, .times = 3},
+    {.body = "<html>"},
+    {.body = R"([{"titleLabel": [], "data": 7}, null])"},
+    {.body = std::string(1 << 20, '[')},
+};
+
+TEST_P(StartUpWithBrokenReplies, TheMenuComesWithThePackagedCatalogues) {
+    for (const std::string& path :
+         {Profile::API_CHECKVERSION, Profile::API_QUERYGAMELIST, Profile::API_QUERYTRAININGPROGRAMMES}) {
+        server.Script(path, BROKEN_REPLIES[GetParam()]);
+    }
+    SignInAnn();
+    ExpectPackagedCatalogues();
+    EXPECT_EQ(Files::Exists(Path("TrainingProgrammeData.dat")), BROKEN_REPLIES[GetParam()].times.has_value());
+}
+
+INSTANTIATE_TEST_SUITE_P(, StartUpWithBrokenReplies, testing::Range<int>(0, std::size(BROKEN_REPLIES)));
+
+}  // namespace
