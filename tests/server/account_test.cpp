@@ -9,7 +9,7 @@ namespace {
 
 class Account : public ClientFixture {
 protected:
-    std::string LastBody(const std::string& path) { return server.Received(path).back().body; }
+    std::string LastBody(const std::string& api) { return server.Received(api).back().body; }
 };
 
 TEST_F(Account, AChildSignsUpWithAParentsConsentAndLogsIn) {

@@ -177,9 +177,9 @@ const ServerFault BROKEN_REPLIES[] = {
 };
 
 TEST_P(StartUpWithBrokenReplies, TheMenuComesWithThePackagedCatalogues) {
-    for (const std::string& path :
+    for (const std::string& api :
          {Profile::API_CHECKVERSION, Profile::API_QUERYGAMELIST, Profile::API_QUERYTRAININGPROGRAMMES}) {
-        server.Script(path, BROKEN_REPLIES[GetParam()]);
+        server.Script(api, BROKEN_REPLIES[GetParam()]);
     }
     SignInAnn();
     ExpectPackagedCatalogues();
