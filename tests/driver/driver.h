@@ -1,15 +1,17 @@
 #pragma once
 
 #include <functional>
+#include <map>
 #include <memory>
 #include <string>
 #include <string_view>
 
+#include "app/app_options.h"
 #include "engine/core/object.h"
 #include "engine/input/key.h"
 #include "tests/driver/drive_step.h"
 
-struct AppOptions;
+class App;
 
 /// Plays the app as a person would, without a display and as fast as the machine allows. App time is stepped by hand,
 /// and requests and workers are waited for at each frame's end. Whatever goes wrong, a fault in the app too, throws a
@@ -22,6 +24,7 @@ class Driver {
 public:
     /// Seconds of app time that a wait for something lasts at most.
     static constexpr float PATIENCE = 60;
+    static constexpr float SWIPE_TIME = 0.3f;
 
     /// Uses the data folder that is set.
     Driver();
@@ -29,28 +32,30 @@ public:
     ~Driver();
 
     /// What the app will be started with.
-    AppOptions& Options();
+    AppOptions& Options() { return options; }
     uint32_t seed = 1;
     std::string pictureFolder = ".";
 
-    /// Performs steps, one a line; "#" begins a comment. With a `kill` among them the app must not have started yet.
+    /// Performs steps, one a line; "# " begins a comment. With a `kill` among them the app must not have started yet.
     void Play(std::string_view lines);
 
     // The app's life
 
     /// Starts the app, in its first scene unless one is named, and runs the first frame.
     void Start(std::string_view scene = {});
-    bool HasStarted() const;
+    bool HasStarted() const { return app != nullptr; }
     /// Starts the app in that scene, or changes to it.
     void OpenScene(std::string_view scene);
     /// Runs `life` in a process of its own, which then dies without warning: only its files are left, and the wall
     /// clock goes on from there. The app must not have started in this process yet.
     void LiveUntilKilled(const std::function<void()>& life);
+    /// Ends the app in good order, and fails on a fault in doing so.
+    void Quit();
     void Pause();
     /// Also brings back an app that has minimised itself.
     void Resume();
     /// The app has asked to be minimised. It is paused until `Resume`.
-    bool IsMinimised() const;
+    bool IsMinimised() const { return minimised; }
     void SetSize(int width, int height);
     /// The system's language, as a locale: "de", "zh_TW". Only before the start.
     void SetSystemLanguage(const std::string& locale);
@@ -75,7 +80,7 @@ public:
     void Press(Vec2 place, int finger = 0);
     void Move(Vec2 place, int finger = 0);
     void Release(int finger = 0);
-    void Swipe(Vec2 from, Vec2 to, float seconds = 0.3f);
+    void Swipe(Vec2 from, Vec2 to, float seconds = SWIPE_TIME);
     /// Fails when no field is selected.
     void Type(const std::string& text);
     void PressKey(Key key);
@@ -107,11 +112,20 @@ public:
     void ExpectFits();
 
 private:
-    struct State;
-
     void EnsureStarted();
+    void EnsureInFront();
     void RunFrame();
     void FailOnFault();
+    /// The top-most first.
+    std::vector<Ref<Object>> AllShown(std::string_view name);
+    /// Between a place and a pixel of the engine, whose y runs up.
+    static Vec2 Flipped(Vec2 point);
 
-    std::unique_ptr<State> state;
+    AppOptions options;
+    std::unique_ptr<App> app;
+    std::string systemLocale = "en_US";
+    int faultsSeen;
+    bool minimised = false;
+    /// Where each finger on the screen is.
+    std::map<int, Vec2> fingers;
 };

@@ -59,11 +59,13 @@ public:
     bool Wants(Gesture gesture) const override;
     void WhenTouched(Gesture gesture, const Pointer& pointer) override;
     void WhenCreated() override;
+    void WhenShown() override;
     void AfterFrame() override;
     void WhenHidden() override;
 
-    /// Gives this frame's keystrokes to the selected field. The frame calls it before any step sees the keys.
-    static void TakeKeyboard();
+    /// Gives this frame's keystrokes to the selected field, or deselects it for a press elsewhere. The frame calls it
+    /// before anything else sees the input.
+    static void TakeInput();
 
 private:
     void Take(const Keystroke& stroke);
@@ -71,10 +73,8 @@ private:
     void SelectNeighbour(int direction);
     void LoadEditor();
 
-    std::string ShownText(int length) const;
-    float OffsetOf(int place) const;
-    int PlaceAt(const Pointer& pointer) const;
     void ShowText();
+    void ScrollToCaret();
     void ShowCaret();
 
     TextEditor editor;

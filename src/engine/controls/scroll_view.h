@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/core/event.h"
 #include "engine/input/touch_handler.h"
 
@@ -56,6 +58,7 @@ private:
     /// How far beyond its range the content would be at that place.
     Vec2 Overshoot(Vec2 at) const;
     void Glide(float seconds);
+    void GlideAlong(int axis, float overshoot, float seconds);
     void Turn(Vec2 notches);
 
     bool dragging = false;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -24,6 +25,8 @@ public:
     static bool PointerPressed();
     static bool PointerHeld();
     static bool PointerReleased();
+    /// Where the mouse is, pressed or not; no value while fingers are used instead.
+    static std::optional<Vec2> MousePosition();
     /// Notches turned in this frame; y is positive away from the user, x to the right.
     static Vec2 Wheel();
 

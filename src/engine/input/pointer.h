@@ -5,8 +5,8 @@
 
 class Object;
 
-/// What a finger or the mouse can do to an object.
-enum class Gesture { Press, Release, Click, DragBegin, Drag, DragEnd, Drop, Enter, Exit, Wheel };
+/// What a finger or the mouse can do to an object. `Grab` tells of a press to those who would get its drag.
+enum class Gesture { Press, Release, Click, Grab, DragBegin, Drag, DragEnd, Drop, Enter, Exit, Wheel };
 
 /// The finger behind a gesture. Positions are pixels from the screen's lower left corner.
 struct Pointer {

@@ -1,0 +1,129 @@
+#include "engine/controls/input_field.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/canvas/label.h"
+#include "engine/core/clock.h"
+#include "engine/core/scenes.h"
+#include "engine/input/hit_test.h"
+#include "engine/input/input.h"
+#include "engine/text/strings.h"
+
+namespace {
+
+Ref<InputField> selectedField;
+
+bool IsControlCharacter(char32_t character) { return character < U' ' || (character >= 0x7F && character < 0xA0); }
+
+bool FitsEmailAddress(char32_t character) {
+    constexpr std::u32string_view NEVER = U" \"(),:;<>[\\]\u00A0\u3000";
+    return NEVER.find(character) == NEVER.npos;
+}
+
+bool IsPressedOutside(Ref<Object> object) {
+    return std::ranges::any_of(Input::Touches(), [&](const Touch& touch) {
+        if (touch.phase != Touch::Phase::Began) return false;
+        Ref<Object> touched = TouchableAt(touch.position);
+        return !touched || !touched->IsWithin(object);
+    });
+}
+
+bool CanBeSelected(Ref<InputField> field) {
+    return field->object->IsShown() && field->IsEnabled() && field->IsInteractable();
+}
+
+}  // namespace
+
+void InputField::SetText(std::string newText) {
+    if (newText == text) return;
+    text = std::move(newText);
+    ShowText();
+    changed(text);
+}
+
+Ref<InputField> InputField::Selected() { return selectedField; }
+
+void InputField::Select() {
+    if (IsSelected() || !CanBeSelected(this)) return;
+    if (selectedField) selectedField->Deselect();
+    selectedField = this;
+    Input::SetWantsText(true);
+    SetCaret(Strings::Length(text));
+    selected();
+}
+
+void InputField::Deselect() {
+    if (!IsSelected()) return;
+    selectedField = nullptr;
+    Input::SetWantsText(false);
+    deselected();
+}
+
+void InputField::SetSelection(int anchor, int caret) {
+    LoadEditor();
+    editor.Select(anchor, caret);
+    blinkStart = Clock::RealNow();
+}
+
+bool InputField::Wants(Gesture gesture) const {
+    // Until the field is selected, a drag scrolls the form around it.
+    return gesture == Gesture::Press || gesture == Gesture::Click || (gesture == Gesture::Drag && IsSelected());
+}
+
+void InputField::WhenTouched(Gesture gesture, const Pointer& pointer) {
+    if (gesture == Gesture::Click) return;
+    int place = label ? label->IndexAt(pointer.PositionIn(label->object)) : Strings::Length(text);
+    Select();
+    SetSelection(gesture == Gesture::Drag ? editor.anchor : place, place);
+}
+
+void InputField::WhenHidden() { Deselect(); }
+
+void InputField::TakeInput() {
+    if (selectedField && !selectedField->IsInteractable()) selectedField->Deselect();
+    for (const Keystroke& stroke : Input::Keystrokes()) {
+        if (selectedField) selectedField->Take(stroke);
+    }
+    if (selectedField && IsPressedOutside(selectedField->object)) selectedField->Deselect();
+}
+
+void InputField::Take(const Keystroke& stroke) {
+    if (stroke.key == Key::Tab) return SelectNeighbour(stroke.shift ? -1 : 1);
+    if (stroke.key == Key::Escape || stroke.key == Key::Return) {
+        Input::Consume(stroke.key);
+        Deselect();
+        if (stroke.key == Key::Return) submitted(text);
+        return;
+    }
+    LoadEditor();
+    editor.Insert(Accepted(stroke.text), characterLimit);
+    editor.Apply(stroke);
+    blinkStart = Clock::RealNow();
+    SetText(Strings::FromCodePoints(editor.text));
+}
+
+std::u32string InputField::Accepted(std::string_view typed) const {
+    std::u32string characters = Strings::CodePoints(typed);
+    std::erase_if(characters, [&](char32_t character) {
+        return IsControlCharacter(character) || (content == Content::Email && !FitsEmailAddress(character));
+    });
+    return characters;
+}
+
+void InputField::SelectNeighbour(int direction) {
+    auto fields = Scenes::FindAll<InputField>();
+    std::erase_if(fields, [&](const auto& field) { return field != this && !CanBeSelected(field); });
+    auto own = std::find(fields.begin(), fields.end(), this) - fields.begin();
+    fields[(own + direction + std::ssize(fields)) % std::ssize(fields)]->Select();
+}
+
+/// Takes up a text that code has written. A caret that stood at the end stays at the end.
+void InputField::LoadEditor() {
+    std::u32string present = Strings::CodePoints(text);
+    if (present == editor.text) return;
+    bool wasAtEnd = editor.caret == editor.Length();
+    editor.text = std::move(present);
+    int caret = wasAtEnd ? editor.Length() : editor.caret;
+    editor.Select(caret, caret);
+}

@@ -1,0 +1,150 @@
+#include "tests/driver/driver.h"
+
+#include <fmt/core.h>
+
+#include <ranges>
+#include <utility>
+
+#include "app/app.h"
+#include "engine/canvas/screen.h"
+#include "engine/core/chance.h"
+#include "engine/core/faults.h"
+#include "engine/core/frame.h"
+#include "engine/core/log.h"
+#include "engine/core/scenes.h"
+#include "engine/core/worker.h"
+#include "engine/math/maths.h"
+#include "engine/net/requests.h"
+#include "engine/platform/platform.h"
+
+namespace {
+
+/// Real seconds after which a request that gets no answer no longer holds app time back.
+constexpr float LONGEST_REQUEST = 10;
+
+int FramesIn(float seconds) { return RoundToEven(seconds * Clock::FRAMES_PER_SECOND); }
+
+std::string LatestError() {
+    std::vector<Log::Line> lines = Log::Recent();
+    for (const Log::Line& line : lines | std::views::reverse) {
+        if (line.level == Log::Level::Error) return line.text;
+    }
+    return {};
+}
+
+}  // namespace
+
+Driver::Driver() : faultsSeen(Faults::Count()) { Clock::SetWallTime(Clock::WallTime()); }
+
+Driver::~Driver() = default;
+
+void Driver::Start(std::string_view scene) {
+    if (app) throw DriveFailure("the app has started already");
+    Chance::Seed(seed);
+    Platform::SetLocale(systemLocale);
+    app = std::make_unique<App>(options);
+    if (!scene.empty() && !Scenes::Exists(scene)) throw DriveFailure(fmt::format("there is no scene \"{}\"", scene));
+    app->Start(scene);
+    RunFrame();
+}
+
+void Driver::EnsureStarted() {
+    if (!app) Start();
+}
+
+void Driver::OpenScene(std::string_view scene) {
+    if (!app) return Start(scene);
+    if (!Scenes::Exists(scene)) throw DriveFailure(fmt::format("there is no scene \"{}\"", scene));
+    Scenes::Load(scene);
+    RunFrames(2);
+}
+
+void Driver::Quit() {
+    EnsureStarted();
+    app.reset();
+    FailOnFault();
+}
+
+void Driver::Pause() {
+    EnsureStarted();
+    Frame::SetPaused(true);
+    fingers.clear();
+    Worker::WaitForAll();
+    FailOnFault();
+}
+
+void Driver::Resume() {
+    EnsureStarted();
+    minimised = false;
+    Frame::SetPaused(false);
+    RunFrame();
+}
+
+void Driver::SetSize(int width, int height) {
+    options.width = width;
+    options.height = height;
+    if (!app) return;
+    Screen::Resize(width, height);
+    RunFrame();
+}
+
+void Driver::SetSystemLanguage(const std::string& locale) {
+    if (app) throw DriveFailure("the system's language can only be set before the app starts");
+    systemLocale = locale;
+}
+
+void Driver::RunFrames(int count) {
+    EnsureStarted();
+    for (int frame = 0; frame < count; ++frame) RunFrame();
+}
+
+void Driver::RunFrame() {
+    if (Platform::QuitRequested()) throw DriveFailure("the app has quit");
+    if (Frame::IsPaused()) return Clock::SetWallTime(Clock::WallTime() + RoundToEven(Clock::STEP * 1000));
+
+    Frame::Run();
+    Requests::WaitForAll(LONGEST_REQUEST);
+    Worker::WaitForAll();
+    FailOnFault();
+    if (!Platform::TakeBackgroundRequest()) return;
+    minimised = true;
+    Pause();
+}
+
+void Driver::FailOnFault() {
+    if (std::exchange(faultsSeen, Faults::Count()) != Faults::Count())
+        throw DriveFailure("a fault in the app: " + LatestError());
+}
+
+void Driver::Wait(float seconds) { RunFrames(FramesIn(seconds)); }
+
+void Driver::WaitUntil(const std::function<bool()>& condition, std::string_view what, float seconds) {
+    EnsureStarted();
+    for (int left = FramesIn(seconds); !condition(); --left) {
+        if (left <= 0) {
+            throw DriveFailure(
+                fmt::format("waited {} s in vain for {}; the scene is \"{}\"", seconds, what, Scenes::CurrentName()));
+        }
+        RunFrame();
+    }
+}
+
+void Driver::UntilScene(std::string_view scene, float seconds) {
+    EnsureStarted();
+    if (Scenes::CurrentName() == scene) return;
+    WaitUntil([&] { return Scenes::CurrentName() == scene; }, fmt::format("the scene \"{}\"", scene), seconds);
+    // A scene is first seen after its first frame.
+    RunFrame();
+}
+
+void Driver::UntilShown(std::string_view name, float seconds) {
+    WaitUntil([&] { return IsShown(name); }, fmt::format("{} to be shown", name), seconds);
+}
+
+void Driver::UntilHidden(std::string_view name, float seconds) {
+    WaitUntil([&] { return !IsShown(name); }, fmt::format("{} to be hidden", name), seconds);
+}
+
+void Driver::UntilText(std::string_view text, float seconds) {
+    WaitUntil([&] { return ShowsText(text); }, fmt::format("the text \"{}\"", text), seconds);
+}
