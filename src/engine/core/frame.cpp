@@ -3,10 +3,14 @@
 #include <utility>
 
 #include "engine/canvas/canvas.h"
+#include "engine/controls/input_field.h"
 #include "engine/core/component.h"
 #include "engine/core/lifecycle.h"
 #include "engine/core/scenes.h"
 #include "engine/core/scheduler.h"
+#include "engine/input/input.h"
+#include "engine/input/touch_router.h"
+#include "engine/layout/layout.h"
 #include "engine/net/requests.h"
 #include "engine/platform/plugin_bridge.h"
 
@@ -14,11 +18,18 @@ namespace {
 
 bool isPaused = false;
 
+void TakeInput() {
+    Input::BeginFrame();
+    Faults::Guard(typeid(InputField), InputField::TakeInput);
+    TouchRouter::Route();
+}
+
 }  // namespace
 
 void Frame::Run(float realSeconds, const std::function<void()>& draw) {
     if (isPaused) return;
     Clock::Advance(realSeconds);
+    TakeInput();
     Requests::Poll();
     PluginBridge::Deliver();
 
@@ -30,6 +41,7 @@ void Frame::Run(float realSeconds, const std::function<void()>& draw) {
     Lifecycle::Step(&Component::AfterFrame);
 
     Canvas::FitAll();
+    Layout::Settle(Scenes::World());
     if (draw) draw();
     Scheduler::ResumeAtEndOfFrame();
     Lifecycle::DestroyDoomed();
@@ -39,11 +51,16 @@ void Frame::Run(float realSeconds, const std::function<void()>& draw) {
 void Frame::ChangeScene() {
     if (!Scenes::BuildNext()) return;
     Canvas::FitAll();
+    TouchRouter::Cancel();
+    Layout::Settle(Scenes::Current());
     Scenes::ShowCurrent();
 }
 
 void Frame::SetPaused(bool paused) {
-    if (std::exchange(isPaused, paused) != paused) Lifecycle::TellPaused(paused);
+    if (std::exchange(isPaused, paused) == paused) return;
+    TouchRouter::Cancel();
+    Input::CancelAll();
+    Lifecycle::TellPaused(paused);
 }
 
 bool Frame::IsPaused() { return isPaused; }

@@ -1,0 +1,122 @@
+#include "engine/controls/input_field.h"
+
+#include "engine/canvas/label.h"
+#include "engine/input/input.h"
+#include "tests/support/event_journal.h"
+#include "tests/support/touch_fixture.h"
+
+namespace {
+
+class InputFieldTest : public TouchFixture {
+protected:
+    Ref<InputField> AddField(float y) {
+        auto object = canvas->AddChild("Field", {.at = {0, y}, .size = {400, 80}, .active = false});
+        auto made = object->Add<InputField>();
+        made->label = AddLabel(object->AddChild("Window", Filling()), "Text", "", {.align = TextAlign::Left});
+        made->placeholder = object->AddChild("Placeholder");
+        object->Show();
+        return made;
+    }
+
+    Ref<EventJournal> journal = scene->Add<EventJournal>();
+    Ref<InputField> field = AddField(0);
+};
+
+TEST_F(InputFieldTest, EditingKeysWorkOnCharactersAndNotOnBytes) {
+    struct Case {
+        std::string typed;
+        std::vector<Key> keys;
+        std::string afterAnX;
+    };
+    const Case cases[] = {
+        {"añ語", {Key::Backspace}, "añx"},
+        {"añ語", {Key::Left, Key::Left}, "axñ語"},
+        {"añ語", {Key::Home, Key::Backspace, Key::Delete, Key::End, Key::Delete}, "ñ語x"},
+        {"añ語", {Key::Shift, Key::Left, Key::Left}, "ax"},
+        {"añ語", {Key::Control, Key::A}, "x"},
+        {"กที่", {Key::Left}, "กxที่"},
+    };
+    field->Select();
+    for (const Case& edit : cases) {
+        field->SetText("");
+        Type(edit.typed);
+        for (Key key : edit.keys) {
+            Input::FeedKeyDown(key);
+            if (key != Key::Shift && key != Key::Control) Input::FeedKeyUp(key);
+        }
+        Input::FeedKeyUp(Key::Shift);
+        Input::FeedKeyUp(Key::Control);
+        RunFrames(10);
+        Type("x");
+        EXPECT_EQ(field->text, edit.afterAnX);
+    }
+}
+
+TEST_F(InputFieldTest, WhatIsPastedIsFilteredAndCutToTheLimit) {
+    field->content = InputField::Content::Email;
+    field->characterLimit = 8;
+    field->Select();
+    Type(" <a+b@c.de>\r\nmore");
+    EXPECT_EQ(field->text, "a+b@c.de");
+}
+
+TEST_F(InputFieldTest, AMaskedFieldShowsADotForEachCharacter) {
+    field->content = InputField::Content::Masked;
+    EXPECT_TRUE(field->placeholder->IsShown());
+    field->SetText("pä語");
+    EXPECT_EQ(field->label->text, "•••");
+    EXPECT_FALSE(field->placeholder->IsShown());
+}
+
+TEST_F(InputFieldTest, ItTellsOfSelectingChangingAndSubmitting) {
+    field->selected += {journal, &EventJournal::Note, "selected"};
+    field->deselected += {journal, &EventJournal::Note, "deselected"};
+    field->submitted += {journal, &EventJournal::Note, "submitted"};
+    field->changed += {journal, &EventJournal::NoteValue<std::string>};
+
+    field->SetText("A");
+    Tap({150, 0});
+    Type("nn");
+    Strike(Key::Left);
+    EXPECT_TRUE(Input::WantsText());
+    Strike(Key::Return);
+    Type("lost");
+    EXPECT_EQ(journal->Take(), "A, selected, Ann, deselected, submitted");
+
+    Tap({});
+    Tap({0, 300});
+    EXPECT_EQ(journal->Take(), "selected, deselected");
+    EXPECT_FALSE(Input::WantsText());
+}
+
+TEST_F(InputFieldTest, TheBackKeyLeavesTheFieldAndNotTheScreen) {
+    field->Select();
+    Strike(Key::Escape);
+    EXPECT_FALSE(field->IsSelected());
+    EXPECT_FALSE(Input::KeyReleased(Key::Escape));
+}
+
+TEST_F(InputFieldTest, TabSkipsFieldsThatCannotBeUsedAndWrapsAround) {
+    AddField(-100)->object->Hide();
+    AddField(-200)->interactable = false;
+    auto last = AddField(-300);
+    field->Select();
+    Strike(Key::Tab);
+    EXPECT_TRUE(last->IsSelected());
+    Strike(Key::Tab);
+    EXPECT_TRUE(field->IsSelected());
+}
+
+TEST_F(InputFieldTest, ALongTextScrollsToKeepTheCaretInSight) {
+    auto caretX = [&] { return field->label->CaretAt(field->Caret()).min.x + field->label->object->at.x; };
+    field->Select();
+    Type(std::string(60, 'w'));
+    EXPECT_NEAR(caretX(), 200, 5);
+    Tap({});
+    EXPECT_NEAR(caretX(), 0, 20);
+    EXPECT_GT(field->Caret(), 45);
+    Strike(Key::Home);
+    EXPECT_NEAR(caretX(), -200, 5);
+}
+
+}  // namespace

@@ -1,0 +1,167 @@
+#include "engine/canvas/clip.h"
+#include "engine/canvas/opacity_group.h"
+#include "engine/canvas/picture.h"
+#include "engine/canvas/screen.h"
+#include "engine/controls/button.h"
+#include "engine/controls/touch_area.h"
+#include "engine/core/frame.h"
+#include "engine/input/hit_test.h"
+#include "engine/input/input.h"
+#include "tests/support/event_journal.h"
+#include "tests/support/touch_fixture.h"
+
+namespace {
+
+class TouchRoutingTest : public TouchFixture {
+protected:
+    /// A square of 200 that notes the gestures whose words are in `wanted`.
+    Ref<TouchArea> AddArea(Ref<Object> parent, const std::string& name, Vec2 at, std::string_view wanted) {
+        auto area = parent->AddChild(name, {.at = at, .size = {200, 200}})->Add<TouchArea>();
+        std::pair<const char*, Event<Pointer>*> events[] = {
+            {"press", &area->pressed},   {"release", &area->released}, {"click", &area->clicked},
+            {"begin", &area->dragBegan}, {"move", &area->dragged},     {"end", &area->dragEnded},
+            {"drop", &area->dropped},    {"enter", &area->entered},    {"exit", &area->exited}};
+        for (auto [word, event] : events) {
+            if (wanted.find(word) != wanted.npos) *event += {journal, &EventJournal::Note, name + " " + word};
+        }
+        return area;
+    }
+
+    Ref<EventJournal> journal = scene->Add<EventJournal>();
+};
+
+TEST_F(TouchRoutingTest, EachGestureGoesUpToTheNearestThatWantsIt) {
+    auto outer = AddArea(canvas, "outer", {}, "press click");
+    auto inner = AddArea(outer->object, "inner", {}, "press");
+    AddBox(inner->object, "Face", Color::White, 0, Filling());
+    Tap({});
+    EXPECT_EQ(journal->Take(), "inner press, outer click");
+
+    auto cover = AddBox(canvas, "Cover", Color::Clear, 0, Filling());
+    Tap({});
+    EXPECT_EQ(journal->Take(), "");
+    cover->takesTouches = false;
+    Tap({});
+    EXPECT_EQ(journal->Take(), "inner press, outer click");
+}
+
+TEST_F(TouchRoutingTest, ReleaseGoesToThePressedObjectAndClickOnlyIfTheFingerIsStillThere) {
+    AddArea(canvas, "a", {}, "release click");
+    AddArea(canvas, "b", {400, 0}, "release click");
+    Press({});
+    Release({400, 0});
+    EXPECT_EQ(journal->Take(), "a release");
+    Press({});
+    Release({60, 60});
+    EXPECT_EQ(journal->Take(), "a release, a click");
+}
+
+TEST_F(TouchRoutingTest, ADropComesBeforeTheEndOfItsDragAndNoClickFollows) {
+    AddArea(canvas, "card", {}, "click begin move end");
+    AddArea(canvas, "slot", {400, 0}, "drop enter exit");
+    Press({});
+    Move({5, 0});
+    EXPECT_EQ(journal->Take(), "");
+    Move({400, 0});
+    Release({400, 0});
+    EXPECT_EQ(journal->Take(), "slot enter, card begin, card move, slot drop, card end, slot exit");
+
+    Press({});
+    Move({50, 0});
+    Release({50, 0});
+    EXPECT_EQ(journal->Take(), "card begin, card move, card end");
+}
+
+TEST_F(TouchRoutingTest, AButtonLetsGoWhenTheListAroundItIsDragged) {
+    auto list = AddArea(canvas, "list", {}, "begin");
+    auto button = list->object->AddChild("Button", Filling())->Add<Button>();
+    button->clicked += {journal, &EventJournal::Note, "click"};
+    button->pressChanged += {journal, &EventJournal::NoteValue<bool>};
+    Press({});
+    Move({0, 30});
+    Release({0, 30});
+    EXPECT_EQ(journal->Take(), "true, false, list begin");
+}
+
+TEST_F(TouchRoutingTest, TwoFingersWorkTwoObjects) {
+    AddArea(canvas, "a", {-300, 0}, "press click");
+    AddArea(canvas, "b", {300, 0}, "press click");
+    Press({-300, 0}, 1);
+    Press({300, 0}, 2);
+    Release({300, 0}, 2);
+    Release({-300, 0}, 1);
+    EXPECT_EQ(journal->Take(), "a press, b press, b click, a click");
+}
+
+TEST_F(TouchRoutingTest, TheMouseHoversAndClicksWithinOneFrame) {
+    AddArea(canvas, "a", {}, "click enter exit");
+    Input::FeedMove(Touch::MOUSE, PixelOf({}));
+    Input::FeedPress(Touch::MOUSE, PixelOf({}));
+    Input::FeedRelease(Touch::MOUSE, PixelOf({}));
+    RunFrames(4);
+    EXPECT_EQ(journal->Take(), "a enter, a click");
+    Move({500, 0}, Touch::MOUSE);
+    EXPECT_EQ(journal->Take(), "a exit");
+}
+
+TEST_F(TouchRoutingTest, APauseEndsADragWithoutADropOrAClick) {
+    AddArea(canvas, "a", {}, "release click end drop");
+    Press({});
+    Move({50, 0});
+    Frame::SetPaused(true);
+    EXPECT_EQ(journal->Take(), "a release, a end");
+    Frame::SetPaused(false);
+    Release({50, 0});
+    EXPECT_EQ(journal->Take(), "");
+}
+
+TEST_F(TouchRoutingTest, AnObjectThatGoesUnderTheFingerIsForgotten) {
+    auto area = AddArea(canvas, "a", {}, "release click begin end exit");
+    Press({});
+    area->object->Destroy();
+    RunFrames();
+    Move({50, 0});
+    Release({50, 0});
+    EXPECT_EQ(journal->Take(), "");
+}
+
+TEST_F(TouchRoutingTest, TheThreeSettingsOfAGroupAreIndependent) {
+    AddArea(canvas, "behind", {}, "click");
+    auto group = canvas->AddChild("Group")->Add<OpacityGroup>();
+    AddArea(group->object, "front", {}, "click");
+    group->alpha = 0;
+    Tap({});
+    EXPECT_EQ(journal->Take(), "front click");
+    group->interactable = false;
+    Tap({});
+    EXPECT_EQ(journal->Take(), "");
+    group->blocksInput = false;
+    Tap({});
+    EXPECT_EQ(journal->Take(), "behind click");
+}
+
+TEST_F(TouchRoutingTest, TouchesFollowTransformsAndClipsOnAnyScreen) {
+    Screen::Resize(960, 720);
+    auto board = canvas->AddChild("Board", {.size = {100, 100}});
+    auto tile = AddArea(board, "tile", {300, 0}, "click")->object;
+    struct Case {
+        Vec3 scale;
+        float rotation;
+        float yaw;
+        Vec2 hit;
+    };
+    for (Case turn : {Case{{-1, 1, 1}, 0, 0, {-300, 0}}, Case{{1, 1, 1}, 90, 0, {0, 300}},
+                      Case{{1, 1, 1}, 0, 180, {-300, 0}}, Case{{0.5f, 0.5f, 1}, 0, 0, {150, 0}}}) {
+        board->scale = turn.scale;
+        board->rotation = turn.rotation;
+        board->yaw = turn.yaw;
+        EXPECT_TRUE(TouchableAt(PixelOf(turn.hit)) == tile);
+        EXPECT_FALSE(TouchableAt(PixelOf({300, 0})));
+    }
+    board->Add<Clip>();
+    EXPECT_FALSE(TouchableAt(PixelOf({150, 0})));
+    board->SetScale(0);
+    EXPECT_FALSE(TouchableAt(PixelOf({})));
+}
+
+}  // namespace
