@@ -12,9 +12,9 @@ using Words = const StepWords&;
 
 Key KeyCalled(const std::string& name) {
     static const std::map<std::string, Key> KEYS = {
-        {"Escape", Key::Escape}, {"Return", Key::Return}, {"Tab", Key::Tab},   {"Space", Key::Space},
-        {"Delete", Key::Delete}, {"Left", Key::Left},     {"Up", Key::Up},     {"Right", Key::Right},
-        {"Down", Key::Down},     {"Home", Key::Home},     {"End", Key::End},   {"Backspace", Key::Backspace},
+        {"Escape", Key::Escape}, {"Return", Key::Return},  {"Tab", Key::Tab}, {"Space", Key::Space},
+        {"Delete", Key::Delete}, {"Left", Key::Left},      {"Up", Key::Up},   {"Right", Key::Right},
+        {"Down", Key::Down},     {"Home", Key::Home},      {"End", Key::End}, {"Backspace", Key::Backspace},
         {"Shift", Key::Shift},   {"Control", Key::Control}};
     if (name.size() == 1 && name[0] >= 'A' && name[0] <= 'Z')
         return static_cast<Key>(static_cast<int>(Key::A) + name[0] - 'A');

@@ -45,7 +45,8 @@ std::vector<Ref<Object>> Driver::AllShown(std::string_view name) {
 
 Ref<Object> Driver::Shown(std::string_view name) {
     std::vector<Ref<Object>> objects = AllShown(name);
-    if (objects.empty()) throw DriveFailure(fmt::format("no {} is shown in the scene \"{}\"", name, Scenes::CurrentName()));
+    if (objects.empty())
+        throw DriveFailure(fmt::format("no {} is shown in the scene \"{}\"", name, Scenes::CurrentName()));
     return objects.front();
 }
 

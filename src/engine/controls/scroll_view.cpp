@@ -85,11 +85,16 @@ bool ScrollView::Wants(Gesture gesture) const {
 
 void ScrollView::WhenTouched(Gesture gesture, const Pointer& pointer) {
     switch (gesture) {
-        case Gesture::Grab: return StopMovement();
-        case Gesture::DragBegin: return BeginDrag(pointer);
-        case Gesture::Drag: return Drag(pointer);
-        case Gesture::DragEnd: return EndDrag(pointer);
-        default: return Turn(pointer.wheel);
+        case Gesture::Grab:
+            return StopMovement();
+        case Gesture::DragBegin:
+            return BeginDrag(pointer);
+        case Gesture::Drag:
+            return Drag(pointer);
+        case Gesture::DragEnd:
+            return EndDrag(pointer);
+        default:
+            return Turn(pointer.wheel);
     }
 }
 

@@ -23,17 +23,24 @@ void TextEditor::Apply(const Keystroke& stroke) {
     auto moveTo = [&](int place) { Select(stroke.shift ? anchor : place, place); };
 
     switch (stroke.key) {
-        case Key::Left: return moveTo(collapses ? SelectionStart() : Before(caret));
-        case Key::Right: return moveTo(collapses ? SelectionEnd() : After(caret));
-        case Key::Home: return moveTo(0);
-        case Key::End: return moveTo(Length());
+        case Key::Left:
+            return moveTo(collapses ? SelectionStart() : Before(caret));
+        case Key::Right:
+            return moveTo(collapses ? SelectionEnd() : After(caret));
+        case Key::Home:
+            return moveTo(0);
+        case Key::End:
+            return moveTo(Length());
         // Backspace takes a mark off its letter, as those who write Thai expect.
-        case Key::Backspace: return Erase(hasSelection ? SelectionStart() : std::max(caret - 1, 0), SelectionEnd());
-        case Key::Delete: return Erase(SelectionStart(), hasSelection ? SelectionEnd() : After(caret));
+        case Key::Backspace:
+            return Erase(hasSelection ? SelectionStart() : std::max(caret - 1, 0), SelectionEnd());
+        case Key::Delete:
+            return Erase(SelectionStart(), hasSelection ? SelectionEnd() : After(caret));
         case Key::A:
             if (stroke.control) Select(0, Length());
             return;
-        default: return;
+        default:
+            return;
     }
 }
 

@@ -9,15 +9,25 @@ void TouchArea::WhenTouched(Gesture gesture, const Pointer& pointer) { (*EventFo
 
 const Event<Pointer>* TouchArea::EventFor(Gesture gesture) const {
     switch (gesture) {
-        case Gesture::Press: return &pressed;
-        case Gesture::Release: return &released;
-        case Gesture::Click: return &clicked;
-        case Gesture::DragBegin: return &dragBegan;
-        case Gesture::Drag: return &dragged;
-        case Gesture::DragEnd: return &dragEnded;
-        case Gesture::Drop: return &dropped;
-        case Gesture::Enter: return &entered;
-        case Gesture::Exit: return &exited;
-        default: return nullptr;
+        case Gesture::Press:
+            return &pressed;
+        case Gesture::Release:
+            return &released;
+        case Gesture::Click:
+            return &clicked;
+        case Gesture::DragBegin:
+            return &dragBegan;
+        case Gesture::Drag:
+            return &dragged;
+        case Gesture::DragEnd:
+            return &dragEnded;
+        case Gesture::Drop:
+            return &dropped;
+        case Gesture::Enter:
+            return &entered;
+        case Gesture::Exit:
+            return &exited;
+        default:
+            return nullptr;
     }
 }
