@@ -69,6 +69,7 @@ std::string Archive::Pack(const std::string& entry, std::string_view content, co
 
 std::string Archive::Unpack(std::string_view archive, const std::string& entry, const std::string& password) {
     Zip zip = Open(SourceOf(archive), ZIP_RDONLY);
+    if (zip_name_locate(zip.get(), entry.c_str(), 0) < 0) throw Error("the archive does not hold " + entry);
     Entry file(zip_fopen_encrypted(zip.get(), entry.c_str(), 0, password.c_str()), zip_fclose);
     Require(file != nullptr, zip_get_error(zip.get()));
     return ReadAll(file.get(), zip_fread, zip_file_get_error(file.get()));
