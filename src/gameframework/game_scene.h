@@ -4,19 +4,20 @@
 
 #include "engine/core/object.h"
 #include "engine/math/color.h"
+#include "gameframework/hud/hud_scene.h"
+#include "gameframework/pause/pause_scene.h"
 #include "gameframework/tables/table_row.h"
 
 class CountdownBanner;
 class Game;
-class GameUIGroup;
-class HelpPanel;
 class IntroGame;
 class ScorePanel;
 
 /// What the kit has to know of a game.
 struct GameSceneOptions {
     int gameID = 0;
-    /// Holds the game's pictures, sounds and "levels.csv", and "weightage.csv" if it has weights.
+    /// Holds the game's pictures, sounds and "levels.csv", and "weightage.csv" if it has weights. The scene is named
+    /// after its last part.
     std::string folder;
     /// The ground of the game's card, which the background is mixed from.
     Color ground = Color::Hex(0x78C7F0);
@@ -36,12 +37,12 @@ struct GameScene {
     Ref<Object> canvas;
     /// The screen below the HUD.
     Ref<Object> playArea;
-    Ref<GameUIGroup> hud;
+    HudParts hud;
     Ref<CountdownBanner> banner;
     Ref<IntroGame> intro;
     Ref<ScorePanel> scorePanel;
-    Ref<Object> pausePanel;
-    Ref<HelpPanel> help;
+    PausePanelParts pause;
+    HelpPanelParts help;
     /// The help panel's page, which is shown and hidden with it.
     Ref<Object> tutorialArea;
 

@@ -24,13 +24,15 @@ public:
     /// The base name of a play that starts now: "20260314-093000-01-005-03".
     static std::string GetFileName(int gameID, int level);
 
-    /// Begins a play's file. That of a play which was never handed over stays as it is, without a header.
+    /// Begins a play's file.
     static void CreateHeader(int gameID, int level);
     /// Between `CreateHeader` and `SaveFile` these record the event and give it back; else they give an empty one.
     static TrackEvent AddEvent(uint32_t time, Event_Game game, TrackEventType type, uint32_t value);
     static TrackEvent AddEvent(uint32_t time, Event_Game game, TrackEventType type, std::vector<int16_t> values);
     /// Hands the play over: its file gets a header with this count and is then uploaded.
     static void SaveFile(int numOfEvent);
+    /// Ends a play that was not handed over. Its file stays as it is, without a header.
+    static void Abandon();
 
     void WhenCreated() override;
     void WhenQuit() override;

@@ -203,6 +203,7 @@ private:
     bool IsTraining() const;
 
     Routine StartTimer();
+    void ReportUsage(int event) const;
 
     bool LevelScorePasses() const { return levelScore >= static_cast<float>(lvlUpScore); }
     void RaiseNegativeScores();

@@ -9,9 +9,10 @@ class PauseInactivityWarning : public Component {
 public:
     // Set in the scene
     Ref<Label> warningText;
-    /// How to clean the headband's contacts, and the panel that this stands on.
+    /// Stands in the place of the warning when there is none.
+    Ref<Object> usualText;
+    /// How to clean the headband's contacts.
     Ref<Object> cleaningGuide;
-    Ref<Object> cleaningGuidePanel;
 
     void WhenShown() override;
     void WhenHidden() override;

@@ -116,14 +116,15 @@ public:
     /// Takes the game's total time from the server.
     Routine UpdateGameTime(int id);
 
-    /// Replaces the profile row. With `reload` the account's types are read back from it.
+    /// Replaces the profile row.
     void UpdateUserProfile(const std::string& name, const std::string& sex, const std::string& country,
                            const std::string& city, const std::string& job, const std::string& email,
-                           const std::string& education, const std::string& birthDate, bool reload);
+                           const std::string& education, const std::string& birthDate);
     void StopAllProcess();
 
     void WhenCreated() override;
     void WhenShown() override;
+    void WhenSceneLoaded() override;
     void WhenPaused(bool paused) override;
     void WhenQuit() override;
 

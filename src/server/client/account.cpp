@@ -158,7 +158,7 @@ void Profile::StoreDetails(const AccountDetails& details) {
     d_country->m_Data = details.country;
     if (!MainGame::instance) return;
     MainGame::instance->UpdateUserProfile(details.name, d_sex->m_Data, details.country, d_city->m_Data, details.job,
-                                          d_email->m_Data, details.education, details.dob, true);
+                                          d_email->m_Data, details.education, details.dob);
 }
 
 Routine Profile::ConvertCurrentProfile() {

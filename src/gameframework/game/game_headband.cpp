@@ -1,0 +1,29 @@
+#include "gameframework/game/game_headband.h"
+
+// No scene has an EEG handler yet, so every game plays as it does without a headband.
+
+void GameHeadband::Prepare() {}
+
+void GameHeadband::StartRecording(int /*gameID*/, int /*level*/) {}
+
+void GameHeadband::PauseGraphs() {}
+
+void GameHeadband::ResumeGraphs() {}
+
+void GameHeadband::StopGraphs() {}
+
+void GameHeadband::StopStream() {}
+
+void GameHeadband::CollectMentalState() {}
+
+float GameHeadband::BrainScore() { return 0; }
+
+bool GameHeadband::IsConnected() { return false; }
+
+bool GameHeadband::IsWorn() { return false; }
+
+bool GameHeadband::HasUsableSignal() { return false; }
+
+bool GameHeadband::HasLostSignal() { return false; }
+
+void GameHeadband::RestartNoSignalClock() {}

@@ -1,0 +1,74 @@
+#include "gameframework/game_scene.h"
+
+#include "engine/sound/sound_source.h"
+#include "engine/storage/files.h"
+#include "engine/storage/resources.h"
+#include "gameframework/game/game.h"
+#include "gameframework/hud/game_ui_group.h"
+#include "gameframework/pause/help_panel.h"
+#include "gameframework/pause/pause_menu.h"
+#include "gameframework/tables/level_system.h"
+#include "shell/kit/kit.h"
+
+namespace {
+
+Color Paled(Color color, float shareOfWhite) { return color * (1 - shareOfWhite) + Color::White * shareOfWhite; }
+
+/// The game's ground with a paler circle rising from below, behind all else in `parent`.
+void AddBackdrop(Ref<Object> parent, Color ground) {
+    auto backdrop = AddShape(parent, "Backdrop", Paled(ground, 0.6f), 0, Filling())->object;
+    AddShape(backdrop, "Circle", Paled(ground, 0.73f), Picture::ROUND,
+             {.at = {0, -1060}, .size = {1800, 1800}, .anchors = Anchors::Bottom});
+    backdrop->SendToBack();
+}
+
+Ref<Object> AddGameObject(Ref<Object> scene, const GameSceneOptions& options) {
+    auto game = scene->AddChild("Game");
+    game->Add<PauseMenu>();
+    game->Add<SoundSource>();
+    auto levels = game->Add<LevelSystem>();
+    levels->levelObj = options.folder + "/levels.csv";
+    levels->check = options.checkLevelRow;
+    return game;
+}
+
+}  // namespace
+
+GameScene AddGameScene(Ref<Object> scene, const GameSceneOptions& options) {
+    AppScreen screen =
+        AddScreen(scene, {.folder = options.folder, .sky = false, .popUps = ScreenOptions::PopUps::Basic});
+    GameScene kit{.options = options, .game = AddGameObject(scene, options), .canvas = screen.canvas};
+
+    AddBackdrop(screen.content, options.ground);
+    kit.playArea = screen.content->AddChild("PlayArea", Filling({.top = HudParts::HEIGHT}));
+    kit.hud = AddHud(screen.content);
+    kit.hud.group->Toggle(options.showsTimer, options.showsRound, true);
+
+    kit.pause = AddPausePanel(screen.content, Files::NameOf(options.folder));
+    kit.help = AddHelpPanel(screen.content);
+    AddBackdrop(kit.help.panel->object, options.ground);
+    kit.tutorialArea = kit.help.page;
+    return kit;
+}
+
+void GameScene::Bind(Ref<Game> added) const {
+    added->gameID = options.gameID;
+    added->topUI = hud.group;
+    added->introPanel = intro;
+    added->helpPanel = help.panel;
+    added->banner = banner;
+    added->myscorePanel = scorePanel;
+    added->PauseMenu = pause.object;
+    added->audioSource = game->Get<SoundSource>();
+    added->levelSys = game->Get<LevelSystem>();
+    if (std::string weights = options.folder + "/weightage.csv"; Resources::Exists(weights))
+        added->weightageAsset = weights;
+
+    hud.pauseButton->clicked += {added, &Game::AddPauseEvent};
+    pause.resumeButton->clicked += {added, &Game::AddResumeEvent};
+    pause.restartButton->clicked += {added, &Game::AddRestartEvent};
+    pause.quitButton->clicked += {added, &Game::AddQuitEvent};
+    pause.helpButton->clicked += {added, &Game::AddHelpEvent};
+    pause.helpButton->clicked += {help.panel->object, &Object::Show};
+    help.resumeButton->clicked += {added, &Game::AddResumeEvent};
+}

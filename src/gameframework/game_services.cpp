@@ -1,0 +1,16 @@
+#include "gameframework/game_services.h"
+
+#include "gameframework/catalogue/main_data_loader_game_setting.h"
+#include "gameframework/events/tracking_data_class.h"
+#include "gameframework/progress/main_game.h"
+
+void AddGameCatalogue(Ref<Object> scene) {
+    auto loader = scene->AddChild("GameCatalogue")->Add<MainDataLoader_GameSetting>();
+    loader->text = {"gameframework/catalogue/game_settings.csv", "gameframework/catalogue/game_categories.csv"};
+}
+
+void AddGameServices(Ref<Object> scene) {
+    AddGameCatalogue(scene);
+    scene->AddChild("MainGame")->Add<MainGame>();
+    scene->AddChild("TrackingData")->Add<TrackingDataClass>();
+}

@@ -1,0 +1,89 @@
+#include "gameframework/hud/hud_scene.h"
+
+#include "engine/canvas/opacity_group.h"
+#include "gameframework/hud/game_ui_group.h"
+#include "gameframework/hud/round_counter.h"
+#include "gameframework/hud/score_text.h"
+#include "gameframework/hud/timer.h"
+#include "shell/kit/kit.h"
+
+namespace {
+
+constexpr float FIELD_HEIGHT = Measure::TOUCH;
+/// Leaves room for the two buttons.
+constexpr Margins INFO_MARGINS{.left = Measure::MARGIN, .right = 288};
+
+Ref<Label> AddHudField(Ref<Object> row, std::string name) {
+    auto style = TypeStyle::Body.Sized(44).In(Palette::White).Left().OneLine();
+    auto label = AddValue(row, std::move(name), "", style, {.size = {1, FIELD_HEIGHT}});
+    Grow(label->object);
+    return label;
+}
+
+Ref<RoundCounter> AddCounter(Ref<Object> row, std::string name) {
+    auto label = AddHudField(row, std::move(name));
+    auto counter = label->object->Add<RoundCounter>();
+    counter->roundText = label;
+    return counter;
+}
+
+void AddGraphs(Ref<Object> row, Ref<GameUIGroup> hud) {
+    auto panel = AddBox(row, "EEGGraphs", Color::Clear, 0, {.size = {1, FIELD_HEIGHT}, .active = false})->object;
+    Grow(panel);
+    panel->Add<Button>()->clicked += {hud, &GameUIGroup::Legend};
+    hud->EEGGraphs = panel;
+
+    auto graphs = AddRow(panel, "Graphs", Filling({.right = Measure::GAP}), {.spacing = 16});
+    hud->graphCanvasGroup = graphs->Add<OpacityGroup>();
+    for (const char* name : {"AttentionGraph", "WorkloadGraph"})
+        Grow(AddShape(graphs, name, Palette::Deeper, 12, {.size = {1, FIELD_HEIGHT}})->object);
+
+    auto legend = AddColumn(panel, "Legend", Filling(), {.spacing = 0, .alignment = Anchors::Left});
+    hud->legendCanvasGroup = legend->Add<OpacityGroup>();
+    hud->legendCanvasGroup->alpha = 0;
+    auto style = TypeStyle::Caption.Sized(30).Left().OneLine();
+    AddText(legend, "Attention", "Score_Attention", style.In(LookOf(TarvelComponent::Attention).face));
+    AddText(legend, "Workload", "Game_Workload", style.In(Palette::TextLight));
+}
+
+void AddInfoDisplay(Ref<GameUIGroup> hud) {
+    auto row = hud->infoDisplay = AddRow(hud->object, "InfoDisplay", Filling(INFO_MARGINS), {.spacing = 0});
+
+    auto time = AddHudField(row, "Timer");
+    hud->timer = time->object->Add<Timer>();
+    hud->timer->timeText = time;
+
+    hud->roundCounter = AddCounter(row, "RoundCounter");
+    hud->levelCounter = AddCounter(row, "LevelCounter");
+    AddGraphs(row, hud);
+
+    auto score = AddHudField(row, "ScoreText");
+    hud->scoreText = score->object->Add<ScoreText>();
+    hud->scoreText->scoreText = score;
+}
+
+void AddTimeoutWarning(Ref<GameUIGroup> hud) {
+    hud->timeoutWarning = AddRow(hud->object, "TimeoutWarning", Filling(INFO_MARGINS), {.alignment = Anchors::Left});
+    hud->timeoutWarning->Hide();
+    AddSign(hud->timeoutWarning, "Sign", Sign::Warning);
+    hud->warningText =
+        AddValue(hud->timeoutWarning, "Text", "", TypeStyle::Strong.Sized(40).In(Palette::White).OneLine());
+}
+
+}  // namespace
+
+HudParts AddHud(Ref<Object> parent) {
+    auto deck = AddBox(parent, "HUD", Palette::Deep, 0,
+                       {.size = {0, HudParts::HEIGHT}, .anchors = Anchors::TopEdge, .active = false})
+                    ->object;
+    auto hud = deck->Add<GameUIGroup>();
+    AddInfoDisplay(hud);
+    AddTimeoutWarning(hud);
+
+    auto bead = [](float x) {
+        return Placement{.at = {x, 3}, .size = {Measure::TOUCH, Measure::TOUCH}, .anchors = Anchors::Right};
+    };
+    AddBead(deck, "HeadbandButton", "headband", bead(-168), ButtonColors::Deck)->clicked +=
+        {hud, &GameUIGroup::ToggleEEG};
+    return {hud, AddBead(deck, "PauseButton", "pause", bead(-52), ButtonColors::Selected, ButtonLook::SILENT)};
+}

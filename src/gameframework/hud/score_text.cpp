@@ -1,0 +1,23 @@
+#include "gameframework/hud/score_text.h"
+
+#include "engine/canvas/label.h"
+#include "engine/core/clock.h"
+#include "engine/math/maths.h"
+#include "engine/text/numbers.h"
+#include "gameframework/hud/hud_text.h"
+
+void ScoreText::UpdateScore(float val) {
+    value = val;
+    startValue = displayValue;
+    startTime = Clock::RealNow();
+}
+
+void ScoreText::EveryFrame() {
+    if (displayValue == value) return;
+    displayValue = Lerp(startValue, value, (Clock::RealNow() - startTime) / duration);
+    UpdateText();
+}
+
+void ScoreText::UpdateText() {
+    scoreText->text = HudText(HudCaption("Game_Score"), Numbers::Format(displayValue, "0."));
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/core/object.h"
+
+class Button;
+class HelpPanel;
+
+/// The panel over a paused game. Its restart and quit buttons load their scenes.
+struct PausePanelParts {
+    Ref<Object> object;
+    Ref<Button> resumeButton;
+    Ref<Button> restartButton;
+    Ref<Button> helpButton;
+    Ref<Button> quitButton;
+};
+
+/// A game's help screen. Its buttons close it.
+struct HelpPanelParts {
+    Ref<HelpPanel> panel;
+    /// The screen above the deck, for the tutorial.
+    Ref<Object> page;
+    Ref<Button> resumeButton;
+};
+
+// Both are hidden at first.
+PausePanelParts AddPausePanel(Ref<Object> parent, const std::string& sceneName);
+HelpPanelParts AddHelpPanel(Ref<Object> parent);
