@@ -1,0 +1,80 @@
+#include "engine/platform/window.h"
+
+#include <SDL.h>
+
+#include <thread>
+
+#include "engine/canvas/screen.h"
+#include "engine/core/frame.h"
+#include "engine/input/input.h"
+#include "engine/platform/frame_pacer.h"
+#include "engine/platform/platform.h"
+#include "engine/platform/window_input.h"
+#include "engine/sound/sound_device.h"
+
+namespace {
+
+constexpr int SMALLEST_WIDTH = 320;
+constexpr int SMALLEST_HEIGHT = 240;
+
+}  // namespace
+
+Window::Window(const std::string& title, int width, int height) : context(title, width, height) {
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
+    SDL_SetWindowMinimumSize(context.SystemWindow(), SMALLEST_WIDTH, SMALLEST_HEIGHT);
+    SDL_GL_SetSwapInterval(1);
+    FitScreen();
+    SoundDevice::Open();
+    Platform::EnableBrowser();
+}
+
+Window::~Window() { SoundDevice::Close(); }
+
+void Window::Run() {
+    FramePacer pacer(std::chrono::steady_clock::now());
+    while (!Platform::QuitRequested()) {
+        SDL_Event event;
+        if (Frame::IsPaused()) {
+            if (SDL_WaitEvent(&event)) Handle(event);
+            pacer = FramePacer(std::chrono::steady_clock::now());
+            continue;
+        }
+        std::this_thread::sleep_until(pacer.Due());
+        while (SDL_PollEvent(&event)) Handle(event);
+        RunFrame(pacer.Begin(std::chrono::steady_clock::now()));
+        GrantWishes();
+    }
+}
+
+void Window::Handle(const SDL_Event& event) {
+    if (event.type == SDL_QUIT) {
+        Platform::Quit();
+    } else if (event.type == SDL_WINDOWEVENT) {
+        Frame::SetPaused(SDL_GetWindowFlags(context.SystemWindow()) & SDL_WINDOW_MINIMIZED);
+        FitScreen();
+    } else if (!Frame::IsPaused()) {
+        FeedInput(event, context.SystemWindow());
+    }
+}
+
+void Window::FitScreen() {
+    int width = 0;
+    int height = 0;
+    SDL_GL_GetDrawableSize(context.SystemWindow(), &width, &height);
+    Screen::Resize(width, height);
+}
+
+void Window::RunFrame(float seconds) {
+    Frame::Run(seconds, [&] {
+        renderer.Draw();
+        SDL_GL_SwapWindow(context.SystemWindow());
+    });
+}
+
+void Window::GrantWishes() {
+    if (Platform::TakeBackgroundRequest()) SDL_MinimizeWindow(context.SystemWindow());
+    Platform::KeepsAwake() ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
+    if (Input::WantsText() != bool(SDL_IsTextInputActive()))
+        Input::WantsText() ? SDL_StartTextInput() : SDL_StopTextInput();
+}

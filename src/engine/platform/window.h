@@ -1,0 +1,30 @@
+#pragma once
+
+#include <string>
+
+#include "engine/render/graphics_context.h"
+#include "engine/render/renderer.h"
+
+union SDL_Event;
+
+/// The app's window, with the loudspeaker and the browser: it runs the frames in real time, shows them and feeds in
+/// what the user does. Minimising it pauses the app.
+class Window {
+public:
+    /// A size of 0 suits the display. Throws an error of one line if no window can be opened.
+    Window(const std::string& title, int width, int height);
+    /// The app must have ended by now.
+    ~Window();
+
+    /// Returns when the window is closed, the app asks to end, or the process is told to (SIGINT, SIGTERM).
+    void Run();
+
+private:
+    void Handle(const SDL_Event& event);
+    void FitScreen();
+    void RunFrame(float seconds);
+    void GrantWishes();
+
+    GraphicsContext context;
+    Renderer renderer;
+};

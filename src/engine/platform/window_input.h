@@ -1,0 +1,7 @@
+#pragma once
+
+union SDL_Event;
+struct SDL_Window;
+
+/// Hands an event of the mouse, a finger or the keyboard to `Input`. Any other is ignored.
+void FeedInput(const SDL_Event& event, SDL_Window* window);
