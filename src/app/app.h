@@ -21,6 +21,9 @@ public:
     /// Builds and shows the first scene of the list, or the one named.
     void Start(std::string_view scene = {});
 
+    /// None when the app talks to another.
+    LocalServer* Server() const { return server.get(); }
+
 private:
     std::unique_ptr<LocalServer> server;
 };

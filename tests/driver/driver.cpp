@@ -19,9 +19,6 @@
 
 namespace {
 
-/// Real seconds after which a request that gets no answer no longer holds app time back.
-constexpr float LONGEST_REQUEST = 10;
-
 int FramesIn(float seconds) { return RoundToEven(seconds * Clock::FRAMES_PER_SECOND); }
 
 std::string LatestError() {
@@ -80,6 +77,12 @@ void Driver::Resume() {
     RunFrame();
 }
 
+LocalServer& Driver::OwnServer() {
+    EnsureStarted();
+    if (!app->Server()) throw DriveFailure("the app does not run a server of its own");
+    return *app->Server();
+}
+
 void Driver::SetSize(int width, int height) {
     options.width = width;
     options.height = height;
@@ -103,7 +106,7 @@ void Driver::RunFrame() {
     if (Frame::IsPaused()) return Clock::SetWallTime(Clock::WallTime() + RoundToEven(Clock::STEP * 1000));
 
     Frame::Run();
-    Requests::WaitForAll(LONGEST_REQUEST);
+    Requests::WaitForAll(longestRequest);
     Worker::WaitForAll();
     FailOnFault();
     if (!Platform::TakeBackgroundRequest()) return;

@@ -12,6 +12,7 @@
 #include "tests/driver/drive_step.h"
 
 class App;
+class LocalServer;
 
 /// Plays the app as a person would, without a display and as fast as the machine allows. App time is stepped by hand,
 /// and requests and workers are waited for at each frame's end. Whatever goes wrong, a fault in the app too, throws a
@@ -35,6 +36,8 @@ public:
     AppOptions& Options() { return options; }
     uint32_t seed = 1;
     std::string pictureFolder = ".";
+    /// Real seconds after which a request that gets no answer no longer holds app time back.
+    float longestRequest = 10;
 
     /// Performs steps, one a line; "# " begins a comment. With a `kill` among them the app must not have started yet.
     void Play(std::string_view lines);
@@ -54,6 +57,8 @@ public:
     void Pause();
     /// Also brings back an app that has minimised itself.
     void Resume();
+    /// The server inside the app. Fails when the app talks to another.
+    LocalServer& OwnServer();
     /// The app has asked to be minimised. It is paused until `Resume`.
     bool IsMinimised() const { return minimised; }
     void SetSize(int width, int height);

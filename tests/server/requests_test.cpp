@@ -43,6 +43,7 @@ TEST_F(Requesting, ThePingTellsItsThreeOutcomesAndEndsAfterFiveSeconds) {
     EXPECT_EQ(Ping({.status = 504}), 0);
     EXPECT_EQ(Ping({.status = 500}), -1);
 
+    longestRequest = 0.05f;
     const float start = Clock::Now();
     EXPECT_EQ(Ping({.held = true}), 0);
     EXPECT_NEAR(Clock::Now() - start, 5, 0.1);

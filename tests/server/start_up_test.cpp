@@ -81,6 +81,16 @@ TEST_F(StartUp, AGuestIsInTheMenuWithinSecondsAndFoundAgainWithoutTheServer) {
     EXPECT_EQ(Profile::userId, 2);
 }
 
+TEST_F(StartUp, TheServerInsideTheAppServesAGuestAndCanBeSwitchedOff) {
+    Options().serverUrl.clear();
+    LaunchSignedOut();
+    Play("server off");
+    Profile::instance->Guest();
+    ExpectMessage("PopUp_CheckInternet");
+    Play("server on \n guest \n expect scene main");
+    EXPECT_EQ(server.Count(), 0);
+}
+
 TEST_F(StartUp, TheTokenIsNeitherLoggedNorReadableByOthers) {
     LaunchSignedOut();
     Profile::instance->Guest();
