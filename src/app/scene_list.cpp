@@ -1,3 +1,6 @@
 #include "app/scene_list.h"
 
-void AddAppScenes() {}
+#include "engine/core/scenes.h"
+#include "shell/menu/scene/main_scene.h"
+
+void AddAppScenes() { Scenes::Add("main", BuildMainScene); }

@@ -1,0 +1,56 @@
+#include "shell/menu/games/game_button_drag_click.h"
+
+#include "engine/canvas/screen.h"
+#include "engine/controls/scroll_view.h"
+#include "shell/audio/audio_manager.h"
+#include "shell/localization/localized.h"
+#include "shell/menu/games/game_buttons.h"
+#include "shell/menu/games/game_info.h"
+#include "shell/menu/games/infinite_scroll.h"
+#include "shell/menu/menu_button_state.h"
+#include "shell/popups/basic_pop_up_handler.h"
+
+void GameButtonDragClick::OnBeginDrag(const Pointer& pointer) {
+    dragging = true;
+    scrollViewContainer->BeginDrag(pointer);
+}
+
+void GameButtonDragClick::OnDrag(const Pointer& pointer) { scrollViewContainer->Drag(pointer); }
+
+void GameButtonDragClick::OnEndDrag(const Pointer& pointer) {
+    scrollViewContainer->EndDrag(pointer);
+    dragging = false;
+    int tapLimit = Screen::Width() * 16 / 1024;
+    if (glm::distance(pointer.pressPosition, pointer.position) < static_cast<float>(tapLimit)) OnClick();
+}
+
+void GameButtonDragClick::OnClick() {
+    if (!dragging && (!b_needCenter || buttonState->IsCentred())) OnTransit();
+    dragging = false;
+}
+
+void GameButtonDragClick::OnTransit() {
+    gameInfo->UpdateInfo(gameId + 1);
+    if (!gameInfo->IsPlayable()) {
+        AudioManager::instance()->PlayUISound(AudioManager::TAP_SOUND);
+        BasicPopUpHandler::instance->DisplayOKPopUp(Localized("Menu_GameNotReady", gameInfo->GetGameTitle(gameId + 1)));
+        return;
+    }
+    buttonState->UpdateState(true, false);
+    gameButtons->UpdateButtons(buttonState);
+}
+
+void GameButtonDragClick::ScrollToIndex() { scrollView->MoveToCenter(index); }
+
+void GameButtonDragClick::UpdateButtonState() { buttonState->UpdateState(false, false); }
+
+void GameButtonDragClick::UpdateButtonEnable() {
+    gameButtons->UpdateButtonsEnable(buttonState);
+    gameInfo->UpdateInfo(gameId + 1);
+}
+
+void GameButtonDragClick::UpdateInfo(bool b_update) {
+    buttonState->UpdateImage(b_update);
+    gameButtons->UpdateButtons(buttonState);
+    gameInfo->UpdateInfo(gameId + 1);
+}

@@ -1,0 +1,48 @@
+#include "shell/menu/games/view_button_alignment.h"
+
+#include "engine/canvas/opacity_group.h"
+#include "engine/core/clock.h"
+#include "engine/math/maths.h"
+#include "shell/menu/game_panel_manager.h"
+#include "shell/menu/games/line_extending.h"
+#include "shell/menu/menu_button_manager.h"
+
+namespace {
+
+constexpr float JOURNEY_LENGTH = 90;
+
+}  // namespace
+
+void ViewButtonAlignment::StartVBA(bool circleToStraight) {
+    if (!circleToStraight) return ResetAll();
+    ChooseButton();
+    remaining = JOURNEY_LENGTH;
+}
+
+void ViewButtonAlignment::ShowAtOnce() {
+    ChooseButton();
+    remaining = 0;
+}
+
+void ViewButtonAlignment::ChooseButton() {
+    bool inGrid = menu->CurrentDisplayedGamePanelIndex() == MenuButtonManager::GRID_VIEW;
+    ViewMoreButton->SetActive(!inGrid);
+    ViewLessButton->SetActive(inGrid);
+    arriving = inGrid ? ViewLessButton : ViewMoreButton;
+    if (inGrid) ViewLessLine->LineExtendAnimation(true);
+}
+
+void ViewButtonAlignment::ResetAll() {
+    arriving = nullptr;
+    ViewMoreButton->Hide();
+    ViewLessButton->Hide();
+}
+
+void ViewButtonAlignment::EveryFrame() {
+    if (!arriving) return;
+    remaining = MoveTowards(remaining, 0, GamePanelManager::f_viewButtonAnimSpeed * Clock::FrameTime());
+    float away = SmoothStep(remaining / JOURNEY_LENGTH);
+    arriving->at = startingViewPos->at - Vec2(0, away * JOURNEY_LENGTH);
+    arriving->Get<OpacityGroup>()->alpha = 1 - away;
+    if (remaining == 0) arriving = nullptr;
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/core/component.h"
+
+class LineExtending;
+class MenuButtonManager;
+
+/// The two buttons that change the view, which take turns at one place: "view more" in the carousel, "view less" in
+/// the grid. Each carries an opacity group.
+class ViewButtonAlignment : public Component {
+public:
+    Ref<MenuButtonManager> menu;
+    Ref<Object> ViewMoreButton;
+    Ref<Object> ViewLessButton;
+    /// The line that the grid scrolls under.
+    Ref<LineExtending> ViewLessLine;
+    /// Marks their place. It has their parent and anchors.
+    Ref<Object> startingViewPos;
+
+    /// Brings in the button of the view on show, or sends both away when the menu returns to its arc.
+    void StartVBA(bool circleToStraight);
+    void ShowAtOnce();
+    /// Hides both.
+    void ResetAll();
+
+    void EveryFrame() override;
+
+private:
+    void ChooseButton();
+
+    Ref<Object> arriving;
+    /// How far it has still to rise.
+    float remaining = 0;
+};

@@ -1,0 +1,93 @@
+#include "engine/canvas/opacity_group.h"
+#include "engine/controls/button.h"
+#include "engine/controls/scroll_view.h"
+#include "shell/colors/set_image_color.h"
+#include "shell/kit/kit.h"
+#include "shell/menu/games/game_button_drag_click.h"
+#include "shell/menu/games/game_info.h"
+#include "shell/menu/games/infinite_scroll.h"
+#include "shell/menu/main_game_button_script.h"
+#include "shell/menu/menu_button_state.h"
+#include "shell/menu/scene/game_card.h"
+#include "shell/menu/scene/game_views.h"
+
+namespace {
+
+Ref<InfiniteScroll> AddCarousel(Ref<Object> view, Ref<MainGameButtonScript> list) {
+    auto window = view->AddChild("Carousel", {.at = {0, -196}, .size = {0, 388}, .anchors = Anchors::TopEdge});
+    auto scroll = window->Add<ScrollView>();
+    scroll->horizontal = true;
+    scroll->vertical = false;
+    scroll->movement = ScrollView::Movement::Unbounded;
+    scroll->decelerationRate = 0.02f;
+    scroll->wheelStep = 0;
+    // At this scale the buttons stand as far apart in the world as the carousel reckons.
+    float scale = InfiniteScroll::MAXDIST * Canvas::USUAL_UNITS_PER_WORLD_UNIT / InfiniteScroll::i_MAX_DISTANCE;
+    scroll->content = window->AddChild("Content", {.scale = scale});
+
+    auto carousel = scroll->content->Add<InfiniteScroll>();
+    carousel->buttonScript = list;
+    carousel->center = window;
+    carousel->LessPanel = scroll;
+    scroll->moved += {carousel, &InfiniteScroll::OnUpdate};
+    scroll->dragBegan += {carousel, &InfiniteScroll::StartDrag};
+    scroll->dragged += {carousel, &InfiniteScroll::OnDrag};
+    scroll->dragEnded += {carousel, &InfiniteScroll::EndDrag};
+    return carousel;
+}
+
+Ref<Object> AddPlaySign(Ref<Object> button) {
+    auto sign =
+        button->AddChild("Play", {.size = {55, 55}, .anchors = Anchors::Bottom, .pivot = Vec2(0.5f), .active = false});
+    sign->Add<OpacityGroup>();
+    AddShape(sign, "Edge", Palette::SunEdge, Picture::ROUND, {.at = {0, -5}, .anchors = Anchors::Fill});
+    AddBox(sign, "Face", Palette::Sun, Picture::ROUND, Filling());
+    AddIcon(sign, "Icon", "play", Palette::Ink, {.size = {31, 31}});
+    return sign;
+}
+
+Ref<Object> AddButtonTemplate(Ref<Object> holder, Ref<InfiniteScroll> carousel, Ref<GameInfo> info) {
+    auto button = holder->AddTemplate("CarouselButton", {.size = {219, 219}});
+    button->Add<OpacityGroup>();
+    auto script = MakeGameCard(button, carousel->LessPanel, info);
+    script->scrollView = carousel;
+    script->b_needCenter = script->buttonState->b_checkPos = true;
+    script->buttonState->pointer = AddPlaySign(button);
+    button->Get<Button>()->clicked += {script, &GameButtonDragClick::ScrollToIndex};
+    return button;
+}
+
+Ref<Object> AddComponentBadge(Ref<Object> row, TarvelComponent component) {
+    auto badge = row->AddChild("Badge" + NameOf(component), {.size = {68, 68}});
+    auto ring = AddShape(badge, "Ring", Palette::Line, Picture::ROUND, Filling());
+    ring->stroke = 4;
+    ring->object->Add<SetImageColor>()->colors = {Palette::Line, Color::Clear};
+    auto disc = AddShape(badge, "Disc", Color::Clear, Picture::ROUND, Filling());
+    disc->object->Add<SetImageColor>()->colors = {Color::Clear, LookOf(component).face};
+    auto icon = AddIcon(badge, "Icon", LookOf(component).icon, Palette::Ink, {.size = {40, 40}});
+    icon->object->Add<SetImageColor>()->colors = {Palette::Soft.WithAlpha(0.45f), Palette::Ink};
+    return badge;
+}
+
+void AddDetails(Ref<Object> view, Ref<GameInfo> info) {
+    info->gameTitle = AddValue(view, "GameTitle", "", TypeStyle::SmallTitle,
+                               {.at = {0, -612}, .size = {1120, 80}, .anchors = Anchors::Top});
+    info->gameDesc = AddValue(view, "GameDescription", "", TypeStyle::Body.In(Palette::Soft).Top(),
+                              {.at = {0, -690}, .size = {1120, 112}, .anchors = Anchors::Top});
+    auto row = AddRow(view, "Badges", {.at = {0, 44}, .size = {0, 68}, .anchors = Anchors::Bottom}, {.spacing = 20});
+    for (int i = 0; i <= static_cast<int>(TarvelComponent::Multitasking); ++i) {
+        info->gameComponentDisplay.push_back(AddComponentBadge(row, static_cast<TarvelComponent>(i)));
+    }
+}
+
+}  // namespace
+
+Ref<Object> AddCarouselView(Ref<Object> panel, Ref<MainGameButtonScript> list) {
+    auto view = panel->AddChild("GameLessPanel", {.anchors = Anchors::Fill, .active = false});
+    view->Add<OpacityGroup>();
+    AddDetails(view, list->gameInfo);
+    list->infiniteScroll = AddCarousel(view, list);
+    list->GLP_buttonHolder = view->AddChild("Holder", {.active = false});
+    list->GLP_ButtonPrefab = AddButtonTemplate(list->GLP_buttonHolder, list->infiniteScroll, list->gameInfo);
+    return view;
+}

@@ -1,0 +1,129 @@
+#include "shell/menu/scene/games_tab.h"
+
+#include "engine/canvas/opacity_group.h"
+#include "engine/controls/button.h"
+#include "shell/colors/set_image_color_button_game.h"
+#include "shell/kit/entrance.h"
+#include "shell/kit/kit.h"
+#include "shell/menu/categories/dynamic_button_alignment.h"
+#include "shell/menu/categories/swelling_sun.h"
+#include "shell/menu/game_panel_manager.h"
+#include "shell/menu/games/game_info.h"
+#include "shell/menu/games/game_more_panel_grid_layout.h"
+#include "shell/menu/games/line_extending.h"
+#include "shell/menu/games/view_button_alignment.h"
+#include "shell/menu/load_saved_ui_state.h"
+#include "shell/menu/main_game_button_script.h"
+#include "shell/menu/menu_button_manager.h"
+#include "shell/menu/menu_panels.h"
+#include "shell/menu/scene/category_menu.h"
+#include "shell/menu/scene/game_views.h"
+#include "shell/menu/scene/tab_bar.h"
+#include "shell/navigation/load_level.h"
+
+namespace {
+
+Ref<MainGameButtonScript> AddGameList(Ref<Object> panel, Ref<Object> blocker) {
+    auto info = panel->Add<GameInfo>();
+    info->buttonLoader = panel->Add<LoadLevel>();
+    info->buttonLoader->blocker = blocker;
+
+    auto list = panel->Add<MainGameButtonScript>();
+    list->gameInfo = info;
+    list->attentionGameList = "shell/menu/categories/attention.csv";
+    list->spatialGameList = "shell/menu/categories/spatial.csv";
+    list->decisionGameList = "shell/menu/categories/decision.csv";
+    list->memoryGameList = "shell/menu/categories/memory.csv";
+    list->multitaskGameList = "shell/menu/categories/multitask.csv";
+    return list;
+}
+
+/// What stands beneath and beside the arc of categories.
+void AddWelcome(Ref<Object> panel, Ref<MenuButtonManager> menu, Ref<MenuPanels> tabs) {
+    auto view = panel->AddChild("GameCategoryPanel", Filling());
+    AddEntrance(view, 0.3f);
+    menu->GameCategoryPanel = view;
+    menu->logoObj =
+        AddPicture(view, "Logo", "shell/art/mark.svg", {.at = {0, 157}, .size = {252, 252}, .anchors = Anchors::Bottom})
+            ->object;
+    menu->logoText = AddText(view, "Question", "Menu_Question", TypeStyle::Body.Sized(44),
+                             {.at = {0, 74}, .size = {860, 72}, .anchors = Anchors::Bottom})
+                         ->object;
+    auto about = AddBead(view, "AboutButton", "info", {.at = {-64, -48}, .anchors = Anchors::TopRight},
+                         ButtonColors::White, ButtonLook::SILENT);
+    about->clicked += {tabs, &MenuPanels::OpenAbout};
+}
+
+void AddViewButtons(Ref<MenuButtonManager> menu, Ref<GamePanelManager> views) {
+    const Placement place{.at = {-Measure::MARGIN, 32}, .anchors = Anchors::BottomRight, .active = false};
+    auto add = [&](const std::string& name, int view, const ButtonOptions& options) {
+        auto button = AddButton(menu->object, name + "Button", "Menu_" + name, place, options);
+        if (!button->Get<OpacityGroup>()) button->object->Add<OpacityGroup>();
+        button->clicked += {menu, &MenuButtonManager::SetCurrentDisplayedGamePanelIndex, view};
+        // A change of view morphs the categories, which are to stay in their row.
+        button->clicked += {views->DBA, &DynamicButtonAlignment::SetCircleToStraight, true};
+        menu->Arr_ViewButtons.push_back(button->object);
+        return button;
+    };
+    auto more =
+        add("ViewMore", MenuButtonManager::GRID_VIEW, {.colors = ButtonColors::White, .icon = "more", .fontSize = 36});
+    more->clicked += {views, &GamePanelManager::ClickShowMore};
+    more->clicked += {views, &GamePanelManager::FadeOffPanel};
+    auto less = add("ViewLess", MenuButtonManager::CAROUSEL_VIEW,
+                    {.colors = ButtonColors::Deck, .icon = "back", .fontSize = 36});
+    less->clicked += {views, &GamePanelManager::ClickShowLess};
+
+    auto pair = views->DBA->object->Add<ViewButtonAlignment>();
+    pair->menu = menu;
+    pair->ViewMoreButton = more->object;
+    pair->ViewLessButton = less->object;
+    pair->ViewLessLine = views->GameMorePanel->GetBelow<LineExtending>();
+    pair->startingViewPos = menu->object->AddChild("ViewButtonPlace", place);
+}
+
+void ResetOnClick(Ref<Button> button, Ref<MenuButtonManager> menu, Ref<GamePanelManager> views) {
+    button->clicked += {views, &GamePanelManager::Reset};
+    button->clicked += {menu, &MenuButtonManager::ResetAll};
+    button->clicked += {views->DBA, &DynamicButtonAlignment::ResetAll};
+    button->clicked += {views->DBA->Get<ViewButtonAlignment>(), &ViewButtonAlignment::ResetAll};
+    button->clicked += {views->DBA->Get<SetImageColorButton_Game>(), &SetImageColorButton_Game::ResetAll};
+}
+
+void AddStateKeeper(Ref<Object> scene, Ref<Object> content, Ref<MenuButtonManager> menu, Ref<GamePanelManager> views) {
+    auto keeper = scene->AddChild("LoadSavedUIState")->Add<LoadSavedUIState>();
+    keeper->GamePanelManager = views;
+    keeper->MenuButtonManager = menu;
+    keeper->InfiniteScroll = menu->GameButtonListManager->infiniteScroll;
+    keeper->DynamicButtonAlignment = views->DBA;
+    keeper->SetImageColorButton_Game = views->DBA->Get<SetImageColorButton_Game>();
+    keeper->ViewButtonAlignment = views->DBA->Get<ViewButtonAlignment>();
+    keeper->GameMorePanel_DisplayButtonHolder = menu->GameButtonListManager->gridScroll->object;
+
+    // It takes touches without dimming the screen.
+    keeper->LoadBlocker = AddWash(content, "LoadBlocker", Color::Clear);
+    keeper->LoadBlocker->object->Add<OpacityGroup>()->alpha = 0;
+    keeper->LoadBlocker->object->Hide();
+}
+
+}  // namespace
+
+void AddGamesTab(Ref<Object> scene, const AppScreen& screen, const TabBar& tabs) {
+    Ref<Object> panel = tabs.games;
+    auto views = panel->Add<GamePanelManager>();
+    auto menu = panel->Add<MenuButtonManager>();
+    auto list = AddGameList(panel, screen.blocker);
+    menu->GameButtonListManager = list;
+    list->menu = menu;
+
+    AddWelcome(panel, menu, tabs.menu);
+    menu->GameLessPanel = views->GameLessPanel = AddCarouselView(panel, list);
+    menu->GameMorePanel = views->GameMorePanel = AddGridView(panel, list);
+    AddCategoryMenu(panel, menu, views);
+    AddViewButtons(menu, views);
+    views->BlockerForTransition = AddWash(panel, "TransitionBlocker", Color::Clear)->object;
+    views->BlockerForTransition->Hide();
+
+    screen.sun->object->Add<SwellingSun>()->menu = views->DBA;
+    ResetOnClick(tabs.gamesButton, menu, views);
+    AddStateKeeper(scene, screen.content, menu, views);
+}

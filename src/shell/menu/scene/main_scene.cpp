@@ -1,0 +1,23 @@
+#include "shell/menu/scene/main_scene.h"
+
+#include "gameframework/game_services.h"
+#include "shell/kit/kit.h"
+#include "shell/menu/menu_panels.h"
+#include "shell/menu/scene/games_tab.h"
+#include "shell/menu/scene/pages.h"
+#include "shell/menu/scene/tab_bar.h"
+
+void BuildMainScene(Ref<Object> scene) {
+    // The menu reads the catalogue when it is created, and "MainGame" then reads the menu's lists.
+    AddGameCatalogue(scene);
+    AppScreen screen = AddScreen(scene, {.folder = "shell/menu"});
+    AddGameServices(scene);
+
+    TabBar tabs = AddTabBar(screen.content);
+    AddGamesTab(scene, screen, tabs);
+    AddEmptyState(tabs.progress, "progress", "Menu_ProgressEmpty", "Menu_ProgressEmptyText");
+    AddEmptyState(tabs.training, "training", "Menu_TrainingEmpty", "Menu_TrainingEmptyText");
+    AddAboutPage(tabs.about, tabs.menu);
+
+    tabs.menu->popupPanels = screen.overlay->Children();
+}
