@@ -20,8 +20,8 @@ constexpr const char* HELP = R"(Usage: drive [OPTION]... FILE
 Plays the app by the steps in FILE ("-" for standard input), without a display.
 Unless --data is given, it does so on an empty data folder of its own.
 
-{}  --seed N       what chance starts from (default: 1)
-  --out DIR      where pictures go (default: the current folder)
+{}  --seed N      what chance starts from (default: 1)
+  --out DIR     where pictures go (default: the current folder)
 
 Steps, one a line; places are pixels from the top left corner:
 {}  kill

@@ -21,6 +21,10 @@ namespace {
 
 int FramesIn(float seconds) { return RoundToEven(seconds * Clock::FRAMES_PER_SECOND); }
 
+void RequireScene(std::string_view scene) {
+    if (!Scenes::Exists(scene)) throw DriveFailure(fmt::format("there is no scene \"{}\"", scene));
+}
+
 std::string LatestError() {
     std::vector<Log::Line> lines = Log::Recent();
     for (const Log::Line& line : lines | std::views::reverse) {
@@ -40,7 +44,7 @@ void Driver::Start(std::string_view scene) {
     Chance::Seed(seed);
     Platform::SetLocale(systemLocale);
     app = std::make_unique<App>(options);
-    if (!scene.empty() && !Scenes::Exists(scene)) throw DriveFailure(fmt::format("there is no scene \"{}\"", scene));
+    RequireScene(scene.empty() ? Scenes::FirstName() : scene);
     app->Start(scene);
     RunFrame();
 }
@@ -51,7 +55,7 @@ void Driver::EnsureStarted() {
 
 void Driver::OpenScene(std::string_view scene) {
     if (!app) return Start(scene);
-    if (!Scenes::Exists(scene)) throw DriveFailure(fmt::format("there is no scene \"{}\"", scene));
+    RequireScene(scene);
     Scenes::Load(scene);
     RunFrames(2);
 }

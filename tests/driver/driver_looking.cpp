@@ -4,8 +4,8 @@
 #include <ranges>
 
 #include "engine/canvas/label.h"
-#include "engine/controls/input_field.h"
 #include "engine/core/scenes.h"
+#include "engine/input/touch_handler.h"
 #include "engine/render/screenshot.h"
 #include "engine/storage/files.h"
 #include "engine/text/strings.h"
@@ -27,11 +27,6 @@ std::string WithoutSpaces(std::string text) {
 }
 
 std::string ShownText(Ref<Label> label) { return Strings::Join(label->ShownLines(), " "); }
-
-bool Scrolls(Ref<Label> label) {
-    auto field = label->object->GetAbove<InputField>();
-    return field && field->label == label;
-}
 
 }  // namespace
 
@@ -112,7 +107,7 @@ void Driver::ExpectFits() {
     EnsureStarted();
     std::string overflowing;
     for (const auto& label : Sight::Labels()) {
-        if (label->Overflows() && !Scrolls(label))
+        if (label->Overflows() && !Sight::Scrolls(label))
             overflowing += fmt::format("\n  {}: {}", label->object->Path(), ShownText(label));
     }
     if (!overflowing.empty()) throw DriveFailure("texts overflow their rectangles:" + overflowing);

@@ -6,6 +6,7 @@
 #include "engine/canvas/label.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/canvas/screen.h"
+#include "engine/controls/input_field.h"
 #include "engine/input/hit_test.h"
 #include "engine/input/touch_router.h"
 
@@ -63,9 +64,15 @@ std::vector<Ref<Label>> Sight::Labels() {
     for (const auto& object : Objects()) {
         auto label = object->Get<Label>();
         if (!label || !label->IsEnabled() || label->text.empty()) continue;
-        if (label->color.a * Opacity(object) > 0 && IsInSight(object)) labels.push_back(label);
+        Ref<Object> window = Scrolls(label) ? object->Parent() : object;
+        if (label->color.a * Opacity(object) > 0 && IsInSight(window)) labels.push_back(label);
     }
     return labels;
+}
+
+bool Sight::Scrolls(Ref<Label> label) {
+    auto field = label->object->GetAbove<InputField>();
+    return field && field->label == label;
 }
 
 Vec2 Sight::MiddleOf(Ref<Object> object) { return PixelAt(object, {0.5f, 0.5f}); }

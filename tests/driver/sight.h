@@ -17,6 +17,8 @@ public:
     static float Opacity(Ref<Object> object);
     /// The labels with a text that are on the screen and neither faded out nor clipped away.
     static std::vector<Ref<Label>> Labels();
+    /// Whether it is the text of an input field, which may be longer than its window.
+    static bool Scrolls(Ref<Label> label);
 
     static Vec2 MiddleOf(Ref<Object> object);
     /// Where a finger reaches the object: in its middle if it can, else wherever a part of it lies open.
