@@ -1,6 +1,12 @@
 #include "app/scene_list.h"
 
 #include "engine/core/scenes.h"
+#include "server/login/login_scene.h"
 #include "shell/menu/scene/main_scene.h"
+#include "shell/splash/splash_scene.h"
 
-void AddAppScenes() { Scenes::Add("main", BuildMainScene); }
+void AddAppScenes() {
+    Scenes::Add("splash", BuildSplashScene);
+    Scenes::Add("login", BuildLoginScene);
+    Scenes::Add("main", BuildMainScene);
+}

@@ -5,7 +5,7 @@
 
 #include "engine/core/component.h"
 
-class AudioSource;
+class SoundSource;
 
 /// Every sound and all music is played through it, so that the user's two volumes hold everywhere.
 class AudioManager : public Component {
@@ -33,14 +33,14 @@ public:
     bool mute = false;
 
     void PlayUISound(int index);
-    Ref<AudioSource> AddAudio(Ref<Object> owner, const std::string& clip, bool loop = false, bool playAwake = false,
-                              float volume = 1, float minDistance = 50);
-    void PlaySfx(Ref<AudioSource> source);
-    void PlaySfx(Ref<AudioSource> source, const std::string& clip, bool loop);
+    Ref<SoundSource> AddAudio(Ref<Object> owner, const std::string& clip, bool loop = false, bool playAwake = false,
+                              float volume = 1);
+    void PlaySfx(Ref<SoundSource> source);
+    void PlaySfx(Ref<SoundSource> source, const std::string& clip, bool loop);
     void MuteSfx(bool state) { mute = state; }
 
     /// Starts or stops music, at once if `fadeTime` is 0. Fades run on scaled time.
-    void FadeMusic(Ref<AudioSource> source, bool play, float fadeTime);
+    void FadeMusic(Ref<SoundSource> source, bool play, float fadeTime);
 
     /// Neither stores the volume nor changes what is playing.
     void SetMusicVolume(float value);
@@ -50,9 +50,9 @@ public:
     void WhenStarted() override;
 
 private:
-    Routine AudioFade(Ref<AudioSource> source, float time, float start, float end);
-    bool CanPlayEffect(Ref<AudioSource> source) const;
+    Routine AudioFade(Ref<SoundSource> source, float time, float start, float end);
+    bool CanPlayEffect(Ref<SoundSource> source) const;
 
     static inline Ref<AudioManager> registered;
-    Ref<AudioSource> localAudioSource;
+    Ref<SoundSource> localAudioSource;
 };

@@ -2,7 +2,7 @@
 
 #include "engine/core/component.h"
 
-class AudioSource;
+class SoundSource;
 
 /// Makes the slider on its object show, change, preview and store one of the two volumes.
 class AudioSlider : public Component {
@@ -10,7 +10,7 @@ public:
     enum class AudioType { Music, SFX };
 
     /// What `PlayFeedback` plays.
-    Ref<AudioSource> audioSource;
+    Ref<SoundSource> audioSource;
     AudioType audioType = AudioType::Music;
 
     /// Sets and stores the volume; for the slider's change event.

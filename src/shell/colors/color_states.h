@@ -28,4 +28,5 @@ protected:
     virtual void Paint(Color color) = 0;
     /// Fills the first two states according to `type`.
     virtual void ApplyPreset();
+    void SetFirstTwo(Color normal, Color selected);
 };

@@ -29,7 +29,7 @@ struct AppScreen {
     Ref<Picture> sun;
     /// Fills the screen; the scene's own things go here.
     Ref<Object> content;
-    /// Holds the pop-ups, the scene's own too.
+    /// For the scene's own pop-ups; only the handler's lie in front of it.
     Ref<Object> overlay;
     /// Hidden; takes all touches while a scene loads.
     Ref<Object> blocker;

@@ -3,7 +3,6 @@
 #include "engine/core/component.h"
 #include "shell/kit/palette.h"
 
-class Button;
 class Label;
 class Picture;
 
@@ -63,4 +62,5 @@ private:
 
     /// How far the face has sunk, from 0 to 1.
     float depth = 0;
+    bool looksUsable = true;
 };

@@ -5,6 +5,7 @@
 #include "shell/audio/audio_manager.h"
 #include "shell/kit/button_look.h"
 
+class Button;
 class LoadLevel;
 
 struct ButtonOptions {

@@ -74,7 +74,6 @@ public:
     void resetMainFunction();
     /// Forgets a log-in that the server has refused.
     void StartOver();
-    void OpenDownloadPage();
     void ConfirmAccount() { accountConfirmed(); }
     void ConfirmRegistration() { registrationConfirmed(); }
 

@@ -1,0 +1,16 @@
+#include "shell/kit/scroll_thumb.h"
+
+#include <algorithm>
+
+#include "engine/canvas/picture.h"
+#include "engine/controls/scroll_view.h"
+#include "engine/math/maths.h"
+
+void ScrollThumb::AfterFrame() {
+    constexpr float LEAST_LENGTH = 64;
+    const float window = view->object->MeasuredSize().y;
+    const float content = view->content->MeasuredSize().y;
+    Get<Picture>()->SetEnabled(content > window);
+    object->size.y = std::max(LEAST_LENGTH, window * Clamp01(Ratio(window, content)));
+    object->at.y = -(window - object->size.y) * (1 - Clamp01(view->ScrollPosition().y));
+}

@@ -1,0 +1,79 @@
+#include "shell/popups/main_pop_up_handler.h"
+
+#include "engine/canvas/label.h"
+#include "engine/core/log.h"
+#include "engine/core/scenes.h"
+#include "server/profile.h"
+
+namespace {
+
+bool IsAwaited(MainPopUpHandler::Operation operation) {
+    return operation == &MainPopUpHandler::DisplayErrorForceLogout ||
+           operation == &MainPopUpHandler::DisplayErrorForceLogoutDuringLogin ||
+           operation == &MainPopUpHandler::DisplayNoInternetAfterLogin;
+}
+
+void LogDropped() { Log::Warning("A pop-up was dropped: the scene \"{}\" does not have it.", Scenes::CurrentName()); }
+
+void ShowWithText(Ref<Object> popUp, const std::string& text) {
+    popUp->Find("Card/Body/Text")->Get<Label>()->text = text;
+    popUp->Show();
+}
+
+}  // namespace
+
+Ref<MainPopUpHandler> MainPopUpHandler::Current() { return instance.As<MainPopUpHandler>(); }
+
+void MainPopUpHandler::Request(Operation operation) {
+    if (auto handler = Current()) return (handler.operator->()->*operation)();
+    if (!IsAwaited(operation)) return LogDropped();
+    forceLogoutReply = false;
+    unanswered = operation;
+}
+
+void MainPopUpHandler::Request(TextOperation operation, const std::string& text) {
+    if (auto handler = Current()) return (handler.operator->()->*operation)(text);
+    LogDropped();
+}
+
+void MainPopUpHandler::WhenStarted() {
+    if (unanswered && !forceLogoutReply) (this->*unanswered)();
+}
+
+void MainPopUpHandler::AwaitAnswer(Ref<Object> popUp, Operation display) {
+    forceLogoutReply = false;
+    unanswered = display;
+    popUp->Show();
+}
+
+void MainPopUpHandler::DisplayErrorForceLogout() {
+    AwaitAnswer(pop_errorLogout, &MainPopUpHandler::DisplayErrorForceLogout);
+}
+
+void MainPopUpHandler::DisplayErrorForceLogoutDuringLogin() {
+    AwaitAnswer(pop_errorLogoutDuringLogin, &MainPopUpHandler::DisplayErrorForceLogoutDuringLogin);
+}
+
+void MainPopUpHandler::DisplayNoInternetAfterLogin() {
+    AwaitAnswer(pop_noInternetAfterLogin, &MainPopUpHandler::DisplayNoInternetAfterLogin);
+}
+
+void MainPopUpHandler::DisplayForceLogout() {
+    if (pop_forceLogout) pop_forceLogout->Show();
+}
+
+void MainPopUpHandler::DisplayMiscPopup(const std::string& text) { ShowWithText(pop_Misc, text); }
+
+void MainPopUpHandler::DisplaySelfControlPopup(const std::string& text) { ShowWithText(pop_SelfControl, text); }
+
+void MainPopUpHandler::ForceLogoutFunction() {
+    if (Profile::instance) Profile::instance->LogOut();
+}
+
+void MainPopUpHandler::resetMainFunction() {
+    if (Profile::instance) Profile::instance->ContinueOffline();
+}
+
+void MainPopUpHandler::StartOver() {
+    if (Profile::instance) Profile::instance->ReturnToLogIn();
+}
