@@ -28,9 +28,17 @@ constexpr PangoWeight WEIGHTS[] = {PANGO_WEIGHT_LIGHT, PANGO_WEIGHT_NORMAL, PANG
 /// A longer run of syllables is no word, and may be broken anywhere.
 constexpr int LONGEST_KOREAN_WORD = 12;
 
-const Script& CurrentScript() {
-    return *std::ranges::find_if(SCRIPTS,
-                                 [](const Script& one) { return Typography::Language().starts_with(one.tag); });
+const Script& ScriptOf(std::string_view language) {
+    return *std::ranges::find_if(SCRIPTS, [&](const Script& one) { return language.starts_with(one.tag); });
+}
+
+// Kana tell that a text is Japanese, whatever the app's language is.
+const char* HanFontFor(const std::string& text) {
+    for (const char* at = text.c_str(); *at; at = g_utf8_next_char(at)) {
+        GUnicodeScript script = g_unichar_get_script(g_utf8_get_char(at));
+        if (script == G_UNICODE_SCRIPT_HIRAGANA || script == G_UNICODE_SCRIPT_KATAKANA) return ScriptOf("ja").hanFont;
+    }
+    return ScriptOf(Typography::Language()).hanFont;
 }
 
 PangoContext* NewContext() {
@@ -87,7 +95,7 @@ PangoLayout* ShapeText(const MarkedText& text, FontWeight weight, float fontSize
     pango_layout_set_text(layout, text.plain.c_str(), -1);
 
     g_autoptr(PangoFontDescription) font = pango_font_description_new();
-    std::string families = std::string("Noto Sans,Noto Sans Thai,") + CurrentScript().hanFont;
+    std::string families = std::string("Noto Sans,Noto Sans Thai,") + HanFontFor(text.plain);
     pango_font_description_set_family(font, families.c_str());
     pango_font_description_set_weight(font, WEIGHTS[static_cast<int>(weight)]);
     pango_font_description_set_absolute_size(font, TextLine::FONT_SIZE * PANGO_SCALE);
@@ -103,4 +111,4 @@ PangoLayout* ShapeText(const MarkedText& text, FontWeight weight, float fontSize
     return layout;
 }
 
-float UsualLineHeight() { return CurrentScript().lineHeight; }
+float UsualLineHeight() { return ScriptOf(Typography::Language()).lineHeight; }

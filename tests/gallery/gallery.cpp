@@ -1,0 +1,21 @@
+#include "tests/gallery/gallery.h"
+
+#include "engine/core/scenes.h"
+#include "shell/kit/kit.h"
+#include "tests/driver/driver.h"
+
+namespace {
+
+template <void (*ADD_PAGE)(Ref<Object>)>
+void BuildPage(Ref<Object> scene) {
+    ADD_PAGE(AddScreen(scene, {.sky = false}).content->AddChild("Page", Filling(Margins::All(40))));
+}
+
+const DriveStep GALLERY("gallery", "controls|graphics|languages", [](Driver& driver, const StepWords& words) {
+    Scenes::Add("gallery controls", BuildPage<AddControlsPage>);
+    Scenes::Add("gallery graphics", BuildPage<AddGraphicsPage>);
+    Scenes::Add("gallery languages", BuildPage<AddLanguagesPage>);
+    driver.OpenScene("gallery " + words.Word(0));
+});
+
+}  // namespace

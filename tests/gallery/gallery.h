@@ -1,0 +1,9 @@
+#pragma once
+
+#include "engine/core/object.h"
+
+// The pages of the gallery, the one place to look at when a control or the drawing changes. Each fills `page`.
+
+void AddControlsPage(Ref<Object> page);
+void AddGraphicsPage(Ref<Object> page);
+void AddLanguagesPage(Ref<Object> page);
