@@ -1,0 +1,85 @@
+#pragma once
+
+#include <array>
+#include <string>
+
+#include "engine/core/component.h"
+
+class ChangeMark;
+class GaugeGraphPanel;
+class Label;
+class LocalizeText;
+class Picture;
+
+/// The result of a level, and the ways on from it. A game fills it while it is hidden: `AddGameStat`, then
+/// `UpdateScore`, after the play has been saved and before its statistics are offered as bests.
+class ScorePanel : public Component {
+public:
+    /// The line of one of the components that the game trains.
+    struct ComponentLine {
+        Ref<Object> object;
+        Ref<Picture> badge;
+        Ref<Picture> icon;
+        Ref<Label> cogText;
+        Ref<Label> cogValue;
+    };
+
+    /// The line of one of the game's two named statistics.
+    struct StatisticLine {
+        Ref<Label> text;
+        Ref<Label> value;
+        Ref<ChangeMark> change;
+    };
+
+    /// The panel is on screen. Saving and uploading wait for it, so as not to make the game stutter.
+    static inline bool b_on = false;
+
+    // Set in the scene
+    Ref<LocalizeText> gameTitle;
+    Ref<Label> TimeSpentText;
+    Ref<Label> r_levelTxt;
+    Ref<Label> scoreText;
+    /// Optional.
+    Ref<GaugeGraphPanel> gaugeGraphPanel;
+    std::array<ComponentLine, 2> components;
+    std::array<StatisticLine, 2> statistics;
+    /// The template of a further line, with the labels "Caption" and "Value".
+    Ref<Object> gameStat;
+    /// The Continue button.
+    Ref<Object> nextLvlObj;
+    /// Optional: shown from a button's press on.
+    Ref<Object> blocker;
+    /// Unscaled seconds from a press to the change of scene.
+    float delay = 0.5f;
+
+    void SetGameID(int tmpID);
+    void AddGameStat(const std::string& label, const std::string& value);
+    /// `time` is the play's length in seconds. `showtip` says that the level was failed, which changes nothing here.
+    void UpdateScore(int level, bool showtip, float time, float statistic1, float statistic2);
+    int GetCurrentLevel() const { return c_gameLevel; }
+    int GetCurrentGameID() const { return gameID; }
+
+    // The buttons. The first one pressed decides the next scene.
+    void RestartLevel();
+    void ContinueButton();
+    void MainMenu();
+
+    void WhenShown() override;
+    void AfterFrame() override;
+    void WhenHidden() override;
+
+private:
+    void ShowComponents();
+    void ShowStatistic(int slot, float value);
+
+    /// Gives false if an earlier press has begun the leaving.
+    bool BeginLeaving();
+    Routine ReturnToTraining();
+    Routine DelayLoad(std::string scene);
+
+    int gameID = 0;
+    int c_gameLevel = -1;
+    bool started = false;
+    /// The unscaled time of the first press.
+    float startTime = 0;
+};
