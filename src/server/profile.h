@@ -99,6 +99,8 @@ public:
     void WhenCreated() override;
     void WhenStarted() override;
     void SelectServer();
+    static int GetSDKLevel();
+    static bool IsSystemChinese();
     /// Stops the routines of this component, the database handler and the catalogue store.
     void StopAllProcess();
     /// Whole years since the month "MMyyyy"; 1 when there is no such date.
@@ -135,6 +137,10 @@ public:
     void ResetAccount();
     /// Whether the folder of a user who is not signed in has been kept. Recordings that look spare may be theirs.
     bool AnotherUsersFolderIsKept() const;
+    /// The text in UTF-16 little-endian, as the client's files hold it.
+    static std::string GetBytes(const std::string& text);
+    static void UpdateCurrentVersionNumber(const std::string& version, const std::string& fileName,
+                                           const std::string& folder);
     /// Sets `b_wrongVersion` and stores `version`. With `isUserFile` another version clears the folder of `email`.
     Routine CheckAppVersion(std::string email, std::string fileName, std::string version, bool isUserFile,
                             std::string folder);
@@ -173,6 +179,9 @@ public:
     /// With the texts of `L_Email` and `L_Pwd`.
     void LogIn();
     void Guest();
+    /// There is no way past the log-in.
+    void BypassLogIn() {}
+    void ResetFailCount() { failCount = 0; }
     /// Does nothing in the scene "login". Only a log-out that the user has confirmed clears their files.
     void LogOut(UserFiles files = UserFiles::Keep);
 

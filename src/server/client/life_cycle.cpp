@@ -9,6 +9,7 @@
 #include "server/http.h"
 #include "server/profile.h"
 #include "shell/localization/localized.h"
+#include "shell/menu/load_saved_ui_state.h"
 #include "shell/popups/main_pop_up_handler.h"
 
 namespace {
@@ -22,14 +23,15 @@ constexpr const char* ADDRESS_SETTINGS[] = {"url_development", "url_production",
 }  // namespace
 
 void Profile::WhenCreated() {
-    if (Platform::API_LEVEL < LOWEST_API_LEVEL) {
-        Log::Error("SDK LEVEL IS TOO LOW! {}", Platform::API_LEVEL);
+    if (GetSDKLevel() < LOWEST_API_LEVEL) {
+        Log::Error("SDK LEVEL IS TOO LOW! {}", GetSDKLevel());
         MainPopUpHandler::Request(&MainPopUpHandler::DisplayVersionTooLow);
         SetEnabled(false);
         return;
     }
     if (buildVersion == BuildVersion::Production || buildVersion == BuildVersion::ChineseProduction) Log::SwitchOff();
     SelectServer();
+    LoadSavedUIState::LoginScenePrevious = true;
     if (instance) {
         HandOverTo(instance);
         return;
@@ -66,6 +68,10 @@ void Profile::SelectServer() {
     b_ForChina = buildVersion == BuildVersion::ChineseStaging || buildVersion == BuildVersion::ChineseProduction;
     b_SaveKVTX = !b_ForChina;
 }
+
+int Profile::GetSDKLevel() { return Platform::API_LEVEL; }
+
+bool Profile::IsSystemChinese() { return Platform::SystemLanguage() == "ChineseSimplified"; }
 
 void Profile::StopAllProcess() {
     StopAllRoutines();

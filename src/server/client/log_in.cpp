@@ -83,7 +83,7 @@ std::string Profile::LogInObstacle() const {
 
 Routine Profile::LoginTimerCheck() {
     while (true) {
-        failCount = 0;
+        ResetFailCount();
         co_await Until([&] { return failCount > 0; });
         co_await Seconds(LOCK_SECONDS);
     }

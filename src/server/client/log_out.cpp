@@ -3,6 +3,7 @@
 #include "gameframework/progress/main_game.h"
 #include "records/database_handler.h"
 #include "server/profile.h"
+#include "shell/menu/menu_panels.h"
 #include "shell/usage/analytics_event.h"
 
 void Profile::LogOut(UserFiles files) {
@@ -12,6 +13,7 @@ void Profile::LogOut(UserFiles files) {
 }
 
 Routine Profile::TryLogOut(UserFiles files) {
+    MenuPanels::startingPanel = MenuPanels::GAMES_TAB;
     Request reply = Send(ApiCall(API_LOGOUT, " "));
     co_await reply;
 
@@ -29,6 +31,6 @@ Routine Profile::TryLogOut(UserFiles files) {
         DatabaseHandler::instance->Close();
     }
     Scenes::Load("login");
-    failCount = 0;
+    ResetFailCount();
     if (auto usage = AnalyticsEvent::instance()) usage->UserEvent(AnalyticsEvent::USER_LOGOUT);
 }

@@ -109,7 +109,7 @@ Routine Profile::LoadingProfile() {
     if (!info.Has("name")) {
         ResetAccount();
         Log::Info("NO TOKEN LOGOUT!");
-        failCount = 0;
+        ResetFailCount();
         StartRoutine(LoadLevelAsync("login"));
         co_return;
     }

@@ -30,17 +30,23 @@ std::vector<std::pair<std::string, std::string>> ReadPairs(const std::string& pa
 
 bool Profile::AnotherUsersFolderIsKept() const { return KeptFolders::Any(); }
 
+std::string Profile::GetBytes(const std::string& text) { return Strings::ToUtf16LE(text); }
+
+void Profile::UpdateCurrentVersionNumber(const std::string& version, const std::string& fileName,
+                                         const std::string& folder) {
+    Files::Write(Files::Join(folder, fileName), GetBytes(version));
+}
+
 Routine Profile::CheckAppVersion(std::string email, std::string fileName, std::string version, bool isUserFile,
                                  std::string folder) {
-    const std::string path = Files::Join(folder, fileName);
-    b_wrongVersion = Files::ReadUtf16(path) != version;
+    b_wrongVersion = Files::ReadUtf16(Files::Join(folder, fileName)) != version;
     if (b_wrongVersion) {
         // Without an address `ClearFile` would take the folder of whoever was signed in last.
         if (isUserFile && !email.empty()) {
             ClearFile(email);
             Log::Warning("Wrong Version Number Clearing User's folder Files");
         }
-        Files::WriteUtf16(path, version);
+        UpdateCurrentVersionNumber(version, fileName, folder);
     }
     co_await NextFrame();
 }
@@ -76,7 +82,7 @@ void Profile::ClearUnlessUnsent(const std::string& email) {
 }
 
 void Profile::TakeIntoUse(const std::string& email) {
-    Files::WriteUtf16(Files::Join(UserFolder::Of(email), USER_VERSION_FILE), Settings::Get("data_version"));
+    UpdateCurrentVersionNumber(Settings::Get("data_version"), USER_VERSION_FILE, UserFolder::Of(email));
     KeptFolders::Unmark(email);
 }
 

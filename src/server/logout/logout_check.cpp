@@ -5,6 +5,7 @@
 #include "server/unsent.h"
 #include "shell/audio/audio_manager.h"
 #include "shell/localization/localized.h"
+#include "shell/menu/menu_panels.h"
 #include "shell/popups/main_pop_up_handler.h"
 
 void LogoutCheck::checkMissingUpload() {
@@ -40,6 +41,7 @@ void LogoutCheck::continueLogOut() { StartRoutine(logoutCoroutine()); }
 Routine LogoutCheck::logoutCoroutine() {
     if (!Unsent::Records()) {
         logoutPopup->Show();
+        MenuPanels::startingPanel = MenuPanels::GAMES_TAB;
         co_return;
     }
     Run ping = StartRoutine(CheckInternetConnection::instance->PingServer());
