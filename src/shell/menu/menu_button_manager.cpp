@@ -61,7 +61,7 @@ void MenuButtonManager::OnClickSwappingToMiddle(int category) {
 
 void MenuButtonManager::ChangeMiddleButtonFromInt(int _index) {
     if (_index < 0 || _index >= std::ssize(Arr_MenuButtons)) return;
-    Arr_MenuButtons[_index]->Get<SelectedButtonToTarget>()->OnClickedInstant();
+    SelectedButtonToTarget::OnClickedInstant(Arr_MenuButtons[_index]);
     PlayTapSound();
 }
 

@@ -22,7 +22,8 @@ constexpr float SLIDE_SECONDS = 0.3f;
 
 }  // namespace
 
-void DynamicButtonAlignment::WhenStarted() {
+void DynamicButtonAlignment::Init() {
+    Get<ViewButtonAlignment>()->Init();
     TL->Init(LINE_JOURNEY_LIMIT);
     UpdateLayout();
 }
@@ -32,6 +33,7 @@ void DynamicButtonAlignment::WhenShown() {
 }
 
 void DynamicButtonAlignment::UpdateLayout() {
+    UpdatePosition();
     CalculateEndPoints();
     if (b_Update) return;
     Rest(restsInRow);
@@ -150,7 +152,7 @@ std::vector<Vec2> DynamicButtonAlignment::GetLinePointsPos(int _choice) const {
 }
 
 Vec2 DynamicButtonAlignment::GetDynamicMenuPos(bool _isStraightAlignment) const {
-    if (!_isStraightAlignment) return startingPos->at;
+    if (!_isStraightAlignment) return startingPos;
     return GamePanelManager::instance->TargetPos->at - Vec2(0, Get<RadialButtonsAlignment>()->f_radius);
 }
 

@@ -4,12 +4,14 @@
 #include <vector>
 
 #include "engine/core/component.h"
+#include "shell/menu/shape_marks.h"
 
 class TransitionLine;
 
 /// The category menu, whose buttons stand on an arc or in a row and swing from the one to the other. Its object is the
-/// arc's centre and carries the two alignments that give the places, and the `ViewButtonAlignment`.
-class DynamicButtonAlignment : public Component {
+/// arc's centre and carries the two alignments that give the places, and the `ViewButtonAlignment`. Its
+/// placeholders mark that centre; they have the menu's parent and anchors, as has the mark of the row.
+class DynamicButtonAlignment : public Component, public ShapeMarks {
 public:
     /// The two shapes, where one is chosen by number.
     static constexpr int ROW = 1;
@@ -19,13 +21,14 @@ public:
     /// From left to right.
     std::vector<Ref<Object>> Arr_Buttons;
     Ref<TransitionLine> TL;
-    /// Marks the arc's centre. It has the menu's parent and anchors, as has the mark of the row.
-    Ref<Object> startingPos;
     /// The way of the running or the next morph. It turns round at the end of each.
     bool b_circleToStraight = true;
     /// Set to ask for a morph; cleared at its end.
     bool b_Update = false;
 
+    void Init();
+    void CalculateEndPoints();
+    bool isCircleToStraight() const { return b_circleToStraight; }
     void SetCircleToStraight(bool toRow) { b_circleToStraight = toRow; }
     /// In the row, this button changes places with the one that belongs in the middle.
     void BringToMiddle(Ref<Object> button);
@@ -34,7 +37,11 @@ public:
     void JumpToRow();
     /// Works the places out anew for the screen's size.
     void UpdateLayout();
+    void UpdatePosition() { startingPos = MarkForScreen()->at; }
 
+    const std::vector<Ref<Object>>& GetButtons() const { return Arr_Buttons; }
+    const std::vector<Ref<Object>>& GetButtonRectTransform() const { return Arr_Buttons; }
+    static int GetNumOfCirclePoints() { return i_NumOfCirclePoints; }
     /// From the last button's place to the first one's. Throws for what is no shape.
     std::vector<Vec2> GetButtonsPos(int _choice) const;
     /// For what is no shape, the line as it is drawn now.
@@ -43,7 +50,7 @@ public:
     /// How far the menu has come from the arc (0) to the row (1).
     float Straightness() const;
 
-    void WhenStarted() override;
+    void WhenStarted() override { Init(); }
     void WhenShown() override;
     void EveryFrame() override;
 
@@ -54,7 +61,6 @@ private:
         Vec2 centre;
     };
 
-    void CalculateEndPoints();
     Vec2 PlaceOf(size_t button, bool inRow) const;
     void Rest(bool inRow);
     void InitArrLerp();
@@ -62,6 +68,7 @@ private:
     bool ArrLerp(float seconds);
     Routine SlideAlongRow();
 
+    Vec2 startingPos;
     Ref<Object> middleButton;
     bool restsInRow = false;
     std::vector<Vec2> Arr_ToStraightButtonsPos;

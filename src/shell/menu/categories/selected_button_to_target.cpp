@@ -16,9 +16,9 @@ void SelectedButtonToTarget::OnClickedInstantTrans() {
     if (IsInMiddle()) MarkMove();
 }
 
-void SelectedButtonToTarget::OnClickedInstant() {
-    GamePanelManager::instance->DBA->BringToMiddle(object);
-    GamePanelManager::instance->CurrentMiddleButton = object;
+void SelectedButtonToTarget::OnClickedInstant(Ref<Object> button) {
+    GamePanelManager::instance->DBA->BringToMiddle(button);
+    GamePanelManager::instance->CurrentMiddleButton = button;
 }
 
 void SelectedButtonToTarget::OnClickedReset() {

@@ -9,8 +9,8 @@ public:
     void OnClickedButton();
     /// Goes through the same steps again for the button that is the middle one already.
     void OnClickedInstantTrans();
-    /// It is the middle button at once.
-    void OnClickedInstant();
+    /// Makes that button the middle one at once.
+    static void OnClickedInstant(Ref<Object> button);
     /// No button is in the middle.
     void OnClickedReset();
 

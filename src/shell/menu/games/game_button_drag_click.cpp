@@ -24,12 +24,12 @@ void GameButtonDragClick::OnEndDrag(const Pointer& pointer) {
     if (glm::distance(pointer.pressPosition, pointer.position) < static_cast<float>(tapLimit)) OnClick();
 }
 
-void GameButtonDragClick::OnClick() {
-    if (!dragging && (!b_needCenter || buttonState->IsCentred())) OnTransit();
+void GameButtonDragClick::OnTransit() {
+    if (!dragging && (!b_needCenter || buttonState->IsCentred())) StartGame();
     dragging = false;
 }
 
-void GameButtonDragClick::OnTransit() {
+void GameButtonDragClick::StartGame() {
     gameInfo->UpdateInfo(gameId + 1);
     if (!gameInfo->IsPlayable()) {
         AudioManager::instance()->PlayUISound(AudioManager::TAP_SOUND);
@@ -42,7 +42,7 @@ void GameButtonDragClick::OnTransit() {
 
 void GameButtonDragClick::ScrollToIndex() { scrollView->MoveToCenter(index); }
 
-void GameButtonDragClick::UpdateButtonState() { buttonState->UpdateState(false, false); }
+void GameButtonDragClick::UpdateButtonState(bool /*_play*/) { buttonState->UpdateState(false, false); }
 
 void GameButtonDragClick::UpdateButtonEnable() {
     gameButtons->UpdateButtonsEnable(buttonState);

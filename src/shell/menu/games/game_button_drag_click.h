@@ -29,11 +29,12 @@ public:
     void OnBeginDrag(const Pointer& pointer);
     void OnDrag(const Pointer& pointer);
     void OnEndDrag(const Pointer& pointer);
-    void OnClick();
+    void OnClick() { OnTransit(); }
+    void OnTransit();
     void ScrollToIndex();
 
     /// Takes the highlight off.
-    void UpdateButtonState();
+    void UpdateButtonState(bool _play = false);
     /// Makes it the first button of a new row.
     void UpdateButtonEnable();
     /// Puts its game in focus, with or without the highlight.
@@ -42,7 +43,7 @@ public:
     void WhenHidden() override { dragging = false; }
 
 private:
-    void OnTransit();
+    void StartGame();
 
     bool dragging = false;
 };

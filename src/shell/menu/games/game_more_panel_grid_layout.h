@@ -16,10 +16,11 @@ public:
 
     /// Sizes the cells for the screen and scrolls to the top.
     void InitGridLayout();
+    void UpdateLayout() { InitGridLayout(); }
     /// Whether the canvas is wider than high.
     static bool CheckScreenOrientation();
 
-    void WhenShown() override { InitGridLayout(); }
+    void WhenShown() override { UpdateLayout(); }
     void AfterFrame() override { FitTiles(); }
 
 private:

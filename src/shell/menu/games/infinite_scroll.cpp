@@ -1,5 +1,6 @@
 #include "shell/menu/games/infinite_scroll.h"
 
+#include <algorithm>
 #include <cmath>
 #include <limits>
 
@@ -48,7 +49,13 @@ void InfiniteScroll::LayOutAround(int index) {
     OnUpdate();
 }
 
+void InfiniteScroll::UpdateLayout() {
+    object->at.y = MarkForScreen()->at.y;
+    object->scale = MarkForScreen()->scale;
+}
+
 void InfiniteScroll::WhenShown() {
+    UpdateLayout();
     if (GameButton.empty()) return;
     OnUpdate();
     GameButton[i_CurrentIndex]->UpdateInfo(true);
@@ -66,8 +73,11 @@ float InfiniteScroll::DistanceToCenter(int index) const {
     return center->WorldPosition().x - ButtonAt(index)->WorldPosition().x;
 }
 
-// Half of the row, so that it reaches equally far to both sides.
-float InfiniteScroll::WrapDistance() const { return static_cast<float>(Count()) * MAXDIST / 2; }
+float InfiniteScroll::WrapDistance() const {
+    if (!Screen::IsLandscape()) return static_cast<float>(std::min(Count() + 1, 5));
+    // Half of the row, so that it reaches equally far to both sides.
+    return static_cast<float>(Count()) * MAXDIST / 2;
+}
 
 void InfiniteScroll::CentreOn(int index) {
     i_CurrentIndex = index;
@@ -145,6 +155,10 @@ void InfiniteScroll::MoveToCenter(int m_Choice) {
     if (b_isDragging) return;
     StopAllRoutines();
     StartRoutine(Glide(m_Choice));
+}
+
+void InfiniteScroll::LerpToButton(float position) {
+    object->at.x = Lerp(object->at.x, position, 10 * Clock::FrameTime());
 }
 
 Routine InfiniteScroll::Glide(int index) {

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/core/component.h"
+#include "shell/menu/shape_marks.h"
 
 class GameButtonDragClick;
 class MainGameButtonScript;
@@ -10,7 +11,7 @@ class ScrollView;
 
 /// The carousel: one category's games in a row without ends, which always comes to rest with one of them centred.
 /// It sits on the content of a scroll view. Distances from the centre are in world units, moves in canvas units.
-class InfiniteScroll : public Component {
+class InfiniteScroll : public Component, public ShapeMarks {
 public:
     /// From one button to the next, in the content's units and in the world.
     static constexpr float i_MAX_DISTANCE = 300;
@@ -28,6 +29,10 @@ public:
     void Init();
     /// Glides to a button. Ignored during a drag.
     void MoveToCenter(int m_Choice);
+    /// Takes the content one smooth step towards that x.
+    void LerpToButton(float position);
+    /// Gives the content the height and the scale of its placeholder.
+    void UpdateLayout();
 
     // The scroll view's events
     void OnUpdate();

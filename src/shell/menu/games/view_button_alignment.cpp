@@ -13,6 +13,15 @@ constexpr float JOURNEY_LENGTH = 90;
 
 }  // namespace
 
+void ViewButtonAlignment::Init() {
+    ResetAll();
+    UpdateLayout();
+}
+
+void ViewButtonAlignment::UpdateLayout() {
+    ViewMoreButton->at = ViewLessButton->at = startingViewPos = MarkForScreen()->at;
+}
+
 void ViewButtonAlignment::StartVBA(bool circleToStraight) {
     if (!circleToStraight) return ResetAll();
     ChooseButton();
@@ -42,7 +51,7 @@ void ViewButtonAlignment::EveryFrame() {
     if (!arriving) return;
     remaining = MoveTowards(remaining, 0, GamePanelManager::f_viewButtonAnimSpeed * Clock::FrameTime());
     float away = SmoothStep(remaining / JOURNEY_LENGTH);
-    arriving->at = startingViewPos->at - Vec2(0, away * JOURNEY_LENGTH);
+    arriving->at = startingViewPos - Vec2(0, away * JOURNEY_LENGTH);
     arriving->Get<OpacityGroup>()->alpha = 1 - away;
     if (remaining == 0) arriving = nullptr;
 }

@@ -1,33 +1,36 @@
 #pragma once
 
 #include "engine/core/component.h"
+#include "shell/menu/shape_marks.h"
 
 class LineExtending;
 class MenuButtonManager;
 
 /// The two buttons that change the view, which take turns at one place: "view more" in the carousel, "view less" in
-/// the grid. Each carries an opacity group.
-class ViewButtonAlignment : public Component {
+/// the grid. Each carries an opacity group. The placeholders have their parent and anchors.
+class ViewButtonAlignment : public Component, public ShapeMarks {
 public:
     Ref<MenuButtonManager> menu;
     Ref<Object> ViewMoreButton;
     Ref<Object> ViewLessButton;
     /// The line that the grid scrolls under.
     Ref<LineExtending> ViewLessLine;
-    /// Marks their place. It has their parent and anchors.
-    Ref<Object> startingViewPos;
 
+    void Init();
+    void UpdateLayout();
     /// Brings in the button of the view on show, or sends both away when the menu returns to its arc.
     void StartVBA(bool circleToStraight);
     void ShowAtOnce();
     /// Hides both.
     void ResetAll();
 
+    void WhenShown() override { UpdateLayout(); }
     void EveryFrame() override;
 
 private:
     void ChooseButton();
 
+    Vec2 startingViewPos;
     Ref<Object> arriving;
     /// How far it has still to rise.
     float remaining = 0;

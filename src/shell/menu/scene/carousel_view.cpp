@@ -23,9 +23,10 @@ Ref<InfiniteScroll> AddCarousel(Ref<Object> view, Ref<MainGameButtonScript> list
     scroll->wheelStep = 0;
     // At this scale the buttons stand as far apart in the world as the carousel reckons.
     float scale = InfiniteScroll::MAXDIST * Canvas::USUAL_UNITS_PER_WORLD_UNIT / InfiniteScroll::i_MAX_DISTANCE;
-    scroll->content = window->AddChild("Content", {.scale = scale});
+    scroll->content = window->AddChild("Content");
 
     auto carousel = scroll->content->Add<InfiniteScroll>();
+    carousel->SetMarks(window->AddChild("ContentPlace", {.scale = scale}));
     carousel->buttonScript = list;
     carousel->center = window;
     carousel->LessPanel = scroll;

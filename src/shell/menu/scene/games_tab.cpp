@@ -78,7 +78,7 @@ void AddViewButtons(Ref<MenuButtonManager> menu, Ref<GamePanelManager> views) {
     pair->ViewMoreButton = more->object;
     pair->ViewLessButton = less->object;
     pair->ViewLessLine = views->GameMorePanel->GetBelow<LineExtending>();
-    pair->startingViewPos = menu->object->AddChild("ViewButtonPlace", place);
+    pair->SetMarks(menu->object->AddChild("ViewButtonPlace", place));
 }
 
 void ResetOnClick(Ref<Button> button, Ref<MenuButtonManager> menu, Ref<GamePanelManager> views) {

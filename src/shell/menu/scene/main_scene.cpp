@@ -8,7 +8,7 @@
 #include "shell/menu/scene/tab_bar.h"
 
 void BuildMainScene(Ref<Object> scene) {
-    // The menu reads the catalogue when it is created, and "MainGame" then reads the menu's lists.
+    // The menu reads the catalogue when it is created.
     AddGameCatalogue(scene);
     AppScreen screen = AddScreen(scene, {.folder = "shell/menu"});
     AddGameServices(scene);
@@ -19,5 +19,7 @@ void BuildMainScene(Ref<Object> scene) {
     AddEmptyState(tabs.training, "training", "Menu_TrainingEmpty", "Menu_TrainingEmptyText");
     AddAboutPage(tabs.about, tabs.menu);
 
-    tabs.menu->popupPanels = screen.overlay->Children();
+    for (const auto& holder : {screen.overlay, screen.canvas->Find("PopUps")}) {
+        for (const auto& popUp : holder->Children()) tabs.menu->popupPanels.push_back(popUp);
+    }
 }

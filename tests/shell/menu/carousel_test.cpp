@@ -1,0 +1,131 @@
+#include "engine/canvas/picture.h"
+#include "engine/core/scenes.h"
+#include "engine/sound/sound_source.h"
+#include "shell/kit/palette.h"
+#include "shell/localization/localized.h"
+#include "shell/menu/games/game_info.h"
+#include "tests/shell/menu/menu_fixture.h"
+
+namespace {
+
+class CarouselTest : public MenuFixture {
+protected:
+    /// A drag that rests before the finger is lifted, so that nothing is flung.
+    void DragBy(float pixels) {
+        constexpr int STEPS = 6;
+        const Vec2 from{pixels < 0 ? 1700 : 200, 390};
+        Press(from);
+        for (int step = 1; step <= STEPS; ++step) Move(from + Vec2(pixels * static_cast<float>(step) / STEPS, 0));
+        Wait(0.5f);
+        Release();
+        Wait(0.3f);
+    }
+    Color BadgeColor(const std::string& name) { return Shown("Badge" + name + "/Disc")->Get<Picture>()->color; }
+};
+
+TEST_F(CarouselTest, ACategoryOpensWithItsFirstGameCentredAndDescribed) {
+    OpenMenu();
+    SoundSource::ForgetRecent();
+    Choose("Memory");
+
+    EXPECT_EQ(TimesPlayed("tap.wav"), 1);
+    EXPECT_EQ(CentredGame(), "Game1");
+    EXPECT_FLOAT_EQ(Shown("Game1")->scale.x, 1.5f);
+    ExpectText("Tile Pairs");
+    ExpectText(Localized("D1"));
+    EXPECT_EQ(BadgeColor("Memory"), LookOf(TarvelComponent::Memory).face);
+    EXPECT_EQ(BadgeColor("Attention").a, 0);
+    EXPECT_NEAR(PlaceOf(Shown("CategoryMemory")).x, 960, 0.5f);
+    EXPECT_NEAR(PlaceOf(Shown("CategoryDecision")).x, 1280, 0.5f);
+    EXPECT_NEAR(PlaceOf(Shown("CategoryAttention")).y, 92, 0.5f);
+
+    Choose("Attention");
+    EXPECT_EQ(CentredGame(), "Game20");
+    EXPECT_NEAR(PlaceOf(Shown("CategoryAttention")).x, 960, 0.5f);
+    ExpectShown("Game20/EEG");
+    ExpectHidden("Game6/EEG");
+    ExpectHidden("Game1");
+}
+
+TEST_F(CarouselTest, ItSettlesExactlyOnAGame) {
+    OpenMenu();
+    Choose("Memory");
+    const struct {
+        float pixels;
+        const char* game;
+    } drags[] = {{-700, "Game5"}, {400, "Game6"}, {-100, "Game5"}, {100, "Game5"}, {900, "Game13"}};
+    for (auto [pixels, game] : drags) {
+        DragBy(pixels);
+        EXPECT_EQ(CentredGame(), game) << pixels;
+    }
+
+    Swipe({1500, 390}, {500, 390}, 0.2f);
+    Wait(2);
+    EXPECT_EQ(CentredGame(), "Game" + std::to_string(GameInfo::instance->currId + 1));
+    ExpectScene("main");
+}
+
+TEST_F(CarouselTest, AShortRowGoesRoundForEverAndReachesEquallyFarToBothSides) {
+    OpenMenu();
+    Choose("Multitask");
+    for (int turn = 0; turn < 5; ++turn) DragBy(-3 * 315);
+
+    EXPECT_EQ(CentredGame(), "Game14");
+    const std::pair<const char*, float> places[] = {
+        {"Game27", 330}, {"Game18", 645}, {"Game3", 1275}, {"Game15", 1590}};
+    for (auto [game, x] : places) EXPECT_NEAR(PlaceOf(Shown(game)).x, x, 0.5f) << game;
+    EXPECT_LE(std::abs(Shown("Carousel/Content")->at.x), 3000);
+}
+
+TEST_F(CarouselTest, OnlyTheCentredGameStartsAndIsCentredAgainAfterwards) {
+    OpenMenu();
+    Choose("Memory");
+    Tap("Game5");
+    Wait(1);
+    ExpectScene("main");
+    EXPECT_EQ(CentredGame(), "Game5");
+
+    Tap("Game5");
+    EXPECT_EQ(TimesPlayed("confirm.wav"), 1);
+    Wait(0.4f);
+    ExpectScene("main");
+    Wait(0.2f);
+    ExpectScene("platora");
+
+    LeaveGame();
+    EXPECT_EQ(CentredGame(), "Game5");
+    EXPECT_NEAR(PlaceOf(Shown("CategoryMemory")).x, 960, 0.5f);
+    ExpectShown("ViewMoreButton");
+
+    // What was saved is used once.
+    OpenScene("main");
+    Wait(2);
+    ExpectShown("Question");
+}
+
+TEST_F(CarouselTest, AFingerThatSlipsALittleStillStartsTheGame) {
+    OpenMenu();
+    Choose("Memory");
+    Swipe({960, 390}, {960, 420});
+    Wait(1);
+    ExpectScene("main");
+    Swipe({960, 390}, {960, 419});
+    UntilScene("tilvane", 1);
+}
+
+TEST_F(CarouselTest, AGameWithoutASceneSaysSoAndTheMenuGoesOn) {
+    OpenMenu();
+    GameInfo::instance->gameScenes[0] = "not built";
+    Choose("Memory");
+    Tap("Game1");
+    Wait(1);
+    ExpectText(Localized("Menu_GameNotReady", "Tile Pairs"));
+    Tap("OkButton");
+    Wait(0.5f);
+
+    Choose("Spatial");
+    Tap("Game2");
+    UntilScene("lumbrel", 1);
+}
+
+}  // namespace
