@@ -44,7 +44,7 @@ TEST_F(EventRecorderTest, WritesTheHeaderAndTheRecordsByteForByte) {
 
 TEST_F(EventRecorderTest, APlayThatIsGivenUpLeavesItsRecordsWithoutAHeader) {
     for (uint32_t value = 0; value < 5; ++value) Add(value);
-    TrackingDataClass::Abandon();
+    TrackingDataClass::ClearBuffer();
 
     EXPECT_EQ(Add(5).c_event, TrackEventType::NIL);
     EXPECT_EQ(Written().size(), 32u + 4 * 34);

@@ -43,7 +43,7 @@ TrackEvent TrackingDataClass::Record(TrackEvent event) {
     return event;
 }
 
-void TrackingDataClass::Abandon() {
+void TrackingDataClass::ClearBuffer() {
     if (instance) instance->file.reset();
 }
 

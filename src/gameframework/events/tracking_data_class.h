@@ -32,7 +32,7 @@ public:
     /// Hands the play over: its file gets a header with this count and is then uploaded.
     static void SaveFile(int numOfEvent);
     /// Ends a play that was not handed over. Its file stays as it is, without a header.
-    static void Abandon();
+    static void ClearBuffer();
 
     void WhenCreated() override;
     void WhenQuit() override;

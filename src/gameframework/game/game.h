@@ -68,6 +68,8 @@ public:
 
     /// The device's distance from UTC: "GMT+05:30", "GMT-03:00", "GMT00:00".
     static std::string GetTimezone();
+    /// Writes to the headband's log.
+    static void KvtxPrint(const std::string& message);
 
     // Set by the scene's kit
 
@@ -188,6 +190,8 @@ protected:
     virtual Routine BeginGame();
     /// Ends when `level` is settled and the HUD is up.
     Routine Opening();
+    /// Goes back to `startlevel` if a restart was asked for, and else makes `level` the one to go back to.
+    static void RestartGameLevel();
     Routine Countdown();
     void AddEventStart();
     void AddEventEnd();
@@ -196,6 +200,7 @@ protected:
     void TerminateGame();
 
 private:
+    void LoadWeightageData();
     void InitSetup();
     void TakeStoredLevel();
     void TakeTrainingLevel();

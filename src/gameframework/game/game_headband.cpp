@@ -27,3 +27,5 @@ bool GameHeadband::HasUsableSignal() { return false; }
 bool GameHeadband::HasLostSignal() { return false; }
 
 void GameHeadband::RestartNoSignalClock() {}
+
+void GameHeadband::WriteToLog(const std::string& /*message*/) {}

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 /// All that a game scene asks of the headband. Each step is skipped, and each answer is no or 0, where the scene has no
 /// EEG handler or the app no bridge.
 class GameHeadband {
@@ -25,4 +27,7 @@ public:
     /// It streams, but nothing usable has come for more than `Game::NOSIGNAL_TIME`.
     static bool HasLostSignal();
     static void RestartNoSignalClock();
+
+    /// To the plug-in's log.
+    static void WriteToLog(const std::string& message);
 };

@@ -2,6 +2,8 @@
 
 #include <span>
 
+#include "engine/core/chance.h"
+
 /// Arithmetic that the games' scores share.
 class ExtensionMethods {
 public:
@@ -11,4 +13,9 @@ public:
     static float StdDev(std::span<const float> values);
     /// 0 of no values.
     static float Mean(std::span<const float> values);
+
+    template <class List>
+    static void Shuffle(List& list) {
+        Chance::Shuffle(list);
+    }
 };

@@ -14,7 +14,8 @@ constexpr float HUNDREDTHS_FROM = 5;
 
 std::string Digits(float time) {
     if (time > HUNDREDTHS_FROM) return Numbers::Format(time, "#00");
-    int hundredths = Truncate(time * 100);
+    // The nearest float to 4.7 lies just below it.
+    int hundredths = Truncate(time * 100 + 0.001f);
     return fmt::format("{:02}:{:02}", hundredths / 100, hundredths % 100);
 }
 

@@ -5,13 +5,6 @@
 
 namespace {
 
-/// The copies of one template.
-struct PoolObjModel {
-    std::vector<Ref<Object>> All;
-    /// The last one handed back stands last.
-    std::vector<Ref<Object>> Avail;
-};
-
 std::map<std::string, PoolObjModel> pools;
 
 std::string KeyOf(Ref<Object> object) {
@@ -30,7 +23,7 @@ PoolObjModel* PoolOf(Ref<Object> object) {
 }  // namespace
 
 Ref<Object> PoolManager::Spawn(Ref<Object> original, Vec3 position, float rotation) {
-    pools.try_emplace(KeyOf(original));
+    if (!existPoolObj(original)) AddNewPoolObj(original);
     PoolObjModel& pool = *PoolOf(original);
 
     Ref<Object> copy;
@@ -73,13 +66,18 @@ void PoolManager::Clear() {
 }
 
 int PoolManager::numActive(Ref<Object> original) {
-    const PoolObjModel* pool = PoolOf(original);
-    return pool ? static_cast<int>(pool->All.size()) - static_cast<int>(pool->Avail.size()) : 0;
+    return static_cast<int>(GetPoolObjByTemplate(original).All.size()) - numAvail(original);
 }
 
 int PoolManager::numAvail(Ref<Object> original) {
-    const PoolObjModel* pool = PoolOf(original);
-    return pool ? static_cast<int>(pool->Avail.size()) : 0;
+    return static_cast<int>(GetPoolObjByTemplate(original).Avail.size());
 }
 
-bool PoolManager::existPoolObj(Ref<Object> original) { return PoolOf(original) != nullptr; }
+bool PoolManager::existPoolObj(Ref<Object> original) { return pools.contains(KeyOf(original)); }
+
+PoolObjModel PoolManager::GetPoolObjByTemplate(Ref<Object> original) {
+    const PoolObjModel* pool = PoolOf(original);
+    return pool ? *pool : PoolObjModel();
+}
+
+void PoolManager::AddNewPoolObj(Ref<Object> original) { pools[KeyOf(original)] = {}; }

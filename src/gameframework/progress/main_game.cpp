@@ -1,5 +1,7 @@
 #include "gameframework/progress/main_game.h"
 
+#include <utility>
+
 #include "engine/core/log.h"
 #include "engine/core/scenes.h"
 #include "gameframework/game/game.h"

@@ -50,6 +50,8 @@ public:
     /// The components under which the menu shows a game, and the games that it shows under a component.
     std::vector<int> GetCategory(int id) const;
     std::vector<int> GetGameIDsPerCategory(int category) const;
+    /// The ids of the games at these positions of the menu, which counts from 0.
+    static std::vector<int> AdjustGameIDs(std::vector<int> positions);
 
     // The progress as the server has it, by catalogue row: empty until a download. `Load` merges it.
 
@@ -103,6 +105,11 @@ public:
     void SaveDatabase(int index);
     /// Writes the slots whose delayed save is still to come. Whoever archives the database calls it first.
     void SavePending();
+
+    /// Writes the game's slot at once.
+    void UpdateScore(int id) { SaveDatabase(id - 1); }
+    /// Writes the game's time to the log.
+    void GetGameTime(int id);
 
     bool GetGuide(int id) { return StatsOf(id).guide; }
     void UpdateGuide(int id);

@@ -1,13 +1,11 @@
 #include <algorithm>
 
 #include "engine/core/log.h"
-#include "engine/storage/resources.h"
 #include "engine/text/date_time.h"
-#include "engine/text/numbers.h"
-#include "engine/text/strings.h"
 #include "gameframework/progress/main_game.h"
 #include "records/tarvel_component.h"
 #include "shell/localization/text_handler.h"
+#include "shell/menu/main_game_button_script.h"
 
 namespace {
 
@@ -114,15 +112,15 @@ std::string MainGame::CheckMonth(int month) {
     return month >= 1 && month <= 12 ? DateTime(2000, month, 1).Format("MMM") : "";
 }
 
+std::vector<int> MainGame::AdjustGameIDs(std::vector<int> positions) {
+    for (int& position : positions) ++position;
+    return positions;
+}
+
 void MainGame::BuildCategoryLists() {
-    constexpr const char* MENU_LISTS[COMPONENTS] = {"attention", "spatial", "decision", "memory", "multitask"};
-    for (int category = 0; category < COMPONENTS; ++category) {
-        auto list = Resources::ReadText(fmt::format("shell/menu/categories/{}.csv", MENU_LISTS[category]));
-        // The menu counts its games from 0.
-        for (const std::string& cell : Strings::Split(list.value_or(""), ',')) {
-            if (auto position = Numbers::ParseInt(cell)) categoryLists[category].push_back(*position + 1);
-        }
-    }
+    if (!MainGameButtonScript::instance) return;
+    for (int category = 0; category < COMPONENTS; ++category)
+        categoryLists[category] = AdjustGameIDs(MainGameButtonScript::instance->GamesOf(category));
 }
 
 std::vector<int> MainGame::GetCategory(int id) const {

@@ -1,10 +1,12 @@
 #include <algorithm>
+#include <utility>
 
 #include "engine/core/log.h"
 #include "engine/math/maths.h"
 #include "gameframework/events/tracking_data_class.h"
 #include "gameframework/progress/level_result.h"
 #include "gameframework/progress/main_game.h"
+#include "gameframework/score/score_panel.h"
 #include "records/database_handler.h"
 #include "records/database_thread.h"
 #include "records/rows/game_data.h"
@@ -86,7 +88,7 @@ void MainGame::SaveGameScore(const LevelResult& result) {
 }
 
 void MainGame::UpdateGuide(int id) {
-    if (!std::exchange(StatsOf(id).guide, true)) SaveDatabase(id - 1);
+    if (!std::exchange(StatsOf(id).guide, true)) UpdateScore(id);
 }
 
 void MainGame::SaveGameCompletedLevel(int id, int level) {
@@ -109,18 +111,21 @@ Routine MainGame::SaveGameTime(int id, float seconds) {
     SaveSoon(id);
 }
 
+void MainGame::GetGameTime(int id) { Log::Info("{}", StatsOf(id).timeSpent); }
+
 void MainGame::SaveSoon(int id) {
     unsaved.insert(id);
     StartRoutine(Saving(id));
 }
 
 Routine MainGame::Saving(int id) {
+    co_await Until([&] { return ScorePanel::b_on || !unsaved.contains(id); });
     co_await Seconds(2);
-    if (unsaved.contains(id)) SaveDatabase(id - 1);
+    if (unsaved.contains(id)) UpdateScore(id);
 }
 
 void MainGame::SavePending() {
-    for (int id : std::exchange(unsaved, {})) SaveDatabase(id - 1);
+    for (int id : std::exchange(unsaved, {})) UpdateScore(id);
 }
 
 void MainGame::SaveDatabase(int index) {
