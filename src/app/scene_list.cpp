@@ -1,7 +1,7 @@
 #include "app/scene_list.h"
 
 #include "engine/core/scenes.h"
-#include "server/login/login_scene.h"
+#include "server/account/login/login_scene.h"
 #include "shell/menu/scene/main_scene.h"
 #include "shell/splash/splash_scene.h"
 
