@@ -213,6 +213,7 @@ private:
     void StoreUserId();
     static void ClearUnlessUnsent(const std::string& email);
     static void TakeIntoUse(const std::string& email);
+    void MoveToAddress(const std::string& email);
 
     Run CheckUserVersion();
     Run CheckCatalogueVersion();

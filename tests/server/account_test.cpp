@@ -1,4 +1,5 @@
 #include "engine/controls/input_field.h"
+#include "engine/platform/platform.h"
 #include "engine/storage/settings.h"
 #include "records/database_handler.h"
 #include "records/rows/user_profile.h"
@@ -58,28 +59,25 @@ TEST_F(Account, AnUpdateChangesTheDeviceOnlyOnceTheServerHasIt) {
     EXPECT_FALSE(Profile::instance->b_forElderly);
 }
 
-TEST_F(Account, AGuestWhoRegistersKeepsThePlaysThroughPausesAndTheFolderThroughRestarts) {
+TEST_F(Account, AGuestWhoRegistersTakesAllPlaysToTheNewAddress) {
+    server.Script(Profile::API_UPLOADRESULT, {.status = 500});
     LiveUntilKilled([&] {
         LaunchSignedOut();
         Profile::instance->Guest();
         UntilSignedIn();
         Wait(5);
         StoreUnsentPlay();
+        Play("pause \n resume");
         Finish(Profile::instance->TryRegister({.email = "Bo@example.org", .name = "Bo", .password = PASSWORD}));
-        Play("pause \n resume \n pause \n resume");
-        WaitUntil([] { return UnsentPlays() == 1; }, "the play", 1);
+        Play("pause \n resume \n pause");
     });
-    LiveUntilKilled([&] {
-        Launch();
-        UntilScene("main");
-        Files::Write(DatabaseHandler::folderPath + "/precious", "");
-        Profile::instance->SaveToken();
-    });
+    EXPECT_FALSE(Files::FolderExists(FolderOf(Platform::DeviceIdentifier() + Settings::Get("guest_email_suffix"))));
     Launch();
     UntilScene("main");
     EXPECT_EQ(Profile::instance->d_username->m_Data, "Bo");
     EXPECT_EQ(Profile::userId, 2);
-    EXPECT_TRUE(Files::Exists(FolderOf("bo@example.org") + "/precious"));
+    EXPECT_EQ(DatabaseHandler::folderPath, FolderOf("bo@example.org"));
+    EXPECT_EQ(UnsentPlays(), 1);
 }
 
 TEST_F(Account, ANewPasswordCanBeAskedForOnlyByAKnownAddress) {

@@ -104,7 +104,7 @@ Routine Profile::TryRegister(AccountDetails details) {
     co_await reply;
     ShowRegistrationOutcome(reply);
     if (reply.Failed()) co_return;
-    d_email->m_Data = Strings::Lower(details.email);
+    MoveToAddress(Strings::Lower(details.email));
     StoreDetails(details);
 }
 

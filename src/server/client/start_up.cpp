@@ -119,7 +119,7 @@ Routine Profile::LoadingProfile() {
         FailLogIn(Json());
         co_return;
     }
-    // The address may be new to this device, as that of a guest who has registered.
+    // The address may be new to this device, as when it was changed on another.
     TakeIntoUse(d_email->m_Data);
     const int age = info["age"].AsInt();
     Log::Info("{} is {} yrs old", TableText(info["name"]), age);

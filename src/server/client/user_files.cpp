@@ -4,6 +4,7 @@
 #include "engine/text/numbers.h"
 #include "engine/text/strings.h"
 #include "records/database_handler.h"
+#include "records/database_thread.h"
 #include "records/user_folder.h"
 #include "server/client/kept_folders.h"
 #include "server/profile.h"
@@ -84,6 +85,33 @@ void Profile::ClearUnlessUnsent(const std::string& email) {
 void Profile::TakeIntoUse(const std::string& email) {
     UpdateCurrentVersionNumber(Settings::Get("data_version"), USER_VERSION_FILE, UserFolder::Of(email));
     KeptFolders::Unmark(email);
+}
+
+/// The user's folder and the files named after them follow, so that the next start finds all under the new address.
+void Profile::MoveToAddress(const std::string& email) {
+    const std::string former = d_email->m_Data;
+    const std::string folder = UserFolder::Of(email);
+    d_email->m_Data = email;
+    if (Files::FolderExists(folder) || !Files::Exists(DatabaseThread::instance->dbPath)) return;
+
+    DatabaseThread::StopExistingConnection();
+    if (!Files::Move(UserFolder::Of(former), folder)) {
+        DatabaseHandler::instance->Open(former);
+        return;
+    }
+    for (const std::string& file : Files::List(folder)) {
+        const std::string name = Files::NameOf(file);
+        if (!name.starts_with(former)) continue;
+        // The archive names its entry after the former address; the plain file beside it is the newer one.
+        if (name.ends_with(".zip")) {
+            Files::Delete(file);
+        } else {
+            Files::Move(file, Files::Join(folder, email + name.substr(former.size())));
+        }
+    }
+    DatabaseHandler::instance->Init();
+    Store(d_email, email);
+    SaveToken();
 }
 
 void Profile::readFirstTimeLocalFile(std::map<std::string, int>& counts) const {

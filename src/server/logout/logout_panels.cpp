@@ -11,7 +11,7 @@ Ref<Object> AddQuestion(Ref<Object> parent, std::string name, Sign sign, std::st
                         Event<>::Binding goOn) {
     const PopUp popUp =
         AddPopUp(parent, std::move(name), {.sign = sign, .heading = "Logout_Heading", .text = std::move(textKey)});
-    popUp.AddAnswer("YesButton", std::move(answerKey), ButtonColors::White)->clicked += std::move(goOn);
+    popUp.AddAnswer("YesButton", std::move(answerKey), ButtonColors::Light)->clicked += std::move(goOn);
     popUp.AddAnswer("NoButton", "Common_Cancel");
     return popUp.object;
 }
@@ -23,10 +23,12 @@ Ref<LogoutCheck> AddLogoutCheck(const AppScreen& screen) {
     Ref<LogoutCheck> check = holder->Add<LogoutCheck>();
     const Event<>::Binding logOut{holder->Add<Logout>(), &Logout::LogoutNow};
 
-    check->logoutPopup = AddQuestion(screen.overlay, "LogoutPopup", Sign::Question, "Logout_Text", "Logout_Confirm", logOut);
-    check->logoutConfirmationPopup = AddQuestion(screen.overlay, "UnsentPlaysPopup", Sign::Warning, "Logout_UnsentPlays",
-                                                 "Logout_Anyway", {check, &LogoutCheck::continueLogOut});
-    check->logoutConfirmationPopup_Assessment =
-        AddQuestion(screen.overlay, "UnsentRecordsPopup", Sign::Warning, "Logout_UnsentRecords", "Logout_Anyway", logOut);
+    check->logoutPopup =
+        AddQuestion(screen.overlay, "LogoutPopup", Sign::Question, "Logout_Text", "Logout_Confirm", logOut);
+    check->logoutConfirmationPopup =
+        AddQuestion(screen.overlay, "UnsentPlaysPopup", Sign::Warning, "Logout_UnsentPlays", "Logout_Anyway",
+                    {check, &LogoutCheck::continueLogOut});
+    check->logoutConfirmationPopup_Assessment = AddQuestion(screen.overlay, "UnsentRecordsPopup", Sign::Warning,
+                                                            "Logout_UnsentRecords", "Logout_Anyway", logOut);
     return check;
 }
