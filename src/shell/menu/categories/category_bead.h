@@ -1,33 +1,30 @@
 #pragma once
 
 #include "engine/core/component.h"
-#include "engine/math/color.h"
+#include "records/tarvel_component.h"
 
 class DynamicButtonAlignment;
 class Label;
-class Picture;
-class SetImageColorButton_Game;
 
-/// Sizes a category button and its caption: large on the arc, small in the row, and there a little larger if chosen.
+/// The look of a category button: large on the arc; in the row small and pale, unless it is the chosen one.
 class CategoryBead : public Component {
 public:
     /// How wide the bead is on the arc.
     static constexpr float SIZE = 208;
 
-    int category = 0;
+    TarvelComponent component{};
     Ref<DynamicButtonAlignment> menu;
-    Ref<SetImageColorButton_Game> colors;
-    Ref<Object> face;
-    Ref<Object> icon;
-    Ref<Picture> edge;
-    Color edgeColor;
     Ref<Label> caption;
+
+    /// Ignores the other categories.
+    void Paint(int category, bool isLit);
 
     void AfterFrame() override;
 
 private:
-    void FitCaption(float straightness, bool lit);
+    void FitCaption(float straightness);
 
-    /// From 0 to 1 as it is chosen.
+    bool lit = true;
+    /// Follows `lit` from 0 to 1.
     float emphasis = 1;
 };

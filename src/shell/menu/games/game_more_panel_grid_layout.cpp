@@ -15,8 +15,6 @@ constexpr float GAP = 24;
 /// Between a tile's edge and what lies on it.
 constexpr float INSET = 24;
 constexpr float TEXT_INSET = 16;
-/// The last row can be scrolled clear of the button that floats over the grid.
-constexpr float END_ROOM = 152;
 
 }  // namespace
 
@@ -37,7 +35,7 @@ void GameMorePanelGridLayout::FitTiles() {
 
     float textHeight = 0;
     for (const auto& button : object->Children()) {
-        float used = TEXT_INSET / 2;
+        float used = TEXT_INSET;
         for (const auto& label : button->All<Label>()) {
             label->object->at.y = -used;
             label->object->size = {textWidth, label->PreferredHeight(textWidth)};
@@ -51,5 +49,5 @@ void GameMorePanelGridLayout::FitTiles() {
         button->Find("Tile")->Place({.at = {0, INSET}, .size = tile, .anchors = Anchors::Top});
     }
     grid->spacing = tile + GAP - grid->cellSize;
-    grid->padding = {.top = GAP + INSET, .bottom = textHeight + END_ROOM};
+    grid->padding = {.top = GAP + INSET, .bottom = textHeight + INSET + 2 * GAP};
 }

@@ -79,9 +79,11 @@ float InfiniteScroll::WrapDistance() const {
     return static_cast<float>(Count()) * MAXDIST / 2;
 }
 
+float InfiniteScroll::CentringX(int index) const { return -ButtonAt(index)->at.x * object->scale.x; }
+
 void InfiniteScroll::CentreOn(int index) {
     i_CurrentIndex = index;
-    object->at.x = -ButtonAt(index)->at.x;
+    object->at.x = CentringX(index);
 }
 
 void InfiniteScroll::OnUpdate() {
@@ -163,9 +165,8 @@ void InfiniteScroll::LerpToButton(float position) {
 
 Routine InfiniteScroll::Glide(int index) {
     LessPanel->StopMovement();
-    auto button = ButtonAt(index);
-    for (float t = 0; t < GLIDE_SECONDS && std::abs(object->at.x + button->at.x) > 1; t += Clock::FrameTime()) {
-        object->at.x = Lerp(object->at.x, -button->at.x, t / GLIDE_SECONDS);
+    for (float t = 0; t < GLIDE_SECONDS && std::abs(object->at.x - CentringX(index)) > 1; t += Clock::FrameTime()) {
+        object->at.x = Lerp(object->at.x, CentringX(index), t / GLIDE_SECONDS);
         i_CurrentIndex = index;
         co_await NextFrame();
     }

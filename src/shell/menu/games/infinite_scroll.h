@@ -50,6 +50,8 @@ private:
     Ref<Object> ButtonAt(int index) const;
     float DistanceToCenter(int index) const;
     float WrapDistance() const;
+    /// The content's x at which that button is centred.
+    float CentringX(int index) const;
     void CentreOn(int index);
     void LayOutAround(int index);
     bool IsShortSwipe() const;

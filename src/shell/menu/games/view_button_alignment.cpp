@@ -14,13 +14,12 @@ constexpr float JOURNEY_LENGTH = 90;
 }  // namespace
 
 void ViewButtonAlignment::Init() {
+    ViewLess_TargetPos = ViewLessButton->at;
     ResetAll();
     UpdateLayout();
 }
 
-void ViewButtonAlignment::UpdateLayout() {
-    ViewMoreButton->at = ViewLessButton->at = startingViewPos = MarkForScreen()->at;
-}
+void ViewButtonAlignment::UpdateLayout() { ViewMoreButton->at = ViewMore_TargetPos = MarkForScreen()->at; }
 
 void ViewButtonAlignment::StartVBA(bool circleToStraight) {
     if (!circleToStraight) return ResetAll();
@@ -51,7 +50,9 @@ void ViewButtonAlignment::EveryFrame() {
     if (!arriving) return;
     remaining = MoveTowards(remaining, 0, GamePanelManager::f_viewButtonAnimSpeed * Clock::FrameTime());
     float away = SmoothStep(remaining / JOURNEY_LENGTH);
-    arriving->at = startingViewPos - Vec2(0, away * JOURNEY_LENGTH);
+    // Each comes in from its edge of the screen.
+    Vec2 way(away * JOURNEY_LENGTH, 0);
+    arriving->at = arriving == ViewMoreButton ? ViewMore_TargetPos + way : ViewLess_TargetPos - way;
     arriving->Get<OpacityGroup>()->alpha = 1 - away;
     if (remaining == 0) arriving = nullptr;
 }

@@ -6,8 +6,8 @@
 class LineExtending;
 class MenuButtonManager;
 
-/// The two buttons that change the view, which take turns at one place: "view more" in the carousel, "view less" in
-/// the grid. Each carries an opacity group. The placeholders have their parent and anchors.
+/// The two buttons that change the view, which take turns: "view more" in the carousel, "view less" in the grid. Each
+/// carries an opacity group. The placeholders mark the place of the first, and have its parent and anchors.
 class ViewButtonAlignment : public Component, public ShapeMarks {
 public:
     Ref<MenuButtonManager> menu;
@@ -30,8 +30,9 @@ public:
 private:
     void ChooseButton();
 
-    Vec2 startingViewPos;
+    Vec2 ViewMore_TargetPos;
+    Vec2 ViewLess_TargetPos;
     Ref<Object> arriving;
-    /// How far it has still to rise.
+    /// How far it has still to come.
     float remaining = 0;
 };

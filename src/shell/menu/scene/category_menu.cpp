@@ -22,30 +22,28 @@ constexpr const char* BUTTON_NAMES[] = {"CategoryAttention", "CategorySpatial", 
                                         "CategoryMultitask"};
 
 Ref<Button> AddCategory(Ref<DynamicButtonAlignment> alignment, int category) {
-    ComponentLook look = LookOf(static_cast<TarvelComponent>(category));
-    auto object = alignment->object->AddChild(BUTTON_NAMES[category], {.size = Vec2(CategoryBead::SIZE)});
+    auto component = static_cast<TarvelComponent>(category);
+    ComponentLook look = LookOf(component);
+    // The menu's manager plays the sound.
+    auto button = AddBead(alignment->object, BUTTON_NAMES[category], look.icon, {.size = Vec2(CategoryBead::SIZE)},
+                          ButtonColors::Of(component), ButtonLook::SILENT);
+    auto object = button->object;
     object->Add<OpacityGroup>();
     object->Add<SelectedButtonToTarget>();
 
     auto bead = object->Add<CategoryBead>();
-    bead->category = category;
+    bead->component = component;
     bead->menu = alignment;
-    bead->edgeColor = look.edge;
-    bead->edge =
-        AddShape(object, "Edge", look.edge, Picture::ROUND, {.at = {0, -Measure::EDGE}, .anchors = Anchors::Fill});
-    bead->face = AddShape(object, "Face", look.face, Picture::ROUND, Filling())->object;
-    auto veil = AddShape(bead->face, "Veil", Color::Clear, Picture::ROUND, Filling());
-    auto icon = AddIcon(bead->face, "Icon", look.icon, Palette::Ink);
-    bead->icon = icon->object;
     bead->caption = AddText(object, "Text", look.key, TypeStyle::Strong.Sized(32).Top().Spaced(1.1f),
                             {.size = {320, 92}, .pivot = Vec2(0.5f, 1)});
     bead->caption->takesTouches = true;
 
-    bead->colors = alignment->Get<SetImageColorButton_Game>();
-    bead->colors->buttonList.push_back(veil);
-    bead->colors->buttonListInnerIcon.push_back(icon);
-    bead->colors->buttonListText.push_back(bead->caption);
-    return object->Add<Button>();
+    auto colors = alignment->Get<SetImageColorButton_Game>();
+    colors->buttonList.push_back(button->Get<ButtonLook>()->face);
+    colors->buttonListInnerIcon.push_back(button->Get<ButtonLook>()->icon);
+    colors->buttonListText.push_back(bead->caption);
+    colors->painted += {bead, &CategoryBead::Paint};
+    return button;
 }
 
 }  // namespace
@@ -68,9 +66,9 @@ void AddCategoryMenu(Ref<Object> panel, Ref<MenuButtonManager> menu, Ref<GamePan
     thread->width = Measure::THREAD;
     alignment->TL = thread->object->Add<TransitionLine>();
 
-    // A white veil pales each face in its own colour.
+    // Each bead then paints its face in its own colour.
     auto colors = object->Add<SetImageColorButton_Game>();
-    colors->buttonColor = {Palette::White.WithAlpha(0.65f), Color::Clear};
+    colors->buttonColor = {Palette::White, Palette::White};
     colors->buttonColorInnerIcon = {Palette::Soft, Palette::Ink};
     colors->buttonBarUnselected = Palette::Soft;
 

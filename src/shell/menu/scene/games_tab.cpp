@@ -56,21 +56,20 @@ void AddWelcome(Ref<Object> panel, Ref<MenuButtonManager> menu, Ref<MenuPanels> 
 
 void AddViewButtons(Ref<MenuButtonManager> menu, Ref<GamePanelManager> views) {
     const Placement place{.at = {-Measure::MARGIN, 32}, .anchors = Anchors::BottomRight, .active = false};
-    auto add = [&](const std::string& name, int view, const ButtonOptions& options) {
-        auto button = AddButton(menu->object, name + "Button", "Menu_" + name, place, options);
-        if (!button->Get<OpacityGroup>()) button->object->Add<OpacityGroup>();
+    auto more = AddButton(menu->object, "ViewMoreButton", "Menu_ViewMore", place,
+                          {.colors = ButtonColors::White, .icon = "more", .fontSize = 36});
+    auto less = AddBead(menu->object, "ViewLessButton", "back",
+                        {.at = {40, -44}, .anchors = Anchors::TopLeft, .active = false}, ButtonColors::Deck);
+    for (auto [button, view] :
+         {std::pair(more, MenuButtonManager::GRID_VIEW), std::pair(less, MenuButtonManager::CAROUSEL_VIEW)}) {
+        button->object->Add<OpacityGroup>();
         button->clicked += {menu, &MenuButtonManager::SetCurrentDisplayedGamePanelIndex, view};
         // A change of view morphs the categories, which are to stay in their row.
         button->clicked += {views->DBA, &DynamicButtonAlignment::SetCircleToStraight, true};
         menu->Arr_ViewButtons.push_back(button->object);
-        return button;
-    };
-    auto more =
-        add("ViewMore", MenuButtonManager::GRID_VIEW, {.colors = ButtonColors::White, .icon = "more", .fontSize = 36});
+    }
     more->clicked += {views, &GamePanelManager::ClickShowMore};
     more->clicked += {views, &GamePanelManager::FadeOffPanel};
-    auto less = add("ViewLess", MenuButtonManager::CAROUSEL_VIEW,
-                    {.colors = ButtonColors::Deck, .icon = "back", .fontSize = 36});
     less->clicked += {views, &GamePanelManager::ClickShowLess};
 
     auto pair = views->DBA->object->Add<ViewButtonAlignment>();
