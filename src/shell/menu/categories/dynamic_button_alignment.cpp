@@ -136,6 +136,8 @@ bool DynamicButtonAlignment::ArrLerp(float seconds) {
         Vec2 target = PlaceOf(i, b_circleToStraight);
         Vec2& at = Arr_Buttons[i]->at;
         at = centre + Slerp(at - centre, target - centre, covered > length ? 1 : Ratio(covered, length));
+        // No swing goes higher than the row, which would be off the screen.
+        at.y = std::min(at.y, Arr_ToStraightButtonsPos[i].y);
         arrived = arrived && glm::distance(at, target) <= 0.1f;
     }
     return arrived;

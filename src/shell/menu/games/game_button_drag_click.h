@@ -32,6 +32,8 @@ public:
     void OnClick() { OnTransit(); }
     void OnTransit();
     void ScrollToIndex();
+    /// The picture gives way under the finger.
+    void ShowPress(bool pressed) { object->Find("Image")->SetScale(pressed ? 0.96f : 1); }
 
     /// Takes the highlight off.
     void UpdateButtonState(bool _play = false);

@@ -45,7 +45,7 @@ void InfiniteScrollLevel::OnUpdate() {
     FollowDirection();
     if (moving) return;
     minButtonNum = NearestButton();
-    if (!dragging) LerpToButton();
+    if (!dragging) LerpToButton(-buttons.at(minButtonNum)->at.x);
 }
 
 void InfiniteScrollLevel::FollowDirection() {
@@ -69,8 +69,8 @@ int InfiniteScrollLevel::NearestButton() const {
     return nearest;
 }
 
-void InfiniteScrollLevel::LerpToButton() {
-    object->at.x = Lerp(object->at.x, -buttons.at(minButtonNum)->at.x, SmoothStep(GLIDE_RATE * Clock::FrameTime()));
+void InfiniteScrollLevel::LerpToButton(float position) {
+    object->at.x = Lerp(object->at.x, position, SmoothStep(GLIDE_RATE * Clock::FrameTime()));
     SetLook(minButtonNum, true);
     if (prevButton != minButtonNum) SetLook(prevButton, false);
     prevButton = minButtonNum;

@@ -32,6 +32,8 @@ public:
     /// Opens the button of that index.
     void UnlockLevel(int level);
     void MoveToCenter(int choice);
+    /// Takes the content one smooth step towards that x, and selects the nearest button.
+    void LerpToButton(float position);
 
     // The scroll view's events
     void OnUpdate();
@@ -43,7 +45,6 @@ public:
 private:
     void FollowDirection();
     int NearestButton() const;
-    void LerpToButton();
     void SetLook(int index, bool selected);
     Routine Settle();
     Routine Glide(int choice);

@@ -35,7 +35,7 @@ Ref<Button> AddCategory(Ref<DynamicButtonAlignment> alignment, int category) {
     bead->component = component;
     bead->menu = alignment;
     bead->caption = AddText(object, "Text", look.key, TypeStyle::Strong.Sized(32).Top().Spaced(1.1f),
-                            {.size = {320, 92}, .pivot = Vec2(0.5f, 1)});
+                            {.size = {320, 0}, .pivot = Vec2(0.5f, 1)});
     bead->caption->takesTouches = true;
 
     auto colors = alignment->Get<SetImageColorButton_Game>();

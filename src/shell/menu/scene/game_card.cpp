@@ -24,7 +24,9 @@ Ref<GameButtonDragClick> MakeGameCard(Ref<Object> button, Ref<ScrollView> view, 
     script->buttonState = button->Add<MenuButtonState>();
     script->buttonState->startButton = info->buttonLoader;
 
-    button->Add<Button>()->clicked += {script, &GameButtonDragClick::OnClick};
+    auto control = button->Add<Button>();
+    control->clicked += {script, &GameButtonDragClick::OnClick};
+    control->pressChanged += {script, &GameButtonDragClick::ShowPress};
     auto area = button->Add<TouchArea>();
     area->dragBegan += {script, &GameButtonDragClick::OnBeginDrag};
     area->dragged += {script, &GameButtonDragClick::OnDrag};

@@ -8,7 +8,7 @@
 #include "shell/menu/scene/tab_bar.h"
 
 void BuildMainScene(Ref<Object> scene) {
-    // The menu reads the catalogue when it is created.
+    // The menu reads the catalogue when it is created, and "MainGame" then reads the menu's lists.
     AddGameCatalogue(scene);
     AppScreen screen = AddScreen(scene, {.folder = "shell/menu"});
     AddGameServices(scene);
