@@ -50,7 +50,7 @@ void AddChoices(Ref<Object> row) {
     AddCheckBox(boxes, "Off", "Common_No", LINE);
     AddCheckBox(boxes, "On", "Common_Yes", LINE)->isOn = true;
     AddStates(AddRow(boxes, "Links", LINE),
-              [](Ref<Object> parent, const char* name) { return AddLink(parent, name, "Common_Skip"); });
+              [](Ref<Object> parent, const char* name) { return AddLink(parent, name, "Common_Done"); });
 
     auto sliders = AddColumn(row, "Sliders", {}, {.spacing = 0});
     AddSlider(sliders, "EmptySlider", LINE);

@@ -7,3 +7,4 @@
 void AddControlsPage(Ref<Object> page);
 void AddGraphicsPage(Ref<Object> page);
 void AddLanguagesPage(Ref<Object> page);
+void AddPanelsPage(Ref<Object> page);

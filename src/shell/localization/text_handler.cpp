@@ -63,11 +63,15 @@ void TextHandler::UpdateDictionary() {
     Log::Info("--- Updating Main text Library");
     const int languageID = IndexOf(prefLanguage);
     Typography::SetLanguage(LANGUAGE_TAGS[languageID]);
-    uiMessageLookup = TextList->Texts(MessageText::UI, languageID);
-    otherMessageLookup = TextList->Texts(MessageText::Other, languageID);
-    gameMessageLookup = TextList->Texts(MessageText::Game, languageID);
-    assessmentMessageLookup = TextList->Texts(MessageText::Assessment, languageID);
+    populateDictionaries(MessageText::UI, languageID, uiMessageLookup);
+    populateDictionaries(MessageText::Other, languageID, otherMessageLookup);
+    populateDictionaries(MessageText::Game, languageID, gameMessageLookup);
+    populateDictionaries(MessageText::Assessment, languageID, assessmentMessageLookup);
     if (Profile::instance && !stringList.empty()) ReadCustomTexts();
+}
+
+void TextHandler::populateDictionaries(MessageText classification, int languageID, Lookup& targetDictionary) {
+    targetDictionary = TextList->Texts(classification, languageID);
 }
 
 void TextHandler::ReadCustomTexts() {

@@ -66,6 +66,7 @@ private:
     using Lookup = std::shared_ptr<const TextTable>;
 
     std::string Find(std::string_view key, MessageText messageType) const;
+    void populateDictionaries(MessageText classification, int languageID, Lookup& targetDictionary);
     void ReadCustomTexts();
     void StoreLanguage();
     bool LoadFile(const std::string& path);

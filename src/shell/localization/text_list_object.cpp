@@ -15,9 +15,10 @@ std::shared_ptr<TextListObject> FindCollections() {
     auto list = std::make_shared<TextListObject>();
     for (const auto& [ending, classification] : CATEGORY_FOLDERS) {
         for (const std::string& folder : Resources::FindFolders(ending)) {
-            TextAssetCollection collection{folder, classification};
-            for (const char* language : LANGUAGE_FILE_NAMES)
-                collection.csvList.push_back(folder + '/' + language + ".csv");
+            TextAssetCollection collection;
+            collection.name = folder;
+            collection.classification = classification;
+            for (const char* language : LANGUAGE_FILE_NAMES) collection.AddNewAsset({folder + '/' + language + ".csv"});
             list->AddNewAsset(std::move(collection));
         }
     }
@@ -25,9 +26,10 @@ std::shared_ptr<TextListObject> FindCollections() {
 }
 
 const std::string& TableOf(const TextAssetCollection& collection, size_t languageID) {
-    const bool exists = languageID < collection.csvList.size() && Resources::Exists(collection.csvList[languageID]);
+    const std::vector<TextAsset>& tables = collection.Assets();
+    const bool exists = languageID < tables.size() && Resources::Exists(tables[languageID].name);
     if (!exists) Log::Error("{} lacks the language {}.", collection.name, LANGUAGE_FILE_NAMES.at(languageID));
-    return collection.csvList.at(exists ? languageID : 0);
+    return tables.at(exists ? languageID : 0).name;
 }
 
 }  // namespace
@@ -37,13 +39,8 @@ std::shared_ptr<TextListObject> TextListObject::Packaged() {
     return packaged;
 }
 
-void TextListObject::AddNewAsset(TextAssetCollection asset) {
-    csvList.push_back(std::move(asset));
-    tables.clear();
-}
-
 std::vector<TextAssetCollection> TextListObject::FindAssetsByType(MessageText classification) const {
-    std::vector<TextAssetCollection> found = csvList;
+    std::vector<TextAssetCollection> found = Assets();
     std::erase_if(found, [&](const TextAssetCollection& one) { return one.classification != classification; });
     return found;
 }

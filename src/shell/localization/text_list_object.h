@@ -6,26 +6,30 @@
 #include <string_view>
 #include <vector>
 
+#include "shell/localization/asset_list.h"
 #include "shell/localization/language.h"
 
 /// Texts by key.
 using TextTable = std::map<std::string, std::string, std::less<>>;
 
-/// The texts of one feature in one category: a folder with a table for each language.
-struct TextAssetCollection {
+/// A packaged table.
+struct TextAsset {
+    /// Its resource.
+    std::string name;
+};
+
+/// The texts of one feature in one category: a folder with a table for each language, in the order of `Language`.
+struct TextAssetCollection : AssetList<TextAsset> {
     std::string name;
     MessageText classification = MessageText::UI;
-    /// Resources, in the order of `Language`.
-    std::vector<std::string> csvList;
 };
 
 /// The collections that the app's texts are taken from.
-class TextListObject {
+class TextListObject : public AssetList<TextAssetCollection> {
 public:
     /// Every folder texts/ui, texts/game, texts/other and texts/assessment of the resources.
     static std::shared_ptr<TextListObject> Packaged();
 
-    void AddNewAsset(TextAssetCollection asset);
     std::vector<TextAssetCollection> FindAssetsByType(MessageText classification) const;
 
     /// All texts of a category in the language of that index, read when they are first asked for. A collection that
@@ -33,7 +37,8 @@ public:
     std::shared_ptr<const TextTable> Texts(MessageText classification, int languageID);
 
 private:
-    std::vector<TextAssetCollection> csvList;
+    void WhenChanged() override { tables.clear(); }
+
     std::map<std::pair<MessageText, int>, std::shared_ptr<const TextTable>> tables;
 };
 

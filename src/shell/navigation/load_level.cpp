@@ -37,7 +37,7 @@ void LoadLevel::StartLevel() {
     if (blocker) blocker->Show();
     // The click may hide this object, which would end its routines and leave the load held for good.
     Ref<Component> host = EscButtonHandler::Instance();
-    (host ? host : this)->StartRoutine(DelayLoad());
+    load = (host ? host : this)->StartRoutine(DelayLoad());
     Game::c_gameID = -1;
     Game::c_score = 0;
     if (level != MAIN_SCENE && Scenes::CurrentName() == MAIN_SCENE && LoadSavedUIState::instance) {

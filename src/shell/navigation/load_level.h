@@ -28,8 +28,11 @@ public:
 
     void WhenShown() override;
     void WhenHidden() override;
+    void WhenDestroyed() override { load.Stop(); }
 
 private:
     void ChooseTabToReturnTo();
     Routine DelayLoad();
+
+    Run load;
 };

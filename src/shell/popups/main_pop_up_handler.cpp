@@ -4,6 +4,7 @@
 #include "engine/core/log.h"
 #include "engine/core/scenes.h"
 #include "server/profile.h"
+#include "shell/audio/audio_manager.h"
 
 namespace {
 
@@ -65,6 +66,10 @@ void MainPopUpHandler::DisplayForceLogout() {
 void MainPopUpHandler::DisplayMiscPopup(const std::string& text) { ShowWithText(pop_Misc, text); }
 
 void MainPopUpHandler::DisplaySelfControlPopup(const std::string& text) { ShowWithText(pop_SelfControl, text); }
+
+void MainPopUpHandler::UISound(int index) {
+    if (auto audio = AudioManager::instance()) audio->PlayUISound(index);
+}
 
 void MainPopUpHandler::ForceLogoutFunction() {
     if (Profile::instance) Profile::instance->LogOut();

@@ -69,6 +69,7 @@ public:
     // What the pop-ups' buttons do
 
     void setForceLogoutReply(bool set) { forceLogoutReply = set; }
+    void UISound(int index);
     void ForceLogoutFunction();
     /// Goes on to the main menu without the server.
     void resetMainFunction();

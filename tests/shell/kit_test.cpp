@@ -1,0 +1,58 @@
+#include "engine/canvas/opacity_group.h"
+#include "shell/kit/field_look.h"
+#include "shell/localization/text_handler.h"
+#include "tests/shell/shell_fixture.h"
+
+using KitTest = ShellFixture;
+
+TEST_F(KitTest, ButtonsInARowFollowTheirCaptionsInTheSameFrame) {
+    Ref<Button> retry, next;
+    Open([&](const AppScreen& made) {
+        auto row = AddRow(made.content, "Row");
+        retry = AddButton(row, "Retry", "Common_Retry", {}, {.icon = "restart"});
+        next = AddButton(row, "Next", "Common_Next", {}, {.arrow = true});
+    });
+    const float english = retry->object->size.x;
+    TextHandler::instance->SetLanguage(Language::DE);
+    RunFrames();
+    EXPECT_GT(retry->object->size.x, english);
+    EXPECT_LT(retry->object->WorldBounds().max.x, next->object->WorldBounds().min.x);
+    EXPECT_LT(Shown("Retry/Face/Icon")->WorldBounds().max.x, Shown("Retry/Face/Text")->WorldBounds().min.x);
+    ExpectFits();
+}
+
+TEST_F(KitTest, AFaceSinksWhilePressedAndIsUpAgainAfterBeingHiddenMeanwhile) {
+    Open([&](const AppScreen& made) { AddButton(made.content, "Button", "Common_OK"); });
+    auto face = Shown("Face");
+    Press({960, 540});
+    Wait(0.1f);
+    EXPECT_EQ(face->at.y, -6);
+    screen.content->Hide();
+    screen.content->Show();
+    EXPECT_EQ(face->at.y, 0);
+}
+
+TEST_F(KitTest, APanelEndsInItsPlaceHoweverOftenItsEntranceIsCutShort) {
+    Ref<Object> panel;
+    Open([&](const AppScreen& made) {
+        panel = AddPanel(made.content, "Panel", {.at = {0, 100}, .size = {600, 400}}).object;
+    });
+    for (int frames : {0, 2, 5}) {
+        panel->Hide();
+        panel->Show();
+        RunFrames(frames);
+        EXPECT_LT(panel->at.y, 99);
+    }
+    Wait(0.3f);
+    EXPECT_NEAR(panel->at.y, 100, 0.001f);
+    EXPECT_EQ(panel->Get<OpacityGroup>()->alpha, 1);
+}
+
+TEST_F(KitTest, AFieldShowsMarkUpAsTypedAndIsNoLongerWrongOnceEdited) {
+    Ref<InputField> field;
+    Open([&](const AppScreen& made) { field = AddField(made.content, "Field", "Common_OK", {}, {.icon = "mail"}); });
+    field->Get<FieldLook>()->wrong = true;
+    Play("tap Field \n type <b>Ann</b>");
+    EXPECT_EQ(field->label->ShownLines(), std::vector<std::string>{"<b>Ann</b>"});
+    EXPECT_FALSE(field->Get<FieldLook>()->wrong);
+}

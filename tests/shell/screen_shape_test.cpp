@@ -1,0 +1,70 @@
+#include "engine/storage/files.h"
+#include "shell/screen/canvas_resolution_adapter.h"
+#include "shell/screen/orientation_android.h"
+#include "shell/screen/screen_capture.h"
+#include "shell/screen/screen_ratio_adapter.h"
+#include "tests/shell/shell_fixture.h"
+
+using ScreenShapeTest = ShellFixture;
+using enum ScreenAspectRatioDetector::AspectRatios;
+
+TEST_F(ScreenShapeTest, EachNewSizeIsNamedAndToldToTheAdapters) {
+    Ref<ScreenAspectRatioDetector> detector;
+    Ref<ScreenRatioAdapter> placed;
+    Open([&](const AppScreen& made) {
+        detector = made.content->Add<ScreenAspectRatioDetector>();
+        made.content->Add<CanvasResolutionAdapter>();
+        placed = made.content->AddChild("Placed")->Add<ScreenRatioAdapter>();
+        placed->landscapeDefault = {1, 0};
+        placed->portraitDefault = {2, 0};
+        placed->byRatio[_4BY3_] = {3, 0};
+    });
+    const std::tuple<int, int, RatioValues::AspectRatios, float, float> CASES[] = {
+        {2160, 1080, _185BY90_, 2220, 1}, {1080, 2340, _90BY185_, 2500, 2}, {1920, 1280, _3BY2_, 1920, 1},
+        {1024, 768, _4BY3_, 1920, 3},     {1200, 1920, _10BY16_, 1920, 2},  {1920, 1080, _16BY9_, 1920, 1},
+        {3000, 1000, _UNKNOWN_, 2800, 1}, {1000, 1000, _UNKNOWN_, 2800, 2},
+    };
+    for (const auto& [width, height, ratio, reference, x] : CASES) {
+        SCOPED_TRACE(testing::Message() << width << 'x' << height);
+        SetSize(width, height);
+        RunFrames();
+        EXPECT_EQ(detector->currentAspectRatio, ratio);
+        EXPECT_EQ(detector->Get<CanvasResolutionAdapter>()->referenceResolution.y, reference);
+        EXPECT_EQ(placed->object->at.x, x);
+    }
+}
+
+TEST_F(ScreenShapeTest, AnElementFollowsTheOrientationExceptOnFourByThree) {
+    Ref<Object> element;
+    SetSize(1024, 768);
+    Open([&](const AppScreen& made) {
+        element = made.content->AddChild("Element");
+        auto follower = element->Add<OrientationAndroid>();
+        follower->Landscape = made.content->AddChild("Landscape", {.at = {1, 0}});
+        follower->Portrait = made.content->AddChild("Portrait", {.at = {2, 0}});
+    });
+    EXPECT_EQ(element->at.x, 0);
+    SetSize(1920, 1080);
+    element->Hide();
+    element->Show();
+    EXPECT_EQ(element->at.x, 1);
+    SetSize(1000, 1000);
+    RunFrames();
+    EXPECT_EQ(element->at.x, 2);
+}
+
+TEST_F(ScreenShapeTest, BurstsOfPicturesDoNotOverwriteEachOther) {
+    SetSize(320, 180);
+    Open();
+    auto capture = screen.content->Add<ScreenCapture>();
+    capture->button = screen.content->AddChild("Button");
+    capture->duration = 0.1f;
+    capture->fileName = "burst/screen";
+    for (size_t burst = 1; burst <= 2; ++burst) {
+        capture->OnClick();
+        EXPECT_FALSE(capture->button->IsActive());
+        Wait(0.3f);
+        EXPECT_TRUE(capture->button->IsActive());
+        EXPECT_EQ(Files::List(Path("burst")).size(), 2 * burst);
+    }
+}
