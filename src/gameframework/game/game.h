@@ -149,6 +149,16 @@ protected:
         std::string value;
     };
 
+    /// How well a round went, each from 0 to 1.
+    struct RoundScores {
+        float game = 0;
+        float attention = 0;
+        float spatial = 0;
+        float memory = 0;
+        float decision = 0;
+        float multitask = 0;
+    };
+
     // What a game fills in
 
     /// `level` is settled and the HUD shows it; the countdown comes next.
@@ -174,6 +184,12 @@ protected:
     void QueueEvent(TrackEventType type, int value = 0);
     void QueueEvent(TrackEventType type, float value);
     void QueueEvent(TrackEventType type, std::vector<int16_t> values);
+    void QueueRoundScores(const RoundScores& scores);
+    /// Shows the round in the HUD and, from the second on, on the banner.
+    Routine AnnounceRound(int round);
+    Routine AnnounceRoundEnd(bool faultless);
+    /// Marks the start of a round in the headband's graphs.
+    static void MarkRound(int round);
     float SecondsPlayed() const;
     /// Of the game clock.
     static int MillisecondsSince(float time);

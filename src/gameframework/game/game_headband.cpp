@@ -16,6 +16,10 @@ void GameHeadband::StopStream() {}
 
 void GameHeadband::CollectMentalState() {}
 
+std::optional<float> GameHeadband::TakeAttention() { return std::nullopt; }
+
+void GameHeadband::MarkGraph(const std::string& /*name*/, Color /*color*/) {}
+
 float GameHeadband::BrainScore() { return 0; }
 
 bool GameHeadband::IsConnected() { return false; }

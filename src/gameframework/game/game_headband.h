@@ -1,11 +1,18 @@
 #pragma once
 
+#include <optional>
 #include <string>
+
+#include "engine/math/color.h"
 
 /// All that a game scene asks of the headband. Each step is skipped, and each answer is no or 0, where the scene has no
 /// EEG handler or the app no bridge.
 class GameHeadband {
 public:
+    // The colours of marks: a step of the game, and an error.
+    static constexpr Color STEP_MARK{1, 0.92156863f, 0.015686275f};
+    static constexpr Color WRONG_MARK{1, 0, 0};
+
     /// The scene starts: the stream is switched on, and the mental-state series are emptied.
     static void Prepare();
     /// Timed play starts: the brain score, the graphs and the headband's own recording begin.
@@ -16,6 +23,10 @@ public:
     static void StopStream();
     /// Hands a fresh set of attention values, if one waits, to the mental-state recorder.
     static void CollectMentalState();
+    /// The same, and gives the greatest of its first four values.
+    static std::optional<float> TakeAttention();
+    /// Marks the present moment in the play's graphs and in the session's events.
+    static void MarkGraph(const std::string& name, Color color);
     /// Of the play, from 0 to 100.
     static float BrainScore();
 

@@ -145,11 +145,16 @@ void Mascot::Express(MascotAction action) {
     if (action == T_WAVE_R || action == T_WAVE_L) mascotTopCtrl->SetBool("waveL", action == T_WAVE_L);
 }
 
+Routine Mascot::DoExpression(MascotAction action) {
+    Express(action);
+    co_await NextFrame();
+}
+
 Routine Mascot::Blink() {
     while (true) {
-        co_await RealSeconds(Chance::Between(3.0f, 5.0f));
+        co_await PauseFor(Chance::Between(3.0f, 5.0f));
         mascotExpressionCtrl->SetBool("blink", true);
-        co_await RealSeconds(0.1f);
+        co_await PauseFor(0.1f);
         mascotExpressionCtrl->SetBool("blink", false);
     }
 }

@@ -50,9 +50,13 @@ public:
     /// Eased from waypoint to waypoint, in game time.
     Routine MovePosition(Vec3 startPos, std::vector<Vec3> targetspos, float totalTime, bool local);
     Routine MoveScale(Vec3 currentScale, Vec3 targetScale, float timeTaken);
+    /// `co_await Mascot::PauseFor(2)`.
+    static RealSeconds PauseFor(float delay) { return RealSeconds(delay); }
 
     /// A gesture is held until another one moves the same part.
     void Express(MascotAction action);
+    /// The same, and a frame for it to begin in.
+    Routine DoExpression(MascotAction action);
 
     void WhenCreated() override;
     void WhenShown() override;

@@ -82,12 +82,15 @@ HelpPanelParts AddHelpPanel(Ref<Object> parent) {
         AddBox(screen, "Deck", Palette::Deep, 0, {.size = {0, HELP_DECK_HEIGHT}, .anchors = Anchors::BottomEdge});
     auto deck = AddRow(ground->object, "Row", Filling({.left = Measure::MARGIN, .right = Measure::MARGIN}));
     AddHeadbandHint(deck);
-    auto exit = AddButton(deck, "CloseHelpButton", "Common_Done", {.size = DECK_BUTTON}, {.arrow = true});
+    auto exit = AddRow(deck, "Exit");
+    auto skip = AddButton(exit, "CloseHelpButton", "Common_Skip", {.size = DECK_BUTTON, .active = false},
+                          {.colors = ButtonColors::Deck, .arrow = true});
+    auto done = AddButton(exit, "CloseHelpButton", "Common_Done", {.size = DECK_BUTTON}, {.arrow = true});
     auto resume =
         AddButton(deck, "ResumeButton", "Pause_Resume", {.size = DECK_BUTTON}, Silent(ButtonColors::Sun, "play"));
-    for (const Ref<Button>& button : {exit, resume}) button->clicked += {help, &HelpPanel::ExitHelp};
+    for (const Ref<Button>& button : {skip, done, resume}) button->clicked += {help, &HelpPanel::ExitHelp};
 
-    help->exitButton = exit->object;
+    help->exitButton = exit;
     help->unpauseButton = resume->object;
-    return {help, page, resume};
+    return {help, page, skip, done, resume};
 }

@@ -19,6 +19,9 @@ struct HelpPanelParts {
     Ref<HelpPanel> panel;
     /// The screen above the deck, for the tutorial.
     Ref<Object> page;
+    /// The two forms of the exit control. A tutorial shows the first until it has been seen to its end.
+    Ref<Button> skipButton;
+    Ref<Button> doneButton;
     Ref<Button> resumeButton;
 };
 

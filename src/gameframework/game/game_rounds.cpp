@@ -1,0 +1,42 @@
+#include <fmt/core.h>
+
+#include "gameframework/game/game.h"
+#include "gameframework/game/game_headband.h"
+#include "gameframework/hud/game_ui_group.h"
+#include "gameframework/intro/countdown_banner.h"
+#include "shell/localization/localized.h"
+
+namespace {
+
+constexpr float NEWS_SECONDS = 1.5f;
+constexpr int NEWS_FONT_SIZE = 100;
+
+}  // namespace
+
+Routine Game::AnnounceRound(int round) {
+    topUI->UpdateRound(round, MAX_ROUND());
+    if (round == 1) co_return;
+    const std::string text = fmt::format("{} {}", Localized("Game_Round"), round);
+    StartRoutine(banner->CustomBanner(text, NEWS_SECONDS, NEWS_FONT_SIZE));
+    co_await Until([&] { return banner->done; });
+}
+
+Routine Game::AnnounceRoundEnd(bool faultless) {
+    const std::string text = Localized(faultless ? "Game_RoundCompleted" : "Game_RoundEnd");
+    StartRoutine(banner->CustomBanner(text, NEWS_SECONDS, NEWS_FONT_SIZE));
+    co_await Seconds(NEWS_SECONDS);
+}
+
+void Game::MarkRound(int round) {
+    GameHeadband::MarkGraph(fmt::format("{} {}", Localized("StartRound"), round), GameHeadband::STEP_MARK);
+}
+
+void Game::QueueRoundScores(const RoundScores& scores) {
+    using enum TrackEventType;
+    QueueEvent(GAMESCORE_EEG, scores.game * 100);
+    QueueEvent(ATTENTION_EEG, scores.attention * 100);
+    QueueEvent(SPATIAL_EEG, scores.spatial * 100);
+    QueueEvent(MEMORY_EEG, scores.memory * 100);
+    QueueEvent(DECISION_EEG, scores.decision * 100);
+    QueueEvent(MULTITASK_EEG, scores.multitask * 100);
+}

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "gameframework/tutorial/game_game_name_tutorial.h"
+
+/// The base of a tutorial that plays in two scenes, with a large speech bubble and two small ones.
+class Game_Template_Tutorial : public Game_GameName_Tutorial {
+public:
+    // Set in the scene
+    Ref<OpacityGroup> sceneObj;
+    Ref<OpacityGroup> sceneObj2;
+    Ref<Object> mainSpeechBubble;
+    Ref<Object> subSpeechBubble;
+    Ref<Object> subSpeechBubble2;
+};

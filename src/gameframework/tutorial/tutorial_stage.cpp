@@ -1,0 +1,44 @@
+#include "gameframework/tutorial/tutorial_stage.h"
+
+#include "engine/sound/sound_source.h"
+#include "gameframework/game_scene.h"
+#include "gameframework/helpers/fit_to_parent.h"
+#include "gameframework/mascot/mascot.h"
+#include "gameframework/mascot/mascot_figure.h"
+#include "gameframework/tutorial/game_game_name_tutorial.h"
+#include "shell/kit/kit.h"
+
+namespace {
+
+constexpr float TAIL_LENGTH = 36;
+
+}  // namespace
+
+TutorialStage AddTutorialStage(const GameScene& kit) {
+    TutorialStage stage{.object = kit.tutorialArea->AddChild("Stage", {.size = TutorialStage::SIZE})};
+    Ref<FitToParent> fit = stage.object->Add<FitToParent>();
+    fit->content = stage.object->Bounds();
+    fit->largestScale = 1.3f;
+
+    stage.mascotStart = stage.object->AddChild("MascotStart", {.at = {0, 220}});
+    stage.mascot = AddMascot(stage.mascotStart, "Mascot",
+                             {.size = {416, 352}, .scale = Game_GameName_Tutorial::MASCOT_START_SCALE});
+    stage.mainBubble = stage.AddBubble("MainBubble", {0, 16}, 920);
+    stage.skipLabel = kit.help.skipButton->object;
+    stage.doneLabel = kit.help.doneButton->object;
+    return stage;
+}
+
+Ref<Object> TutorialStage::AddBubble(std::string name, Vec2 tip, float widest) const {
+    return AddSpeechBubble(object, std::move(name), {.at = {tip.x, tip.y + TAIL_LENGTH}, .size = {widest, 0}},
+                           {.tail = SpeechBubbleOptions::Tail::Down, .color = Palette::White, .fontSize = 36})
+        ->object;
+}
+
+void TutorialStage::Bind(Ref<Game_GameName_Tutorial> added) const {
+    added->object->Add<SoundSource>();
+    added->myMascot = mascot;
+    added->mascotStartPos = mascotStart;
+    added->skipTxt_1 = skipLabel;
+    added->doneTxt_1 = doneLabel;
+}

@@ -1,0 +1,116 @@
+#include "games/memory/tilvane/scene.h"
+
+#include <array>
+
+#include "engine/canvas/opacity_group.h"
+#include "gameframework/game_scene.h"
+#include "gameframework/helpers/fit_to_parent.h"
+#include "gameframework/hud/timer.h"
+#include "gameframework/score/floating_points.h"
+#include "gameframework/tutorial/tutorial_stage.h"
+#include "games/memory/tilvane/board/game_tilvane_tile.h"
+#include "games/memory/tilvane/board/tile_look.h"
+#include "games/memory/tilvane/game_tilvane.h"
+#include "games/memory/tilvane/tilvane_row.h"
+#include "games/memory/tilvane/tutorial/game_tilvane_tutorial.h"
+#include "shell/kit/kit.h"
+
+namespace {
+
+constexpr std::array SYMBOLS = {"heart",  "star", "sun", "moon", "leaf",     "drop",     "fish", "house",
+                                "flower", "boat", "key", "bell", "mushroom", "umbrella", "bolt", "butterfly"};
+static_assert(SYMBOLS.size() == TilvaneRow::PICTURES);
+
+/// The strip below the board.
+constexpr float HINTS_HEIGHT = 136;
+
+std::string SymbolImage(const std::string& symbol) { return "art/" + symbol + ".svg"; }
+
+/// Makes an object invisible until the game fades it in.
+Ref<OpacityGroup> Faded(Ref<Object> object) {
+    Ref<OpacityGroup> group = object->Add<OpacityGroup>();
+    group->alpha = 0;
+    group->blocksInput = false;
+    return group;
+}
+
+Ref<Object> AddHint(Ref<Object> parent, std::string name, std::string key) {
+    const Placement place{.at = {0, 56}, .size = {1080, 72}, .anchors = Anchors::Bottom};
+    return AddText(parent, std::move(name), std::move(key), TypeStyle::Strong.Sized(40), place)->object;
+}
+
+void AddHints(Ref<Object> area, Ref<Game_Tilvane> game) {
+    auto darken = AddShape(area, "Darken", Palette::Deep.WithAlpha(0.12f), 0, Filling())->object;
+    game->darkenEffect = Faded(darken);
+    game->waitText = Faded(AddHint(darken, "WaitHint", "Tilvane_Memorise"));
+    game->earlyText = Faded(AddHint(darken, "EarlyHint", "Tilvane_TooEarly"));
+    game->instructText = AddHint(area, "Instruction", "Tilvane_FindPairs");
+    game->instructText->Hide();
+
+    auto track = AddShape(darken, "FadeBar", Palette::Deep.WithAlpha(0.4f), Picture::ROUND,
+                          {.at = {0, 32}, .size = {1080, 14}, .anchors = Anchors::Bottom})
+                     ->object;
+    game->timer = track->Add<Timer>();
+    game->timer->timeBar =
+        AddShape(track, "Bar", Color::White, Picture::ROUND, {.anchors = Anchors::Fill, .pivot = Vec2(0, 0.5f)})
+            ->object;
+    auto hand = AddPicture(track, "WaitHand", "art/wait.svg",
+                           {.at = {-112, 0}, .size = {88, 88}, .anchors = Anchors::BottomLeft});
+    game->waitHand = Faded(hand->object);
+
+    auto glow = AddShape(area, "AttentionGlow", Palette::Sun, Measure::PANEL_RADIUS, Filling(Margins::All(8)));
+    glow->stroke = 10;
+    game->attentionEffect = Faded(glow->object);
+}
+
+void AddBoard(Ref<Object> area, Ref<Game_Tilvane> game) {
+    auto table = area->AddChild("Table", Filling({.left = 40, .top = 16, .right = 40, .bottom = HINTS_HEIGHT}));
+    game->board = table->AddChild("Board");
+    game->board->Add<FitToParent>()->largestScale = 1.1f;
+
+    auto look = AddTile(game->board, "TilvaneTile");
+    auto tile = look->object->Add<Game_Tilvane_Tile>();
+    tile->gameScript = game;
+    tile->look = look;
+    look->Get<Button>()->clicked += {tile, &Game_Tilvane_Tile::OnClick};
+    game->blankTile = look->object;
+    game->blankTile->SetAside();
+    for (const char* symbol : SYMBOLS) game->tileSymbol.push_back(SymbolImage(symbol));
+}
+
+void AddTutorial(const TutorialStage& stage) {
+    using Tutorial = Game_Tilvane_Tutorial;
+    auto tutorial = stage.AddTutorial<Tutorial>();
+    tutorial->mainSpeechBubble = stage.mainBubble;
+    tutorial->subSpeechBubble = stage.AddBubble("SideBubble", Vec2(Tutorial::SIDE_POST) + Vec2(0, 88), 580);
+
+    auto tiles = stage.object->AddChild("Tiles");
+    tutorial->tilesObj = tiles->Add<OpacityGroup>();
+    for (int i = 0; i < std::ssize(tutorial->tiles); ++i) {
+        auto tile = tutorial->tiles[i] = AddTile(tiles, "Tile" + std::to_string(i + 1));
+        tile->symbol->image = SymbolImage(SYMBOLS[i / 2]);
+        tile->Get<Button>()->clicked += {tutorial, &Tutorial::Click, i};
+    }
+
+    auto timer =
+        AddShape(stage.object, "Timer", Palette::Deep, Picture::ROUND, {.at = {-350, -140}, .size = {232, 88}});
+    AddIcon(timer->object, "Icon", "clock", Palette::TextLight,
+            {.at = {24, 0}, .size = {48, 48}, .anchors = Anchors::Left});
+    tutorial->timer = timer->object;
+    tutorial->timerText =
+        AddValue(timer->object, "Text", "", TypeStyle::Strong.Sized(40).In(Palette::White), Filling({.left = 56}));
+}
+
+}  // namespace
+
+void BuildTilvaneScene(Ref<Object> scene) {
+    GameScene kit = AddGameScene(scene, {.gameID = 1,
+                                         .folder = "games/memory/tilvane",
+                                         .ground = Color::Hex(0x62D9C7),
+                                         .checkLevelRow = TilvaneRow::Check});
+    auto game = kit.AddGame<Game_Tilvane>();
+    AddHints(kit.playArea, game);
+    AddBoard(kit.playArea, game);
+    game->scoreTextScript = AddFloatingPoints(kit.playArea);
+    AddTutorial(AddTutorialStage(kit));
+}

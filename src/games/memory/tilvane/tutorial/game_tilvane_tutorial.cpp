@@ -1,0 +1,179 @@
+#include "games/memory/tilvane/tutorial/game_tilvane_tutorial.h"
+
+#include <algorithm>
+
+#include "engine/animation/tween.h"
+#include "engine/canvas/label.h"
+#include "engine/canvas/opacity_group.h"
+#include "engine/canvas/picture.h"
+#include "gameframework/mascot/mascot.h"
+#include "games/memory/tilvane/board/tile_look.h"
+#include "shell/kit/palette.h"
+#include "shell/localization/localized.h"
+
+namespace {
+
+constexpr std::array PAIR = {0, 1};
+constexpr int ODD_TILE = 2;
+constexpr float SYMBOL_FADE_SECONDS = 10;
+constexpr TweenOptions STEADILY{.ease = Ease::Linear, .unscaled = true};
+
+void FadeTo(Ref<Object> object, float alpha, float seconds) { Tween::Fade(object, alpha, seconds, STEADILY); }
+
+}  // namespace
+
+void Game_Tilvane_Tutorial::ReInit() {
+    ChangeSpeech(mainSpeechBubble);
+    timer->Hide();
+    tilesObj->object->Hide();
+    for (const Ref<TileLook>& tile : tiles) tile->object->Hide();
+}
+
+Routine Game_Tilvane_Tutorial::Tutorial() {
+    using Self = Game_Tilvane_Tutorial;
+    static constexpr std::array<Routine (Self::*)(), 5> PARTS = {&Self::PreTutMascotMovement, &Self::RunPart1,
+                                                                 &Self::RunPart2, &Self::RunPart3, &Self::RunPart4};
+
+    co_await PauseFor(1);
+    for (auto part : PARTS) {
+        Run run = StartRoutine((this->*part)());
+        co_await run;
+    }
+}
+
+Routine Game_Tilvane_Tutorial::RunPart1() {
+    myMascot->Say(Localized("Tilvane_Welcome", Localized("T1")));
+    co_await PauseFor(4);
+    co_await Say("Tilvane_TrainMemory", 6);
+    co_await Say("Tilvane_LetMeTeach", 6);
+}
+
+Routine Game_Tilvane_Tutorial::Explain() {
+    ChangeSpeech(subSpeechBubble);
+    Run fade = StartRoutine(FadeInObject(tilesObj, 1));
+    co_await fade;
+    for (int tile : PAIR) LayOut(tile, 1);
+    MoveMascot(SIDE_POST, 0.5f);
+    ScaleMascot(Vec3(0.5f), 0.5f);
+    co_await PauseFor(1);
+    MascotLookOppositeDir();
+    co_await PauseFor(0.5f);
+
+    co_await Say("Tilvane_TapPair", 4);
+    for (int tile : PAIR) FadeTo(tiles[tile]->symbol->object, 0, SYMBOL_FADE_SECONDS);
+    co_await Say("Tilvane_TheyFade", 3);
+    co_await Say("Tilvane_RememberThem", 3);
+    co_await Say("Tilvane_LikeThis", 3);
+    TurnBubbleSpeech(false);
+}
+
+Routine Game_Tilvane_Tutorial::RunPart2() {
+    Run explanation = StartRoutine(Explain());
+    co_await explanation;
+    Run first = StartRoutine(TapTile(0, 2, 2));
+    co_await first;
+    Run second = StartRoutine(TapTile(1, 1, 1.5f));
+    co_await second;
+    FlyPairOff(1);
+    co_await PauseFor(1);
+    MoveMascot(SIDE_POST, 1.5f);
+    co_await PauseFor(3);
+}
+
+Routine Game_Tilvane_Tutorial::TapTile(int tile, float wayTime, float arrivalTime) {
+    MoveMascot(Vec3(TILE_PLACES[tile] + Vec2(100, 0), 0), wayTime);
+    co_await PauseFor(arrivalTime);
+    myMascot->Express(MascotAction::R_UP);
+    co_await PauseFor(0.5f);
+    myMascot->Express(MascotAction::R_DOWN);
+    co_await PauseFor(0.5f);
+    PlaySound("sounds/select.wav");
+    Select(tile);
+    myMascot->Express(MascotAction::R_UP);
+    co_await PauseFor(0.5f);
+}
+
+Routine Game_Tilvane_Tutorial::RunPart3() {
+    TurnBubbleSpeech(true);
+    myMascot->Say(Localized("Tilvane_YourTurn"));
+    while (true) {
+        Run pick = StartRoutine(AwaitTwoTaps());
+        co_await pick;
+        if (tapped[0] && tapped[1]) break;
+        PlaySound("sounds/wrong.wav");
+        co_await Say("Tilvane_NotDifferent", 1.5f);
+        co_await Say("Tilvane_TryAgain", 0.5f);
+    }
+
+    FlyPairOff(0.5f);
+    co_await PauseFor(0.5f);
+    for (int tile : PAIR) tiles[tile]->object->Hide();
+    FadeTo(tiles[ODD_TILE]->object, 0, 1);
+    co_await PauseFor(1);
+    tiles[ODD_TILE]->object->Hide();
+}
+
+Routine Game_Tilvane_Tutorial::AwaitTwoTaps() {
+    tapped = {};
+    for (int tile = 0; tile < std::ssize(tiles); ++tile) LayOut(tile, 0.5f);
+    co_await PauseFor(0.5f);
+    for (const Ref<TileLook>& tile : tiles) FadeTo(tile->symbol->object, 0, SYMBOL_FADE_SECONDS);
+    co_await PauseFor(1);
+
+    for (auto taps = 0L; taps < 2;) {
+        for (int tile = 0; tile < std::ssize(tiles); ++tile) {
+            if (tapped[tile]) Select(tile);
+        }
+        taps = std::ranges::count(tapped, true);
+        co_await NextFrame();
+    }
+}
+
+Routine Game_Tilvane_Tutorial::RunPart4() {
+    ChangeSpeech(mainSpeechBubble);
+    MoveMascot(MASCOT_POST, 1);
+    ScaleMascot({-1, 1, 1}, 1);
+    co_await PauseFor(1);
+    co_await Say("Tilvane_GoodJob", 5);
+    co_await Say("Tilvane_BeFast", 5);
+
+    ChangeExitText(true);
+    timer->Show();
+    timerText->text = "00:10";
+    myMascot->Say(Localized("Tilvane_Timer"));
+    for (int second = 0; second < 5; ++second) {
+        Tween::CrossFade(timerText->object, second % 2 == 0 ? Palette::WrongLight : Palette::White, 1, STEADILY);
+        co_await PauseFor(1);
+    }
+    Tween::CrossFade(timerText->object, Palette::White, 1, STEADILY);
+    timerText->text = "00:00";
+    co_await Say("Tilvane_ThatsIt", 5);
+}
+
+void Game_Tilvane_Tutorial::Click(int tile) {
+    PlaySound("sounds/select.wav");
+    tapped[tile] = true;
+}
+
+void Game_Tilvane_Tutorial::LayOut(int tile, float seconds) {
+    Ref<TileLook> look = tiles[tile];
+    look->SetState(TileLook::State::Free);
+    look->object->at = TILE_PLACES[tile];
+    look->object->Show();
+    FadeTo(look->symbol->object, 1, 0);
+    FadeTo(look->object, 0, 0);
+    FadeTo(look->object, 1, seconds);
+}
+
+void Game_Tilvane_Tutorial::Select(int tile) {
+    tiles[tile]->SetState(TileLook::State::Selected);
+    FadeTo(tiles[tile]->symbol->object, 1, 0);
+}
+
+void Game_Tilvane_Tutorial::FlyPairOff(float seconds) {
+    PlaySound("sounds/remove.wav");
+    for (int tile : PAIR) {
+        const Vec3 place(TILE_PLACES[tile], 0);
+        StartRoutine(MovePosition(tiles[tile]->object, place, TileFlightDirection(place) * 1000.0f, seconds));
+    }
+}

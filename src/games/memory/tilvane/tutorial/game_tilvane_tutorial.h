@@ -1,0 +1,49 @@
+#pragma once
+
+#include <array>
+
+#include "gameframework/tutorial/game_game_name_tutorial.h"
+
+class Label;
+class TileLook;
+
+/// The mascot takes a pair of tiles off, and then lets the player find the pair among three.
+class Game_Tilvane_Tutorial : public Game_GameName_Tutorial {
+public:
+    /// Where the tiles lie. The first two are the pair.
+    static constexpr std::array TILE_PLACES = {Vec2(-366, 18), Vec2(-198, 18), Vec2(-282, -204)};
+    /// Where the mascot stands while they are up.
+    static constexpr Vec3 SIDE_POST{236, -129, 0};
+
+    // Set in the scene
+    Ref<OpacityGroup> tilesObj;
+    std::array<Ref<TileLook>, TILE_PLACES.size()> tiles;
+    Ref<Object> mainSpeechBubble;
+    Ref<Object> subSpeechBubble;
+    /// A make-believe clock for the last remark.
+    Ref<Object> timer;
+    Ref<Label> timerText;
+
+    void Click(int tile);
+
+protected:
+    void ReInit() override;
+    Routine Tutorial() override;
+
+private:
+    // The greeting, the mascot's turn, the player's turn and the closing words
+    Routine RunPart1();
+    Routine RunPart2();
+    Routine RunPart3();
+    Routine RunPart4();
+
+    Routine Explain();
+    Routine TapTile(int tile, float wayTime, float arrivalTime);
+    Routine AwaitTwoTaps();
+
+    void LayOut(int tile, float seconds);
+    void Select(int tile);
+    void FlyPairOff(float seconds);
+
+    std::array<bool, TILE_PLACES.size()> tapped{};
+};

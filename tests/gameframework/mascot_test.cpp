@@ -1,0 +1,96 @@
+#include "gameframework/mascot/mascot.h"
+
+#include "engine/canvas/label.h"
+#include "engine/canvas/opacity_group.h"
+#include "engine/canvas/picture.h"
+#include "engine/core/clock.h"
+#include "gameframework/mascot/mascot_figure.h"
+#include "gameframework/mascot/speech_line.h"
+#include "tests/support/engine_fixture.h"
+
+namespace {
+
+TEST(SpeechLineTest, MarksBecomeEmphasis) {
+    const std::pair<const char*, const char*> cases[] = {
+        {"Press {1here} now", "Press <b><color=#5588ff>here</color></b> now"},
+        {"a{xb}c", "a<b><color=#ff5588>b</color></b>c"},
+        {"a{", "a<b><color=#ff5588>{</color></b>"},
+        {"a{2", "a"},
+        {"{2}a", "<b><color=#888888>}a</color></b>"},
+        {"{0a}{b", "<b><color=#ff5588>a</color></b>{b"},
+        {"{1ที่}", "<b><color=#5588ff>ที่</color></b>"},
+    };
+    for (const auto& [source, markup] : cases) EXPECT_EQ(SpeechLine(source).Whole(), markup) << source;
+}
+
+class MascotTest : public EngineFixture {
+protected:
+    MascotTest() { Clock::SetTimeScale(0); }
+
+    std::string Seen() const { return mascot->speechText->ShownLines().at(0); }
+    float BubbleAlpha() const { return mascot->speech1->Get<OpacityGroup>()->alpha; }
+
+    Ref<Mascot> mascot = AddSpeakingMascot(scene, "Mascot");
+};
+
+TEST_F(MascotTest, TypesOneCharacterAFrameWhileTimeStands) {
+    const std::string line = "Press here now";
+    mascot->Say("Press {1here} now");
+    for (size_t typed = 1; typed <= line.size(); ++typed) {
+        RunFrames();
+        EXPECT_EQ(mascot->speechText->text, SpeechLine("Press {1here} now").First(static_cast<int>(typed)));
+        EXPECT_TRUE(mascot->waitingToType);
+    }
+    RunFrames();
+    EXPECT_EQ(Seen(), line);
+    EXPECT_FALSE(mascot->waitingToType);
+}
+
+TEST_F(MascotTest, ANewLineReplacesOneThatIsBeingTyped) {
+    mascot->Say("A line that takes a while");
+    RunFrames(3);
+    mascot->ResetMascotSpeech();
+    EXPECT_EQ(BubbleAlpha(), 0);
+    mascot->Say("Another long one, cut short");
+    RunFrames(3);
+    mascot->Say("Hi");
+    RunSeconds(2);
+    EXPECT_EQ(Seen(), "Hi");
+    EXPECT_EQ(BubbleAlpha(), 1);
+}
+
+TEST_F(MascotTest, TheBubbleHoldsALongLine) {
+    mascot->Say("Tippe auf zwei {1gleiche Steine}, um sie vom Brett zu nehmen, und merk dir gut, was darunter liegt!");
+    RunSeconds(4);
+    EXPECT_GT(mascot->speechText->ShownLines().size(), 2U);
+    EXPECT_FALSE(mascot->speechText->Overflows());
+    EXPECT_GT(mascot->speech1->size.y, mascot->speechText->object->size.y);
+}
+
+TEST_F(MascotTest, OnlyAPathWaitsForGameTime) {
+    mascot->StartRoutine(mascot->MovePosition(Vec3(0), Vec3(100, 50, 0), 2, true));
+    RunSeconds(2.1f);
+    EXPECT_EQ(mascot->object->at, Vec2(100, 50));
+
+    const std::vector<Vec3> path = {{300, 0, 0}, {300, 0, 0}, {300, 400, 0}};
+    const ::Run walk = mascot->StartRoutine(mascot->MovePosition(Vec3(0), path, 2, true));
+    RunSeconds(3);
+    EXPECT_EQ(mascot->object->at, Vec2(0, 0));
+    Clock::SetTimeScale(1);
+    RunSeconds(2.1f);
+    EXPECT_FALSE(walk.IsRunning());
+    EXPECT_LT(glm::length(mascot->object->at - Vec2(300, 400)), 5);
+}
+
+TEST_F(MascotTest, BlinksAgainAfterBeingHidden) {
+    mascot->object->Hide();
+    mascot->object->Show();
+    int closedFrames = 0;
+    for (int frame = 0; frame < 165; ++frame) {
+        RunFrames();
+        closedFrames += mascot->object->FindBelow("Eyes")->Get<Picture>()->image == MascotLayer("eyes_closed");
+    }
+    EXPECT_EQ(closedFrames, 3);
+}
+
+}  // namespace
