@@ -5,18 +5,25 @@
 #include "engine/storage/resources.h"
 #include "gameframework/game/game.h"
 #include "gameframework/hud/game_ui_group.h"
+#include "gameframework/intro/banner_scene.h"
+#include "gameframework/intro/intro_game.h"
+#include "gameframework/intro/intro_scene.h"
 #include "gameframework/pause/help_panel.h"
 #include "gameframework/pause/pause_menu.h"
+#include "gameframework/score/score_panel.h"
+#include "gameframework/score/score_scene.h"
 #include "gameframework/tables/level_system.h"
 #include "shell/kit/kit.h"
 
 namespace {
 
+constexpr float BACKDROP_WHITE = 0.6f;
+
 Color Paled(Color color, float shareOfWhite) { return color * (1 - shareOfWhite) + Color::White * shareOfWhite; }
 
 /// The game's ground with a paler circle rising from below, behind all else in `parent`.
 void AddBackdrop(Ref<Object> parent, Color ground) {
-    auto backdrop = AddShape(parent, "Backdrop", Paled(ground, 0.6f), 0, Filling())->object;
+    auto backdrop = AddShape(parent, "Backdrop", Paled(ground, BACKDROP_WHITE), 0, Filling())->object;
     AddShape(backdrop, "Circle", Paled(ground, 0.73f), Picture::ROUND,
              {.at = {0, -1060}, .size = {1800, 1800}, .anchors = Anchors::Bottom});
     backdrop->SendToBack();
@@ -44,10 +51,21 @@ GameScene AddGameScene(Ref<Object> scene, const GameSceneOptions& options) {
     kit.hud = AddHud(screen.content);
     kit.hud.group->Toggle(options.showsTimer, options.showsRound, true);
 
+    kit.banner = AddBanner(screen.content, Filling({.top = HudParts::HEIGHT}));
+    IntroParts opening = AddIntro(screen.content, Paled(options.ground, BACKDROP_WHITE));
+    kit.intro = opening.intro;
+    kit.scorePanel = AddScorePanel(screen.content, Paled(options.ground, BACKDROP_WHITE));
+    kit.scorePanel->blocker = screen.blocker;
+
     kit.pause = AddPausePanel(screen.content, Files::NameOf(options.folder));
     kit.help = AddHelpPanel(screen.content);
     AddBackdrop(kit.help.panel->object, options.ground);
     kit.tutorialArea = kit.help.page;
+
+    kit.intro->topUI = kit.hud.group->object;
+    kit.intro->help = kit.help.panel;
+    kit.help.panel->IntroPanel = kit.intro->object;
+    kit.help.panel->QuitButton = opening.quit;
     return kit;
 }
 

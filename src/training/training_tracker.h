@@ -13,6 +13,8 @@ public:
 
     bool trainingOnGoing = false;
     bool gameComplete = false;
+    /// The record of the last play is still being written.
+    bool isSyncing = false;
     /// The brain score that a play needs to pass, and the one that the last play had.
     int trainingBrainUnlockScore = 0;
     float resultBrainScore = 0;

@@ -2,6 +2,7 @@
 #include "engine/storage/files.h"
 #include "engine/text/numbers.h"
 #include "gameframework/progress/main_game.h"
+#include "gameframework/score/score_panel.h"
 #include "records/database_handler.h"
 #include "records/database_schema.h"
 #include "records/database_thread.h"
@@ -101,7 +102,8 @@ void DatabaseHandler::StopAllProcess() { StopAllRoutines(); }
 
 void DatabaseHandler::CompressHighScore(bool b_instantly) { StartRoutine(CompressScore(b_instantly)); }
 
-Routine DatabaseHandler::CompressScore(bool /*b_instantly*/) {
+Routine DatabaseHandler::CompressScore(bool b_instantly) {
+    if (!b_instantly) co_await Until([] { return ScorePanel::b_on; });
     co_await Seconds(PACKING_DELAY);
     if (DatabaseThread::instance) DatabaseThread::instance->b_compress = true;
     co_await NextFrame();

@@ -1,0 +1,86 @@
+#include "gameframework/score/score_scene.h"
+
+#include "analytics/gauges/gauge_graph_panel.h"
+#include "gameframework/score/change_mark.h"
+#include "gameframework/score/score_panel.h"
+#include "gameframework/sheet/sheet.h"
+
+namespace {
+
+constexpr float DECK_HEIGHT = 192;
+constexpr Vec2 DECK_BUTTON{0, 104};
+constexpr float LINE_HEIGHT = 100;
+
+/// So far to the right of the line between the two halves. The left one keeps room for the gauges on every screen.
+constexpr PageX FromMiddle(float offset) { return {0.224f, 380 + offset}; }
+
+void AddSummary(const Panel& sheet, Ref<ScorePanel> panel) {
+    panel->gameTitle = AddSheetTitle(sheet, FromMiddle(-32));
+
+    auto facts =
+        AddRow(sheet.page, "Facts", Strip({}, FromMiddle(0), 90, 56), {.spacing = 12, .alignment = Anchors::Left});
+    AddIcon(facts, "LevelIcon", "star", Palette::BaseDark, {.size = {44, 44}});
+    AddText(facts, "LevelCaption", "Game_Level", TypeStyle::Strong);
+    panel->r_levelTxt = AddValue(facts, "Level", "", TypeStyle::Strong);
+    facts->AddChild("Space", {.size = {32, 0}});
+    AddIcon(facts, "TimeIcon", "clock", Palette::BaseDark, {.size = {44, 44}});
+    panel->TimeSpentText = AddValue(facts, "Time", "", TypeStyle::Strong);
+
+    AddText(sheet.page, "ScoreCaption", "Game_Score", TypeStyle::Body.In(Palette::Soft).Left(),
+            Strip({}, FromMiddle(0), 185, 56));
+    panel->scoreText = AddValue(sheet.page, "Score", "", TypeStyle::Number.Left().OneLine(),
+                                Strip({0, -6}, FromMiddle(-32), 228, 176));
+    panel->gaugeGraphPanel = AddGaugePanel(sheet.page, Strip({0, -20}, FromMiddle(-40), 424, GAUGE_PANEL_HEIGHT));
+}
+
+ScorePanel::ComponentLine AddComponentLine(Ref<Object> list, std::string name) {
+    ValueRow row = AddSheetRow(list, std::move(name), "", LINE_HEIGHT);
+    row.caption->color = Palette::Ink;
+    row.value->fontSize = 48;
+    auto badge = AddBadge(row.object, "Badge", TarvelComponent::Attention);
+    badge->object->SendToBack();
+    return {row.object, badge, badge->object->Find("Icon")->Get<Picture>(), row.caption, row.value};
+}
+
+ScorePanel::StatisticLine AddStatisticLine(Ref<Object> list, std::string name) {
+    ValueRow row = AddSheetRow(list, std::move(name), "", LINE_HEIGHT);
+    return {row.caption, row.value, AddChangeMark(row.object)};
+}
+
+void AddLines(Ref<Object> page, Ref<ScorePanel> panel) {
+    auto list =
+        AddScrollList(page, "Lines", Strip(FromMiddle(64), {1, Measure::GAP}, -28, 7 * LINE_HEIGHT + 2 * Measure::EDGE))
+            .content;
+    panel->components = {AddComponentLine(list, "Component1"), AddComponentLine(list, "Component2")};
+    panel->statistics = {AddStatisticLine(list, "Statistic1"), AddStatisticLine(list, "Statistic2")};
+    panel->gameStat = AddSheetRow(list, "GameStat", "", LINE_HEIGHT).object;
+    panel->gameStat->SetAside();
+}
+
+void AddWaysOn(Ref<Object> deck, Ref<ScorePanel> panel) {
+    auto ways = AddRow(deck, "WaysOut", {.anchors = Anchors::Left});
+    auto add = [&](std::string name, std::string key, std::string icon) {
+        return AddButton(ways, std::move(name), std::move(key), {.size = DECK_BUTTON},
+                         {.colors = ButtonColors::Deck, .icon = std::move(icon), .sound = AudioManager::BACK_SOUND});
+    };
+    add("MainMenuButton", "Result_MainMenu", "home")->clicked += {panel, &ScorePanel::MainMenu};
+    add("RestartButton", "Result_Restart", "restart")->clicked += {panel, &ScorePanel::RestartLevel};
+
+    auto next = AddButton(deck, "ContinueButton", "Common_Continue", {.size = DECK_BUTTON, .anchors = Anchors::Right},
+                          {.arrow = true, .sound = AudioManager::CONFIRM_SOUND, .fontSize = 48});
+    next->clicked += {panel, &ScorePanel::ContinueButton};
+    panel->nextLvlObj = next->object;
+}
+
+}  // namespace
+
+Ref<ScorePanel> AddScorePanel(Ref<Object> parent, Color ground) {
+    auto layer = AddSheetLayer(parent, "ScorePanel", ground);
+    auto panel = layer->Add<ScorePanel>();
+    Panel sheet = AddSheet(layer, "Result", DECK_HEIGHT);
+    AddSummary(sheet, panel);
+    AddDivider(sheet.page, "Divider", Strip(FromMiddle(0), FromMiddle(Measure::HAIRLINE), 8, 656));
+    AddLines(sheet.page, panel);
+    AddWaysOn(sheet.deck, panel);
+    return panel;
+}
