@@ -1,6 +1,7 @@
 #include "app/scene_list.h"
 
 #include "engine/core/scenes.h"
+#include "games/memory/tilvane/scene.h"
 #include "server/account/login/login_scene.h"
 #include "shell/menu/scene/main_scene.h"
 #include "shell/splash/splash_scene.h"
@@ -9,4 +10,5 @@ void AddAppScenes() {
     Scenes::Add("splash", BuildSplashScene);
     Scenes::Add("login", BuildLoginScene);
     Scenes::Add("main", BuildMainScene);
+    Scenes::Add("tilvane", BuildTilvaneScene);
 }

@@ -31,6 +31,7 @@ TEST_F(Packaged, AShortNameLiesInTheScenesFolderAndAMissingOneIsLoggedOnce) {
     Resources::SetSceneFolder("games/bells");
     EXPECT_EQ(Resources::ReadText("levels.csv"), "bells");
     EXPECT_EQ(Resources::ReadText("shell/levels.csv"), "shell");
+    EXPECT_EQ(Resources::Resolve("./art/bell.svg"), "games/bells/art/bell.svg");
     EXPECT_FALSE(Resources::ReadText("bell.svg"));
     EXPECT_FALSE(Resources::ReadText("games/bells/bell.svg"));
     EXPECT_EQ(Logged("games/bells/bell.svg"), 1);

@@ -72,6 +72,7 @@ void Resources::SetSceneFolder(std::string folder) { ThePackage().sceneFolder = 
 const std::string& Resources::SceneFolder() { return ThePackage().sceneFolder; }
 
 std::string Resources::Resolve(std::string_view name) {
+    if (name.starts_with("./")) return Files::Join(SceneFolder(), name.substr(2));
     return name.empty() || Strings::Contains(name, "/") ? std::string(name) : Files::Join(SceneFolder(), name);
 }
 

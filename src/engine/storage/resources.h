@@ -6,7 +6,8 @@
 #include <vector>
 
 /// The packaged pictures, sounds, tables and texts. A resource is named by its path below src/
-/// ("games/memory/bells/levels.csv"); a name without a slash lies in the current scene's folder.
+/// ("games/memory/bells/levels.csv"); a name without a slash, or one that begins with "./", lies in the current scene's
+/// folder.
 class Resources {
 public:
     /// The folder that names start from: the one set here, else the environment's TARVEL_RESOURCES, else

@@ -9,6 +9,7 @@ namespace {
 
 constexpr Vec2 PADDING{56, 36};
 constexpr float NARROWEST = 240;
+constexpr float NARROWING = 32;
 
 Anchors EdgeOf(SpeechBubbleOptions::Tail tail) {
     using enum SpeechBubbleOptions::Tail;
@@ -19,8 +20,16 @@ Anchors EdgeOf(SpeechBubbleOptions::Tail tail) {
 
 void SpeechBubble::FitTo(const std::string& line) {
     text->text = line;
-    const float width = std::min(text->PreferredSize().x + 1, widest - 2 * PADDING.x);
-    text->object->size = {width, text->PreferredHeight(width)};
+    const float oneLine = text->PreferredSize().x + 1;
+    float width = std::min(oneLine, widest - 2 * PADDING.x);
+    const float height = text->PreferredHeight(width);
+
+    // Lines of about the same length read better than a last one of a single word.
+    if (width < oneLine) {
+        while (width - NARROWING > oneLine / 2 && text->PreferredHeight(width - NARROWING) == height)
+            width -= NARROWING;
+    }
+    text->object->size = {width, height};
     object->size = glm::max(text->object->size + 2.0f * PADDING, Vec2(NARROWEST, lowest));
 }
 

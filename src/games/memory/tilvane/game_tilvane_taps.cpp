@@ -34,7 +34,7 @@ void Game_Tilvane::RemoveTile(Ref<Game_Tilvane_Tile> tile) {
 
 void Game_Tilvane::SelectFirst(Ref<Game_Tilvane_Tile> tile) {
     QueueEvent(CLICKDOWN_1, ONE_TILE);
-    PlaySound("sounds/select.wav");
+    PlaySound("./sounds/select.wav");
     firstTile = tile;
     f_secondClickDuration = Clock::Now();
 }
@@ -55,7 +55,7 @@ void Game_Tilvane::Match(Ref<Game_Tilvane_Tile> first, Ref<Game_Tilvane_Tile> se
     QueueEvent(STARTFADE);
     QueueEvent(SECONDCLICKDURA, MillisecondsSince(f_secondClickDuration));
 
-    PlaySound("sounds/remove.wav");
+    PlaySound("./sounds/remove.wav");
     Award(increment, second);
     TakeOff(first);
     TakeOff(second);
@@ -84,7 +84,7 @@ void Game_Tilvane::Mismatch(Ref<Game_Tilvane_Tile> first, Ref<Game_Tilvane_Tile>
     QueueEvent(SECONDCLICKDURA, MillisecondsSince(f_secondClickDuration));
     QueueEvent(CLICKDOWN_1, ONE_TILE);
 
-    PlaySound("sounds/wrong.wav");
+    PlaySound("./sounds/wrong.wav");
     Award(-decrement, second);
     first->UnClick();
     second->UnClick();

@@ -24,7 +24,7 @@ static_assert(SYMBOLS.size() == TilvaneRow::PICTURES);
 /// The strip below the board.
 constexpr float HINTS_HEIGHT = 136;
 
-std::string SymbolImage(const std::string& symbol) { return "art/" + symbol + ".svg"; }
+std::string SymbolImage(const std::string& symbol) { return "./art/" + symbol + ".svg"; }
 
 /// Makes an object invisible until the game fades it in.
 Ref<OpacityGroup> Faded(Ref<Object> object) {
@@ -54,7 +54,7 @@ void AddHints(Ref<Object> area, Ref<Game_Tilvane> game) {
     game->timer->timeBar =
         AddShape(track, "Bar", Color::White, Picture::ROUND, {.anchors = Anchors::Fill, .pivot = Vec2(0, 0.5f)})
             ->object;
-    auto hand = AddPicture(track, "WaitHand", "art/wait.svg",
+    auto hand = AddPicture(track, "WaitHand", "./art/wait.svg",
                            {.at = {-112, 0}, .size = {88, 88}, .anchors = Anchors::BottomLeft});
     game->waitHand = Faded(hand->object);
 

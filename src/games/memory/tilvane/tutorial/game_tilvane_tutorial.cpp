@@ -87,7 +87,7 @@ Routine Game_Tilvane_Tutorial::TapTile(int tile, float wayTime, float arrivalTim
     co_await PauseFor(0.5f);
     myMascot->Express(MascotAction::R_DOWN);
     co_await PauseFor(0.5f);
-    PlaySound("sounds/select.wav");
+    PlaySound("./sounds/select.wav");
     Select(tile);
     myMascot->Express(MascotAction::R_UP);
     co_await PauseFor(0.5f);
@@ -100,7 +100,7 @@ Routine Game_Tilvane_Tutorial::RunPart3() {
         Run pick = StartRoutine(AwaitTwoTaps());
         co_await pick;
         if (tapped[0] && tapped[1]) break;
-        PlaySound("sounds/wrong.wav");
+        PlaySound("./sounds/wrong.wav");
         co_await Say("Tilvane_NotDifferent", 1.5f);
         co_await Say("Tilvane_TryAgain", 0.5f);
     }
@@ -151,7 +151,7 @@ Routine Game_Tilvane_Tutorial::RunPart4() {
 }
 
 void Game_Tilvane_Tutorial::Click(int tile) {
-    PlaySound("sounds/select.wav");
+    PlaySound("./sounds/select.wav");
     tapped[tile] = true;
 }
 
@@ -171,7 +171,7 @@ void Game_Tilvane_Tutorial::Select(int tile) {
 }
 
 void Game_Tilvane_Tutorial::FlyPairOff(float seconds) {
-    PlaySound("sounds/remove.wav");
+    PlaySound("./sounds/remove.wav");
     for (int tile : PAIR) {
         const Vec3 place(TILE_PLACES[tile], 0);
         StartRoutine(MovePosition(tiles[tile]->object, place, TileFlightDirection(place) * 1000.0f, seconds));
