@@ -1,6 +1,7 @@
 #include "gameframework/hud/hud_scene.h"
 
 #include "engine/canvas/opacity_group.h"
+#include "engine/layout/layout_item.h"
 #include "gameframework/hud/game_ui_group.h"
 #include "gameframework/hud/round_counter.h"
 #include "gameframework/hud/score_text.h"
@@ -13,15 +14,16 @@ constexpr float FIELD_HEIGHT = Measure::TOUCH;
 /// Leaves room for the two buttons.
 constexpr Margins INFO_MARGINS{.left = Measure::MARGIN, .right = 288};
 
-Ref<Label> AddHudField(Ref<Object> row, std::string name) {
+/// The fields on show share the row by their `weight`.
+Ref<Label> AddHudField(Ref<Object> row, std::string name, float weight) {
     auto style = TypeStyle::Body.Sized(44).In(Palette::White).Left().OneLine();
     auto label = AddValue(row, std::move(name), "", style, {.size = {1, FIELD_HEIGHT}});
-    Grow(label->object);
+    label->object->Add<LayoutItem>()->grow = weight;
     return label;
 }
 
-Ref<RoundCounter> AddCounter(Ref<Object> row, std::string name) {
-    auto label = AddHudField(row, std::move(name));
+Ref<RoundCounter> AddCounter(Ref<Object> row, std::string name, float weight) {
+    auto label = AddHudField(row, std::move(name), weight);
     auto counter = label->object->Add<RoundCounter>();
     counter->roundText = label;
     return counter;
@@ -49,15 +51,15 @@ void AddGraphs(Ref<Object> row, Ref<GameUIGroup> hud) {
 void AddInfoDisplay(Ref<GameUIGroup> hud) {
     auto row = hud->infoDisplay = AddRow(hud->object, "InfoDisplay", Filling(INFO_MARGINS), {.spacing = 0});
 
-    auto time = AddHudField(row, "Timer");
+    auto time = AddHudField(row, "Timer", 0.9f);
     hud->timer = time->object->Add<Timer>();
     hud->timer->timeText = time;
 
-    hud->roundCounter = AddCounter(row, "RoundCounter");
-    hud->levelCounter = AddCounter(row, "LevelCounter");
+    hud->roundCounter = AddCounter(row, "RoundCounter", 1.2f);
+    hud->levelCounter = AddCounter(row, "LevelCounter", 0.9f);
     AddGraphs(row, hud);
 
-    auto score = AddHudField(row, "ScoreText");
+    auto score = AddHudField(row, "ScoreText", 1);
     hud->scoreText = score->object->Add<ScoreText>();
     hud->scoreText->scoreText = score;
 }

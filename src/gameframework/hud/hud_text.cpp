@@ -3,10 +3,12 @@
 #include <fmt/core.h>
 
 #include "engine/text/strings.h"
-#include "shell/localization/localized.h"
+#include "shell/localization/text_handler.h"
 
 std::string HudText(const std::string& caption, const std::string& value) {
     return fmt::format("<size=32><color=#78C7F0>{}: </color></size><b>{}</b>", caption, value);
 }
 
-std::string HudCaption(const std::string& key) { return Strings::Upper(Localized(key)); }
+std::string HudCaption(const std::string& key) {
+    return TextHandler::prefLanguage == Language::TR ? Localized(key) : Strings::Upper(Localized(key));
+}

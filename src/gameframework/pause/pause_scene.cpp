@@ -41,7 +41,7 @@ void AddHeadbandHint(Ref<Object> deck) {
     Grow(hint->helpObj);
     auto style = TypeStyle::Caption.Sized(30).In(Palette::White).Left();
     Grow(AddText(hint->helpObj, "Text", "Help_Headband", style, {.size = {1, 144}})->object);
-    hint->toggle = AddCheckBox(hint->helpObj, "DoNotShowToggle", "Help_DoNotShow", {.size = {360, 104}}, Ground::Deck);
+    hint->toggle = AddCheckBox(hint->helpObj, "DoNotShowToggle", "Help_DoNotShow", {.size = {384, 104}}, Ground::Deck);
     hint->toggle->changed += {hint, &HeadGear_Help::UpdateHeadGearHelp};
 }
 

@@ -1,0 +1,137 @@
+#include "engine/core/scenes.h"
+#include "engine/storage/files.h"
+#include "engine/storage/json.h"
+#include "gameframework/events/tracking_data_class.h"
+#include "records/database_handler.h"
+#include "records/rows/game_best_statistic.h"
+#include "records/rows/gamestats_class.h"
+#include "tests/gameframework/play_fixture.h"
+#include "training/training_tracker.h"
+
+using namespace std::string_literals;
+
+class LevelEndTest : public PlayFixture {
+protected:
+    static std::vector<Gamescore> StoredPlays(int level) {
+        return DatabaseHandler::instance->QueryGameScoreCommand(BareGame::ID, level, 0, 99);
+    }
+    static GamestatsClass StoredProgress() {
+        return DatabaseHandler::instance->QueryGameStat(BareGame::ID).value_or(GamestatsClass());
+    }
+    static Ref<TrainingTracker> BeginTraining() {
+        auto tracker = Scenes::Kept()->AddChild("Tracker")->Add<TrainingTracker>();
+        tracker->trainingOnGoing = true;
+        tracker->trainingBrainUnlockScore = 40;
+        return tracker;
+    }
+};
+
+TEST_F(LevelEndTest, APassedLevelIsRecordedStoredAndOpensTheNext) {
+    BeginPlay(3);
+    Wait(2);
+    AnswerAll(true);
+
+    EXPECT_TRUE(TrackingDataClass::savedFileGameName.ends_with("-01-005-03"));
+    std::string file = Files::Read(Path(TrackingDataClass::savedFileGameName + ".kvtx")).value_or("");
+    ASSERT_EQ(file.size(), 32u + 6 * 34);
+    EXPECT_EQ(file.substr(14, 6), "\x32\x16\x16\x32\0\x06"s);
+    EXPECT_EQ(file.substr(32, 10), "\0\0\0\0GPLT\0\x01"s);
+    EXPECT_EQ(file.substr(32 + 5 * 34 + 8, 2), "\0\x02"s);
+    EXPECT_NEAR(TheGame()->gameEvent[1].c_time, 2000, 35);
+
+    ASSERT_EQ(StoredPlays(3).size(), 1u);
+    Gamescore play = StoredPlays(3)[0];
+    EXPECT_EQ(play.gameScore, 280);
+    EXPECT_EQ(play.behaviourMemoryScore, 100);
+    EXPECT_EQ(play.difficultyScore, 25);
+    EXPECT_EQ(play.fileName, TrackingDataClass::savedFileGameName);
+    EXPECT_TRUE(DatabaseHandler::instance->QueryBehaviourTracking(BareGame::ID, play.completionDate));
+    EXPECT_EQ(DatabaseHandler::instance->QueryGameBestStatistic(BareGame::ID, 3, "PlatoraCombo").value().statisticData,
+              4);
+
+    UntilText("You passed the level");
+    UntilShown("ContinueButton");
+    Wait(2.5f);
+    EXPECT_EQ(StoredProgress().levelCompleted, 3);
+    EXPECT_EQ(StoredProgress().level, 4);
+    EXPECT_EQ(StoredProgress().score_level[2], 280);
+}
+
+TEST_F(LevelEndTest, AFailedLevelNamesThePointsNeededAndStoresNothingBelowZero) {
+    BeginPlay(2);
+    AnswerAll(false);
+
+    UntilText("You need 168 points");
+    EXPECT_EQ(TheGame()->gameEvent[1].value_1, 0xFFFFFFFF - 69);
+    EXPECT_EQ(StoredPlays(2).at(0).behaviourGameScore, 0);
+    EXPECT_EQ(Progress().levelCompleted, 0);
+    EXPECT_EQ(Game::level, 2);
+}
+
+TEST_F(LevelEndTest, TheLastLevelOpensNoFurtherOne) {
+    BeginPlay(10);
+    AnswerAll(true);
+
+    EXPECT_EQ(Progress().levelCompleted, 10);
+    EXPECT_EQ(Progress().level, 10);
+    EXPECT_FALSE(Game::b_levelUp);
+}
+
+TEST_F(LevelEndTest, ProgressSurvivesLeavingTheAppBeforeTheScorePanel) {
+    BeginPlay();
+    AnswerAll(true);
+    Pause();
+    Resume();
+
+    EXPECT_EQ(StoredProgress().level, 2);
+}
+
+TEST_F(LevelEndTest, RestartReplaysTheLevelThatWasPlayedAndContinueDoesNotLeakIntoTheNextVisit) {
+    BeginPlay(3);
+    AnswerAll(true);
+    UntilShown("ContinueButton");
+    Wait(1);
+    Tap("RestartButton");
+    Wait(1);
+    PassCountdown();
+    EXPECT_EQ(Game::level, 3);
+
+    AnswerAll(true);
+    UntilShown("ContinueButton");
+    Wait(1);
+    Tap("ContinueButton");
+    UntilShown("PlayButton");
+    PressKey(Key::Escape);
+    UntilScene("main");
+    BeginPlay(1);
+    EXPECT_EQ(Game::level, 1);
+}
+
+TEST_F(LevelEndTest, ATrainingSkipsTheIntroAndPassesByTheBrainScoreAlone) {
+    SignIn();
+    Progress().level = 5;
+    BeginTraining();
+    TrainingTracker::currentGameLevelTraining = 2;
+    OpenScene("bare");
+    PassCountdown();
+    EXPECT_EQ(Game::level, 3);
+
+    AnswerAll(true);
+    EXPECT_FALSE(TheGame()->b_pass);
+    EXPECT_EQ(Progress().levelCompleted, 3);
+    EXPECT_TRUE(TrainingTracker::gameCompleteBoolConfirmed);
+    UntilText("Stay focused");
+}
+
+TEST_F(LevelEndTest, AGameWithoutABehaviourRecordStoresOnlyItsPoints) {
+    BeginPlay();
+    TheGame()->keepsRecord = false;
+    BeginTraining();
+    AnswerAll(true);
+
+    UntilText("Game over");
+    Gamescore play = StoredPlays(1).at(0);
+    EXPECT_EQ(play.gameScore, 280);
+    EXPECT_FALSE(DatabaseHandler::instance->QueryBehaviourTracking(BareGame::ID, play.completionDate));
+    EXPECT_FALSE(TrainingTracker::gameCompleteBoolConfirmed);
+}

@@ -1,0 +1,130 @@
+#include "engine/core/clock.h"
+#include "gameframework/pause/pause_menu.h"
+#include "records/database_handler.h"
+#include "tests/gameframework/play_fixture.h"
+
+class PauseTest : public PlayFixture {
+protected:
+    void PlayActivelyFor(int seconds) {
+        for (; seconds > 0; seconds -= 10) {
+            TapAt({400, 600});
+            Wait(10 - 2 * Clock::STEP);
+        }
+    }
+    void PauseByButton() {
+        Tap("PauseButton");
+        Wait(0.5f);
+    }
+};
+
+TEST_F(PauseTest, TheBackKeyPausesAndResumesAlsoAfterARestart) {
+    BeginPlay(2);
+    PauseByButton();
+    Tap("RestartButton");
+    Wait(1);
+    PassCountdown();
+    EXPECT_EQ(Game::level, 2);
+
+    for (int round = 0; round < 2; ++round) {
+        PressKey(Key::Escape);
+        Wait(1);
+        ExpectText("The clock has stopped");
+        EXPECT_EQ(Clock::TimeScale(), 0);
+        PressKey(Key::Escape);
+        ExpectHidden("PausePanel");
+        EXPECT_EQ(Clock::TimeScale(), 1);
+    }
+    EXPECT_EQ(TheGame()->gameEvent.size(), 5u);
+    EXPECT_EQ(TheGame()->gameEvent.back().c_event, TrackEventType::RESUME);
+}
+
+TEST_F(PauseTest, QuittingLeavesNothingOfTheGameBehind) {
+    BeginPlay();
+    PauseByButton();
+    Tap("QuitButton");
+    UntilScene("main");
+
+    EXPECT_EQ(Clock::TimeScale(), 1);
+    EXPECT_FALSE(PauseMenu::b_Pause);
+    EXPECT_EQ(DatabaseHandler::instance->returnNumberOfGamesPlayed(), 0);
+}
+
+TEST_F(PauseTest, TwoIdleMinutesPauseAndPausedTimeDoesNotCount) {
+    BeginPlay();
+    Wait(119.5f);
+    ExpectHidden("PausePanel");
+    Wait(31);
+    ExpectText("Playing time left: 780s");
+    EXPECT_NEAR(Game::elapsedDuration, 120, 0.2f);
+
+    Tap("ResumeButton");
+    Wait(100);
+    PauseByButton();
+    EXPECT_FALSE(ShowsText("Playing time left"));
+}
+
+TEST_F(PauseTest, TheSessionWarnsOfItsEndAndThenEndsWithoutAResult) {
+    BeginPlay();
+    Ref<BareGame> game = TheGame();
+    PlayActivelyFor(860);
+    ExpectHidden("TimeoutWarning");
+    UntilText("This session ends in 30 s");
+    EXPECT_NEAR(Game::elapsedDuration, 870, 0.1f);
+
+    Wait(29.5f);
+    EXPECT_TRUE(game);
+    Wait(1.5f);
+    EXPECT_TRUE(game.IsGone());
+    ExpectShown("OkButton");
+    EXPECT_EQ(DatabaseHandler::instance->returnNumberOfGamesPlayed(), 0);
+}
+
+TEST_F(PauseTest, HelpOverThePauseLeadsBackToItOrOnWithTheGameButNeverToTheIntro) {
+    BeginPlay();
+    PauseByButton();
+    Tap("HelpButton");
+    ExpectHidden("CloseHelpButton");
+    PressKey(Key::Escape);
+    ExpectHidden("HelpPanel");
+    ExpectHidden("PlayButton");
+    EXPECT_EQ(Clock::TimeScale(), 0);
+
+    Tap("HelpButton");
+    Tap("ResumeButton");
+    ExpectHidden("HelpPanel");
+    ExpectHidden("PausePanel");
+    EXPECT_EQ(Clock::TimeScale(), 1);
+    PressKey(Key::Escape);
+    EXPECT_EQ(Clock::TimeScale(), 0);
+}
+
+TEST_F(PauseTest, TheFirstVisitBeginsWithHelpAndTheBackKeyThenLeadsOutStepByStep) {
+    SignIn();
+    OpenScene("bare");
+    Wait(1);
+    EXPECT_EQ(Clock::TimeScale(), 0);
+    Tap("CloseHelpButton");
+    Wait(1);
+    EXPECT_EQ(Clock::TimeScale(), 1);
+
+    Tap("HelpButton");
+    PressKey(Key::Escape);
+    Wait(1);
+    ExpectShown("PlayButton");
+    PressKey(Key::Escape);
+    UntilScene("main", 2);
+    EXPECT_FALSE(Progress().guide);
+}
+
+TEST_F(PauseTest, TheHeadbandHintStaysAwayOnceTheUserHasAskedForThat) {
+    SignIn();
+    OpenScene("bare");
+    Wait(1);
+    Tap("DoNotShowToggle");
+
+    OpenScene("bare");
+    Wait(1);
+    ExpectHidden("HeadbandHelp");
+    Tap("HeadbandHelpButton");
+    ExpectShown("HeadbandHelp");
+}
