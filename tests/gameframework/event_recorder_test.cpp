@@ -4,6 +4,7 @@
 #include "engine/text/date_time.h"
 #include "gameframework/events/tracking_data_class.h"
 #include "tests/support/engine_fixture.h"
+#include "tests/support/full_disk.h"
 #include "tests/support/logged.h"
 #include "tests/support/temporary_data_folder.h"
 
@@ -73,12 +74,17 @@ TEST_F(EventRecorderTest, RecordsThatCouldNotBeWrittenDuringPlayAreStillInTheFin
 }
 
 TEST_F(EventRecorderTest, AFileThatCannotBeFinishedIsGivenUpAndTheUploadGoesOn) {
-    Files::MakeFolder(path);
     Add(1);
-    TrackingDataClass::SaveFile(1);
-    Worker::WaitForAll();
+    Add(2);
+    ASSERT_FALSE(Written().empty());
+    {
+        FullDisk fullDisk;
+        TrackingDataClass::SaveFile(2);
+        Worker::WaitForAll();
+    }
     RunFrames(2);
 
+    EXPECT_FALSE(Files::Exists(path));
     EXPECT_EQ(Logged("could not be completed"), 1);
     EXPECT_EQ(Logged("GameNAME IS 20260314-150926-01-005-03"), 1);
 }
