@@ -16,6 +16,7 @@
 #include "engine/math/maths.h"
 #include "engine/net/requests.h"
 #include "engine/platform/platform.h"
+#include "engine/storage/settings.h"
 
 namespace {
 
@@ -35,9 +36,14 @@ std::string LatestError() {
 
 }  // namespace
 
-Driver::Driver() : faultsSeen(Faults::Count()) { Clock::SetWallTime(Clock::WallTime()); }
+Driver::Driver() : faultsSeen(Faults::Count()) {
+    Clock::SetWallTime(Clock::WallTime());
+    SetGuides(false);
+}
 
 Driver::~Driver() = default;
+
+void Driver::SetGuides(bool on) { Settings::Set("first_run_guides", on ? "true" : "false"); }
 
 void Driver::Start(std::string_view scene) {
     if (app) throw DriveFailure("the app has started already");

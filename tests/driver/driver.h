@@ -64,6 +64,8 @@ public:
     void SetSize(int width, int height);
     /// The system's language, as a locale: "de", "zh_TW". Only before the start.
     void SetSystemLanguage(const std::string& locale);
+    /// Whether a new user is met by the first-run guides. At first not, so that a drive finds the menu uncovered.
+    static void SetGuides(bool on);
 
     // Time
 

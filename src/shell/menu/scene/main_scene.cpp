@@ -6,6 +6,7 @@
 #include "shell/menu/scene/games_tab.h"
 #include "shell/menu/scene/pages.h"
 #include "shell/menu/scene/tab_bar.h"
+#include "shell/widgets/loading/loading_bar_instances.h"
 
 void BuildMainScene(Ref<Object> scene) {
     // The menu reads the catalogue when it is created, and "MainGame" then reads the menu's lists.
@@ -18,6 +19,7 @@ void BuildMainScene(Ref<Object> scene) {
     AddEmptyState(tabs.progress, "progress", "Menu_ProgressEmpty", "Menu_ProgressEmptyText");
     AddEmptyState(tabs.training, "training", "Menu_TrainingEmpty", "Menu_TrainingEmptyText");
     AddAboutPage(tabs.about, tabs.menu);
+    AddLoadingBars(screen.content);
 
     for (const auto& holder : {screen.overlay, screen.canvas->Find("PopUps")}) {
         for (const auto& popUp : holder->Children()) tabs.menu->popupPanels.push_back(popUp);
