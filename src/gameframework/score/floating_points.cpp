@@ -5,8 +5,9 @@
 #include "shell/kit/kit.h"
 
 Ref<ScoreAnimation> AddFloatingPoints(Ref<Object> parent) {
-    const TypeStyle style = TypeStyle::Heading.Sized(88).In(Palette::Right).OneLine();
-    Ref<Object> points = AddLabel(parent, "Points", "", style, {.size = {360, 128}})->object;
+    const Placement above{.size = {264, 112}, .pivot = Vec2(0.5f, -0.3f)};
+    Ref<Object> points = AddShape(parent, "Points", Palette::White, Picture::ROUND, above)->object;
+    points->Add<Label>()->SetStyle(TypeStyle::Heading.Sized(80).In(Palette::Right).OneLine());
     points->Add<OpacityGroup>();
     return points->Add<ScoreAnimation>();
 }

@@ -47,29 +47,25 @@ TEST_F(TilvaneRoadTest, FromTheMenuThroughTwoLevelsAndBack) {
     EXPECT_EQ(Plays(1)[0].fileName, TrackingDataClass::savedFileGameName);
     EXPECT_EQ(BestAccuracy(1), 100);
 
-    TapAndReload("RestartButton");
-    ExpectHidden("PlayButton");
-    Player::PlayLevel(*this, 0.75f);
-    ExpectEventFile("01");
-    ASSERT_EQ(Plays(1).size(), 2U);
-    EXPECT_EQ(Plays(1)[1].index, 1);
-    EXPECT_LT(Plays(1)[1].gameScore, 1400);
-    EXPECT_EQ(Progress().score[0], 1400);
-    EXPECT_EQ(BestAccuracy(1), 100);
-
     TapAndReload("ContinueButton");
     ExpectHidden("CloseHelpButton");
+    EXPECT_EQ(Game::maxlevel, 2);
     Player::PlayLevel(*this, 0.75f);
     ExpectEventFile("02");
     ASSERT_EQ(Plays(2).size(), 1U);
-    const int firstAccuracy = BestAccuracy(2);
-    EXPECT_LT(firstAccuracy, 100);
+    EXPECT_LT(BestAccuracy(2), 100);
 
-    TapAndReload("RestartButton");
-    Player::PlayLevel(*this, 1);
-    ASSERT_EQ(Plays(2).size(), 2U);
-    EXPECT_EQ(BestAccuracy(2), 100);
-    EXPECT_EQ(Progress().score[1], Plays(2)[1].gameScore);
+    // A better play raises the bests, and a worse one leaves them.
+    for (float skill : {1.0f, 0.5f}) {
+        TapAndReload("RestartButton");
+        ExpectHidden("PlayButton");
+        Player::PlayLevel(*this, skill);
+        ExpectEventFile("02");
+        EXPECT_EQ(BestAccuracy(2), 100);
+        EXPECT_EQ(Progress().score[1], 22 * 80);
+    }
+    ASSERT_EQ(Plays(2).size(), 3U);
+    EXPECT_EQ(Plays(2)[2].index, 2);
 
     TapAndReload("MainMenuButton");
     ExpectScene("main");

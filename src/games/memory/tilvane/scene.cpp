@@ -40,7 +40,7 @@ Ref<Object> AddHint(Ref<Object> parent, std::string name, std::string key) {
 }
 
 void AddHints(Ref<Object> area, Ref<Game_Tilvane> game) {
-    auto darken = AddShape(area, "Darken", Palette::Deep.WithAlpha(0.12f), 0, Filling())->object;
+    auto darken = AddShape(area, "Darken", Color::Hex(0x169483).WithAlpha(0.16f), 0, Filling())->object;
     game->darkenEffect = Faded(darken);
     game->waitText = Faded(AddHint(darken, "WaitHint", "Tilvane_Memorise"));
     game->earlyText = Faded(AddHint(darken, "EarlyHint", "Tilvane_TooEarly"));

@@ -11,7 +11,7 @@ constexpr float EDGE = 14;
 constexpr float RING = 10;
 constexpr float RAISE = 14;
 
-constexpr Color COVERED_COLOR = Color::Hex(0xD5E4E6);
+constexpr Color COVERED_COLOR = Color::Hex(0xE3EDF0);
 constexpr std::array EDGE_COLORS = {Color::Hex(0x169483), Palette::Base, Color::Hex(0x7F62DB), Color::Hex(0xD1507C)};
 
 }  // namespace
@@ -33,8 +33,8 @@ Ref<TileLook> AddTile(Ref<Object> parent, std::string name, Vec2 at) {
     tile->Add<Button>();
 
     Ref<TileLook> look = tile->Add<TileLook>();
-    look->shadow =
-        AddShape(tile, "Shadow", Palette::Shadow, RADIUS, {.at = {6, -EDGE - 8}, .size = SIZE, .active = false});
+    look->shadow = AddShape(tile, "Shadow", Palette::Shadow, RADIUS + 4,
+                            {.at = {2, -EDGE / 2 - 3}, .size = SIZE + Vec2(12, EDGE + 14), .active = false});
     look->body = tile->AddChild("Body", {.size = SIZE});
     look->ring = AddShape(look->body, "Ring", Palette::Sun, RADIUS + RING,
                           {.at = {0, -EDGE / 2}, .size = SIZE + Vec2(2 * RING, 2 * RING + EDGE), .active = false});
