@@ -1,11 +1,13 @@
 #include "shell/menu/scene/main_scene.h"
 
 #include "gameframework/game_services.h"
+#include "shell/guides/first_run_guides.h"
 #include "shell/kit/kit.h"
 #include "shell/menu/menu_panels.h"
 #include "shell/menu/scene/games_tab.h"
 #include "shell/menu/scene/pages.h"
 #include "shell/menu/scene/tab_bar.h"
+#include "shell/settings/scene/settings_tab.h"
 #include "shell/widgets/loading/loading_bar_instances.h"
 
 void BuildMainScene(Ref<Object> scene) {
@@ -19,7 +21,8 @@ void BuildMainScene(Ref<Object> scene) {
     AddEmptyState(tabs.progress, "progress", "Menu_ProgressEmpty", "Menu_ProgressEmptyText");
     AddEmptyState(tabs.training, "training", "Menu_TrainingEmpty", "Menu_TrainingEmptyText");
     AddAboutPage(tabs.about, tabs.menu);
-    AddLoadingBars(screen.content);
+    AddSettingsTab(tabs.settings, screen);
+    AddFirstRunGuides(scene, screen, AddLoadingBars(screen.content));
 
     for (const auto& holder : {screen.overlay, screen.canvas->Find("PopUps")}) {
         for (const auto& popUp : holder->Children()) tabs.menu->popupPanels.push_back(popUp);

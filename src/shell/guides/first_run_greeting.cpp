@@ -1,0 +1,15 @@
+#include "shell/guides/first_run_greeting.h"
+
+#include "server/profile.h"
+#include "shell/guides/check_first_time.h"
+#include "shell/widgets/loading/loading_bar_instances.h"
+
+Routine FirstRunGreeting::Greet() {
+    // A synchronisation begins within this time, and may bring plays from another device.
+    co_await Seconds(0.3f);
+    co_await Until(
+        [&] { return Profile::instance && Profile::instance->b_loadedProfile && !loadingBars->StopsInput(); });
+    auto guides = Get<CheckFirstTime>();
+    guides->grabNumGamesPlayed();
+    guides->checkForVennora_Guide();
+}

@@ -1,0 +1,15 @@
+#pragma once
+
+#include <string>
+
+#include "engine/core/object.h"
+
+/// Where the thread of the settings tab runs, and where the panels below it begin; from the top of the screen.
+struct SettingsMeasure {
+    static constexpr float THREAD_Y = 188;
+    static constexpr float CARD_Y = 384;
+};
+
+/// The sheet that hangs from the button in the middle, 492 high, with the text of a key as its title. A width below 0
+/// is that much less than the screen's.
+Ref<Object> AddSettingsCard(Ref<Object> panel, const std::string& title, float width = 1120);
