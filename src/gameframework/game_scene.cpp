@@ -62,7 +62,7 @@ GameScene AddGameScene(Ref<Object> scene, const GameSceneOptions& options) {
     AddBackdrop(kit.help.panel->object, options.ground);
     kit.tutorialArea = kit.help.page;
 
-    kit.intro->topUI = kit.hud.group->object;
+    kit.intro->topUI = kit.scorePanel->topUI = kit.hud.group->object;
     kit.intro->help = kit.help.panel;
     kit.help.panel->IntroPanel = kit.intro->object;
     kit.help.panel->QuitButton = opening.quit;

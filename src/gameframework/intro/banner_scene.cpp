@@ -8,9 +8,11 @@
 namespace {
 
 Ref<OpacityGroup> AddTapPrompt(Ref<Object> band) {
-    auto prompt = AddRow(band, "TapPrompt", {.at = {0, 40}, .anchors = Anchors::Bottom}, {.spacing = 16});
-    AddIcon(prompt, "Icon", "hand", Palette::Sun);
-    AddText(prompt, "Text", "Banner_Tap", TypeStyle::Body.Sized(40).In(Palette::White));
+    auto prompt = AddRow(band, "TapPrompt", {.size = {0, 104}, .anchors = Anchors::Bottom, .pivot = Vec2(0.5f)},
+                         {.spacing = 16, .padding = {.left = 44, .right = 44}});
+    prompt->Add<Picture>()->radius = Picture::ROUND;
+    AddIcon(prompt, "Icon", "hand");
+    AddText(prompt, "Text", "Banner_Tap", TypeStyle::Strong.Sized(40).In(Palette::BaseDark));
     auto opacity = prompt->Add<OpacityGroup>();
     opacity->alpha = 0;
     return opacity;
@@ -27,9 +29,9 @@ Ref<CountdownBanner> AddBanner(Ref<Object> parent, const Placement& placement) {
     banner->clipGameOver = "gameframework/sounds/game_over.wav";
 
     auto band =
-        AddShape(cover, "Band", Palette::Deep, Measure::PANEL_RADIUS, {.at = {0, 20}, .size = {1200, 400}})->object;
+        AddShape(cover, "Band", Palette::Deep, Measure::PANEL_RADIUS, {.at = {0, 40}, .size = {1200, 360}})->object;
     banner->countdownText = AddValue(band, "Text", "", TypeStyle::Title.In(Palette::White).Spaced(1.3f),
-                                     Filling({Measure::MARGIN, 32, Measure::MARGIN, 32}));
+                                     Filling({Measure::MARGIN, 68, Measure::MARGIN, 68}));
     banner->countdownText->minSize = 56;
     banner->tapText = AddTapPrompt(band);
     return banner;

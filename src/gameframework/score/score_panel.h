@@ -47,6 +47,8 @@ public:
     Ref<Object> gameStat;
     /// The Continue button.
     Ref<Object> nextLvlObj;
+    /// The HUD, which makes way for the panel.
+    Ref<Object> topUI;
     /// Optional: shown from a button's press on.
     Ref<Object> blocker;
     /// Unscaled seconds from a press to the change of scene.

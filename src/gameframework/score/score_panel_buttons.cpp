@@ -23,6 +23,7 @@ void EndTrainingGame() {
 
 void ScorePanel::WhenShown() {
     b_on = true;
+    topUI->Hide();
     nextLvlObj->Hide();
 }
 

@@ -66,8 +66,9 @@ void AddWaysOn(Ref<Object> deck, Ref<ScorePanel> panel) {
     add("MainMenuButton", "Result_MainMenu", "home")->clicked += {panel, &ScorePanel::MainMenu};
     add("RestartButton", "Result_Restart", "restart")->clicked += {panel, &ScorePanel::RestartLevel};
 
-    auto next = AddButton(deck, "ContinueButton", "Common_Continue", {.size = DECK_BUTTON, .anchors = Anchors::Right},
-                          {.arrow = true, .sound = AudioManager::CONFIRM_SOUND, .fontSize = 48});
+    auto next =
+        AddButton(deck, "ContinueButton", "Common_Continue", {.size = {420, DECK_BUTTON.y}, .anchors = Anchors::Right},
+                  {.arrow = true, .sound = AudioManager::CONFIRM_SOUND, .fontSize = 48});
     next->clicked += {panel, &ScorePanel::ContinueButton};
     panel->nextLvlObj = next->object;
 }

@@ -5,5 +5,5 @@
 
 class ScorePanel;
 
-/// The hidden score panel, over a wash of `ground`. The caller sets its `blocker`.
+/// The hidden score panel, over a wash of `ground`. The caller sets its `topUI` and `blocker`.
 Ref<ScorePanel> AddScorePanel(Ref<Object> parent, Color ground);

@@ -1,0 +1,89 @@
+#include "gameframework/intro/countdown_banner.h"
+
+#include "engine/canvas/opacity_group.h"
+#include "engine/core/clock.h"
+#include "engine/sound/sound_source.h"
+#include "gameframework/intro/banner_scene.h"
+#include "tests/shell/shell_fixture.h"
+
+class CountdownBannerTest : public ShellFixture {
+protected:
+    void SetUp() override {
+        Open([&](const AppScreen& built) {
+            under = AddButton(built.content, "Under", "Common_OK", {.at = {0, -400}})->object;
+            banner = AddBanner(built.content, Filling());
+        });
+        banner->countdownText->text = "Round 2";
+    }
+
+    float Alpha() const { return banner->Get<OpacityGroup>()->alpha; }
+    const std::string& Text() const { return banner->countdownText->text; }
+    static long Ticks() {
+        return std::ranges::count_if(SoundSource::Recent(),
+                                     [](const auto& sound) { return sound.clip.ends_with("countdown.wav"); });
+    }
+
+    Ref<CountdownBanner> banner;
+    Ref<Object> under;
+};
+
+TEST_F(CountdownBannerTest, WaitsForATapCountsDownAndGivesTheScreenBack) {
+    EXPECT_TRUE(CanTap(under));
+    banner->StartCountdown(false);
+    Wait(10);
+    EXPECT_EQ(Text(), "Round 2");
+    EXPECT_FALSE(CanTap(under));
+
+    TapAt({100, 100});
+    Wait(0.5f);
+    for (const char* count : {"3", "2", "1"}) {
+        EXPECT_EQ(Text(), count);
+        EXPECT_FALSE(banner->done);
+        Wait(1);
+    }
+    EXPECT_TRUE(banner->done);
+    EXPECT_EQ(Ticks(), 3);
+    EXPECT_TRUE(CanTap(under));
+}
+
+TEST_F(CountdownBannerTest, ALaterRoundOnlyShowsItsTextForThreeSeconds) {
+    banner->StartCountdown(true);
+    Wait(2.9f);
+    EXPECT_EQ(Text(), "Round 2");
+    EXPECT_EQ(banner->tapText->alpha, 0);
+    Wait(0.6f);
+    EXPECT_TRUE(banner->done);
+    EXPECT_EQ(Ticks(), 0);
+}
+
+TEST_F(CountdownBannerTest, APauseHidesItAndNeitherTimeNorTapsCountMeanwhile) {
+    auto pauseAndTap = [&] {
+        Clock::SetTimeScale(0);
+        TapAt({100, 100});
+        Wait(5);
+        EXPECT_EQ(Alpha(), 0);
+        Clock::SetTimeScale(1);
+        Wait(0.2f);
+        EXPECT_EQ(Alpha(), 1);
+    };
+    banner->StartCountdown(false);
+    Wait(1);
+    pauseAndTap();
+    EXPECT_EQ(Text(), "Round 2");
+    TapAt({100, 100});
+    pauseAndTap();
+    EXPECT_EQ(Text(), "3");
+}
+
+TEST_F(CountdownBannerTest, ACustomTextIsGoneAfterItsTimeOrStaysWithoutOne) {
+    banner->StartRoutine(banner->CustomBanner("Well done", 1.5f, 100));
+    Wait(0.95f);
+    EXPECT_EQ(Alpha(), 1);
+    Wait(0.55f);
+    EXPECT_TRUE(banner->done);
+
+    banner->StartRoutine(banner->CustomBanner("Game_Over", 0, 100));
+    Wait(10);
+    ExpectText("Game over");
+    EXPECT_FALSE(banner->done);
+}

@@ -1,0 +1,131 @@
+#include "gameframework/score/score_panel.h"
+
+#include "engine/core/scenes.h"
+#include "gameframework/score/change_mark.h"
+#include "gameframework/score/floating_points.h"
+#include "gameframework/score/score_animation.h"
+#include "records/database_handler.h"
+#include "shell/menu/menu_panels.h"
+#include "tests/gameframework/panel_fixture.h"
+#include "tests/shell/shell_fixture.h"
+#include "training/training_tracker.h"
+
+class ScorePanelTest : public PanelFixture {
+protected:
+    static Ref<ScorePanel> ThePanel() { return Scenes::Find<ScorePanel>(); }
+
+    /// The first statistic as it is read: "50% up 25% better".
+    static std::string FirstStatistic() {
+        const auto& line = ThePanel()->statistics[0];
+        if (!line.change->object->IsActive()) return line.value->text;
+        return line.value->text + (line.change->arrow->image == IconImage("up") ? " up " : " down ") +
+               line.change->text->text + (line.change->Get<Picture>()->color == Palette::Right ? " better" : " worse");
+    }
+
+    Ref<TrainingTracker> FinishTrainingGame() {
+        if (!TrainingTracker::instance) Scenes::Current()->AddChild("Tracker")->Add<TrainingTracker>();
+        TrainingTracker::instance->trainingOnGoing = true;
+        OpenScene("bare");
+        PassCountdown();
+        FinishLevel(true);
+        return TrainingTracker::instance;
+    }
+};
+
+TEST_F(ScorePanelTest, ShowsThePlayAndComparesItWithTheBestBeforeIt) {
+    DatabaseHandler::instance->UpdateHighestStatistic(BareGame::ID, 2, "PlatoraAccuracy", 80, false);
+    BeginPlay(2);
+    EXPECT_FALSE(ScorePanel::b_on);
+    FinishLevel(true);
+
+    EXPECT_TRUE(ScorePanel::b_on);
+    EXPECT_EQ(TextOf("Facts/Level"), "2");
+    EXPECT_EQ(TextOf("Result/Page/Score"), std::to_string(TheGame()->sessionScore));
+    EXPECT_EQ(TextOf("Component1/Caption") + TextOf("Component1/Value"), "Attention0");
+    EXPECT_EQ(TextOf("Component2/Caption") + TextOf("Component2/Value"), "Memory100");
+    EXPECT_EQ(TextOf("GameGauge/Dial/Value"), "100");
+    EXPECT_EQ(FirstStatistic(), "100% up 25% better");
+
+    Play("tap MainMenuButton \n until scene main 1");
+    EXPECT_FALSE(ScorePanel::b_on);
+}
+
+TEST_F(ScorePanelTest, MarksAChangeAsBetterOrWorse) {
+    struct Case {
+        std::optional<int> best;
+        bool lowerIsBetter;
+        float value;
+        const char* shown;
+    };
+    const Case cases[] = {
+        {40, false, 30, "30% down 25% worse"},
+        {40, true, 30, "30% down 25% better"},
+        {40, true, 50, "50% up 25% worse"},
+        {3, false, 4, "4% up 33% better"},
+        {40, false, 40, "40%"},
+        {0, false, 7, "7%"},
+        {{}, false, 7, "7%"},
+        {{}, false, -1, "-"},
+        {40, true, -1, "-"},
+    };
+    OpenIntro(1);
+    int level = 0;
+    for (const Case& one : cases) {
+        ++level;
+        if (one.best)
+            DatabaseHandler::instance->UpdateHighestStatistic(BareGame::ID, level, "PlatoraAccuracy", *one.best,
+                                                              one.lowerIsBetter);
+        ThePanel()->UpdateScore(level, false, 60, one.value, 0);
+        EXPECT_EQ(FirstStatistic(), one.shown) << "case " << level;
+    }
+}
+
+TEST_F(ScorePanelTest, RestartReplaysThePassedLevelAndNoOtherButtonCanFollow) {
+    BeginPlay(2);
+    FinishLevel(true);
+    Tap("RestartButton");
+    EXPECT_FALSE(CanTap(Shown("MainMenuButton")));
+    Wait(1);
+    ExpectHidden("Intro");
+    PassCountdown();
+    EXPECT_EQ(Game::level, 2);
+}
+
+TEST_F(ScorePanelTest, InATrainingContinueWaitsForTheRecordAndReturnsToIt) {
+    auto tracker = FinishTrainingGame();
+    TrainingTracker::gameCompleteBoolConfirmed = false;
+    Play("wait 0.1 \n expect hidden ContinueButton");
+    TrainingTracker::gameCompleteBoolConfirmed = tracker->isSyncing = true;
+    Play("wait 0.1 \n tap ContinueButton \n wait 3 \n expect scene bare");
+
+    tracker->isSyncing = false;
+    UntilScene("main", 1);
+    EXPECT_FALSE(tracker->trainingOnGoing);
+    EXPECT_EQ(MenuPanels::startingPanel, MenuPanels::TRAINING_TAB);
+}
+
+TEST_F(ScorePanelTest, TheMenuButtonEndsATrainingGame) {
+    auto tracker = FinishTrainingGame();
+    Play("tap MainMenuButton \n until scene main 1");
+    EXPECT_FALSE(tracker->trainingOnGoing);
+    EXPECT_FALSE(tracker->gameComplete);
+}
+
+using ScoreAnimationTest = ShellFixture;
+
+TEST_F(ScoreAnimationTest, EndsASecondAfterTheLastTextAndGoesBackToItsPlace) {
+    Ref<ScoreAnimation> points;
+    Open([&](const AppScreen& built) { points = AddFloatingPoints(built.content); });
+    points->UpdateText("+70");
+    Wait(0.5f);
+    points->UpdateText("+140");
+    Wait(0.9f);
+    EXPECT_FALSE(points->b_Done);
+    EXPECT_NEAR(points->object->at.y, 42, 1);
+    EXPECT_NEAR(points->object->scale.x, 1.2f, 0.05f);
+
+    Wait(0.2f);
+    EXPECT_TRUE(points->b_Done);
+    EXPECT_EQ(points->object->at, Vec2(0));
+    EXPECT_EQ(points->object->scale, Vec3(1));
+}
