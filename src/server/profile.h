@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/core/component.h"
+#include "engine/core/event.h"
 #include "engine/net/request.h"
 #include "records/save_n_load_data.h"
 #include "server/account_details.h"
@@ -27,6 +28,7 @@ public:
     enum class LogoutPopUp { ByToken, Plain };
     using IntCell = CData<int>::Shared;
     using TextCell = CData<std::string>::Shared;
+    using returnNoticeDel = Event<Json>;
     using versionCheckDelegate = void (Profile::*)();
 
     /// How often a failed request is sent again.
@@ -72,6 +74,8 @@ public:
     bool loading = false;
     /// The last `CheckAppVersion` found another version.
     bool b_wrongVersion = false;
+    /// The cities of the country that was asked for last are ready.
+    bool b_cityList = false;
 
     /// What "Token.dat" holds. The cells below are its entries until a stored one is loaded, and copies afterwards.
     SaveNLoadData data;
@@ -185,6 +189,15 @@ public:
     /// Does nothing in the scene "login". Only a log-out that the user has confirmed clears their files.
     void LogOut(UserFiles files = UserFiles::Keep);
 
+    // The lists of the account forms, and the notices: form_lists.cpp, notices.cpp
+
+    /// Makes sure that the files of `FormLists::ALL` are there and current.
+    Routine LoadInformation();
+    /// Fetches the cities of a country, in place of any others that are on their way.
+    Routine UpdateAllCity(std::string tmpCode);
+    /// Hands the reply to `del`, unless it fails.
+    Routine getActiveNotices(returnNoticeDel del);
+
     // The account: account.cpp
 
     void SignUp(const AccountDetails& details);
@@ -236,6 +249,9 @@ private:
     void OpenSession(const std::string& email, const std::string& token);
     void FailLogIn(const Json& refusal);
     Routine TryLogOut(UserFiles files);
+
+    Routine LoadLocalizedInformation(bool b_chinese, bool outdated);
+    Routine LoadCityList(std::string country);
 
     Routine TrySignUp(AccountDetails details);
     Request SendRegistration(const std::string& api, const SpacedBody& body);

@@ -65,6 +65,7 @@ void Profile::TakeNoTokenRoad() {
     b_loadedProfile = true;
     ShowLogInPanel();
     DatabaseHandler::instance->Init();
+    StartRoutine(LoadInformation());
     Log::Info("Token Invalid");
 }
 
@@ -73,6 +74,10 @@ Routine Profile::TakeOnlineRoad() {
     DatabaseHandler::instance->StartRoutine(DatabaseHandler::instance->CheckSynchroize());
     Log::Info("Token Valid");
     d_LogIn->m_Data = 1;
+    if (tokenFound) {
+        Run lists = StartRoutine(LoadInformation());
+        co_await lists;
+    }
     Run step = StartRoutine(LoadingProfile());
     co_await step;
     if (d_token->m_Data.empty()) co_return;

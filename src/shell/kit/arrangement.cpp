@@ -50,8 +50,14 @@ Ref<Picture> AddDivider(Ref<Object> parent, std::string name, Placement placemen
     return AddShape(parent, std::move(name), color, Picture::ROUND, WithUsualSize(placement, Vec2(Measure::HAIRLINE)));
 }
 
-ScrollList AddScrollList(Ref<Object> parent, std::string name, const Placement& placement, float spacing) {
+void AddScrollThumb(Ref<ScrollView> view) {
     constexpr float THUMB_WIDTH = 8;
+    auto thumb = AddShape(view->object, "Thumb", Palette::Line, Picture::ROUND,
+                          {.size = {THUMB_WIDTH, 0}, .anchors = Anchors::TopRight});
+    thumb->object->Add<ScrollThumb>()->view = view;
+}
+
+ScrollList AddScrollList(Ref<Object> parent, std::string name, const Placement& placement, float spacing) {
     auto window = parent->AddChild(std::move(name), placement);
     window->Add<Clip>();
     auto view = window->Add<ScrollView>();
@@ -60,8 +66,6 @@ ScrollList AddScrollList(Ref<Object> parent, std::string name, const Placement& 
                                .alignment = Anchors::Top,
                                .stretch = true,
                                .padding = {.right = Measure::GAP, .bottom = Measure::EDGE}});
-    auto thumb = AddShape(window, "Thumb", Palette::Line, Picture::ROUND,
-                          {.size = {THUMB_WIDTH, 0}, .anchors = Anchors::TopRight});
-    thumb->object->Add<ScrollThumb>()->view = view;
+    AddScrollThumb(view);
     return {view, view->content};
 }

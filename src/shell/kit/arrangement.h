@@ -31,6 +31,9 @@ void LeaveOut(Ref<Object> child);
 /// A hairline. Unless sized it runs across its parent; with only a height it stands upright.
 Ref<Picture> AddDivider(Ref<Object> parent, std::string name, Placement placement = {}, Color color = Palette::Mist);
 
+/// The thin bar at the right of a view that holds more than it shows.
+void AddScrollThumb(Ref<ScrollView> view);
+
 struct ScrollList {
     Ref<ScrollView> view;
     /// A column that stretches its children and grows with them.

@@ -11,21 +11,8 @@
 
 namespace {
 
-constexpr float USUAL_WIDTH = 632;
+constexpr float USUAL_WIDTH = FIELD_SIZE.x;
 constexpr float TRACK_HEIGHT = 14;
-
-struct GroundColors {
-    Color well;
-    Color text;
-    Color hint;
-    Color accent;
-    Color wrong;
-};
-
-constexpr GroundColors ColorsOn(Ground ground) {
-    if (ground == Ground::Page) return {Palette::Mist, Palette::Ink, Palette::Soft, Palette::BaseDark, Palette::Wrong};
-    return {Palette::Deeper, Palette::White, Palette::TextLight, Palette::TextLight, Palette::WrongLight};
-}
 
 void AddFieldLook(Ref<InputField> field, const std::string& icon, const GroundColors& colors) {
     auto look = field->object->Add<FieldLook>();
@@ -54,9 +41,9 @@ Ref<Slider> AddTrack(Ref<Object> object, const Placement& track, Color color) {
 Ref<InputField> AddField(Ref<Object> parent, std::string name, std::string hintKey, Placement placement,
                          const FieldOptions& options) {
     const GroundColors colors = ColorsOn(options.ground);
-    auto object = AddBox(parent, std::move(name), colors.well, Measure::INNER_RADIUS,
-                         WithUsualSize(placement, {USUAL_WIDTH, 104}))
-                      ->object;
+    auto object =
+        AddBox(parent, std::move(name), colors.well, Measure::INNER_RADIUS, WithUsualSize(placement, FIELD_SIZE))
+            ->object;
     const Placement line = Filling({.left = options.icon.empty() ? 36.0f : 108.0f, .right = 32});
     const TypeStyle style = TypeStyle::Body.Left();
     auto hint = AddText(object, "Hint", std::move(hintKey), style.In(colors.hint).Spaced(1.2f), line);

@@ -11,6 +11,22 @@ class Toggle;
 /// What a control stands on.
 enum class Ground { Deck, Page };
 
+/// The colours of a control on one of them.
+struct GroundColors {
+    Color well;
+    Color text;
+    Color hint;
+    Color accent;
+    Color wrong;
+};
+
+constexpr GroundColors ColorsOn(Ground ground) {
+    if (ground == Ground::Page) return {Palette::Mist, Palette::Ink, Palette::Soft, Palette::BaseDark, Palette::Wrong};
+    return {Palette::Deeper, Palette::White, Palette::TextLight, Palette::TextLight, Palette::WrongLight};
+}
+
+inline constexpr Vec2 FIELD_SIZE{632, 104};
+
 struct FieldOptions {
     std::string icon;
     InputField::Content content = InputField::Content::Plain;

@@ -7,7 +7,7 @@ class Button;
 /// Makes the back key press the button on its object, while that is shown.
 class EscButton : public Component {
 public:
-    void EscFunction();
+    virtual void EscFunction();
 
     void WhenCreated() override;
     void WhenShown() override;

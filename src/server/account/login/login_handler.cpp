@@ -1,9 +1,14 @@
 #include "server/account/login/login_handler.h"
 
+#include "engine/canvas/label.h"
 #include "engine/controls/input_field.h"
 #include "engine/sound/sound_source.h"
 #include "engine/text/strings.h"
-#include "server/account/show_message.h"
+#include "server/account/fields/account_form.h"
+#include "server/account/fields/show_message.h"
+#include "server/account/selector/selector.h"
+#include "server/account/sign_up/policy_pop_up_script.h"
+#include "server/account/sign_up/sign_up_guide.h"
 #include "server/check_internet_connection.h"
 #include "server/profile.h"
 #include "shell/audio/audio_manager.h"
@@ -22,6 +27,8 @@ bool ServerAnswered() {
 void LoginHandler::WhenStarted() {
     AnalyticsEvent::instance()->ScreenEvent(ScreenPage::Login);
     Play(LogoAnim);
+    form->yearSelector->OnDeselect += {this, &LoginHandler::CheckDobValidity};
+    form->monthSelector->OnDeselect += {this, &LoginHandler::CheckDobValidity};
     StartRoutine(SFX_SuccessfulLogin());
 }
 
@@ -37,6 +44,21 @@ Routine LoginHandler::LoginAccount() {
 }
 
 void LoginHandler::GuestLogin() { Profile::instance->Guest(); }
+
+void LoginHandler::Screen_CreateAccount() {
+    StopRoutines<&LoginHandler::CreateAccount>();
+    StartRoutine(CreateAccount());
+}
+
+Routine LoginHandler::CreateAccount() {
+    Run ping = Profile::instance->Ping();
+    co_await ping;
+    if (!ServerAnswered()) co_return;
+    guide->Leave();
+    ShowForm(signUpObj);
+    policyPopUpScript->object->SetActive(Profile::instance->b_WithChildPolicy);
+    AnalyticsEvent::instance()->ScreenEvent(ScreenPage::Register);
+}
 
 void LoginHandler::Screen_ForgetPassword() {
     StopRoutines<&LoginHandler::ForgetPassword>();
@@ -59,14 +81,39 @@ void LoginHandler::ResetPassword() {
     Profile::instance->StartRoutine(Profile::instance->ResetPassword());
 }
 
+void LoginHandler::SignUp() {
+    if (const std::string fault = form->NewAccountFault("PopUp_Character"); !fault.empty())
+        return ShowFormMessage(fault);
+    if (Profile::instance->IsSigningUp() || policyPopUpScript->DemandConsent(form->BirthDate())) return;
+    AccountDetails details = form->Details();
+    details.parentEmail = policyPopUpScript->Consent();
+    Profile::instance->SignUp(details);
+}
+
+void LoginHandler::CheckDobValidity() {
+    const std::string dob = form->BirthDate();
+    if (dob.empty() || policyPopUpScript->DemandConsent(dob)) return;
+    if (!policyPopUpScript->isDone || PolicyPopUpScript::IsChild(dob)) return;
+    confirmDobDialog->text = Localized("ChildPolicy_ConfirmDob", form->yearSelector->Value());
+    confirmDobPopup->Show();
+}
+
+void LoginHandler::SignedUp() {
+    if (!signUpObj->IsActive()) return;
+    Profile::instance->L_Email->SetText((guide->object->IsActive() ? guide->form : form)->emailAddress->text);
+    Profile::instance->L_Pwd->SetText("");
+    Screen_Login();
+    Profile::instance->L_Pwd->Select();
+}
+
 Routine LoginHandler::SFX_SuccessfulLogin() {
     co_await Until([] { return Profile::instance && Profile::instance->loading; });
     Play(SuccessfulLogin);
 }
 
-void LoginHandler::ShowForm(Ref<Object> form) {
-    for (Ref<Object> part : {loginObj, loginAnimation, logoObj}) part->SetActive(form == loginObj);
-    forgetPasswordObj->SetActive(form == forgetPasswordObj);
+void LoginHandler::ShowForm(Ref<Object> shown) {
+    for (Ref<Object> part : {loginObj, loginAnimation, logoObj}) part->SetActive(shown == loginObj);
+    for (Ref<Object> other : {signUpObj, forgetPasswordObj}) other->SetActive(shown == other);
 }
 
 void LoginHandler::Play(const std::string& clip) {

@@ -4,34 +4,55 @@
 
 #include "engine/core/component.h"
 
+class AccountForm;
 class InputField;
+class Label;
+class PolicyPopUpScript;
+class SignUpGuide;
 
 /// The controller of the log-in screen: it switches between the forms, checks them and hands them to `Profile`.
 class LoginHandler : public Component {
 public:
     Ref<Object> loginObj;
+    Ref<Object> signUpObj;
     Ref<Object> forgetPasswordObj;
     Ref<Object> loginAnimation;
     Ref<Object> logoObj;
     Ref<InputField> reset_email;
+
+    Ref<AccountForm> form;
+    Ref<SignUpGuide> guide;
+    Ref<PolicyPopUpScript> policyPopUpScript;
+    /// Asks whether somebody who has named a parent is really 13 or older.
+    Ref<Object> confirmDobPopup;
+    Ref<Label> confirmDobDialog;
+
     std::string LogoAnim;
     std::string SuccessfulLogin;
 
     void Login();
     void GuestLogin();
+    void Screen_CreateAccount();
     void Screen_ForgetPassword();
     /// Back from any other form.
     void Screen_Login();
     void ResetPassword();
+
+    void SignUp();
+    /// The child rule, for the birth date of the sign-up form.
+    void CheckDobValidity();
+    /// Back to the log-in form, with the new account's address in it.
+    void SignedUp();
 
     void WhenStarted() override;
 
 private:
     // Each goes on only if the server answers a ping.
     Routine LoginAccount();
+    Routine CreateAccount();
     Routine ForgetPassword();
 
     Routine SFX_SuccessfulLogin();
-    void ShowForm(Ref<Object> form);
+    void ShowForm(Ref<Object> shown);
     void Play(const std::string& clip);
 };

@@ -3,11 +3,14 @@
 #include "engine/canvas/opacity_group.h"
 #include "engine/sound/sound_source.h"
 #include "gameframework/game_services.h"
+#include "server/account/fields/form_fields.h"
 #include "server/account/login/login_animation.h"
 #include "server/account/login/login_handler.h"
+#include "server/account/sign_up/sign_up_screen.h"
 #include "server/profile.h"
 #include "server/session_services.h"
 #include "shell/kit/kit.h"
+#include "shell/navigation/uncovered_esc_button.h"
 #include "shell/popups/main_pop_up_handler.h"
 
 namespace {
@@ -22,11 +25,7 @@ Placement Line(float top, float height) {
 }
 
 void AddLoginForm(Ref<Object> parent, Ref<LoginHandler> handler, Ref<Profile> profile) {
-    // Anchored so that it stands 144 from the right edge at 16:9, and at the margin at 4:3.
-    const Panel card =
-        AddPanel(parent, "LoginForm",
-                 {.at = {-204, 0}, .size = {760, 896}, .anchors = Anchors::At(5.0f / 6, 0.5f), .pivot = Vec2(0.5f)},
-                 {.ground = Palette::Deep});
+    const Panel card = AddPanel(parent, "LoginForm", FormCardPlace(896), {.ground = Palette::Deep});
     handler->loginObj = card.object;
     auto email = AddField(card.page, "EmailField", "Main_Youremail", Line(8, 104), {.icon = "mail", .content = Email});
     auto password =
@@ -35,7 +34,7 @@ void AddLoginForm(Ref<Object> parent, Ref<LoginHandler> handler, Ref<Profile> pr
                           Palette::TextLight);
     auto logIn = AddButton(card.page, "LoginButton", "Login_LogIn", Line(364, 104), {.fontSize = 44});
     AddDivider(card.page, "Divider", {.at = {0, -526}, .size = {580, 4}, .anchors = Anchors::Top}, Palette::BaseDark);
-    AddButton(card.page, "SignUpButton", "Login_SignUp", Line(576, 88), {.colors = ButtonColors::Deck});
+    auto signUp = AddButton(card.page, "SignUpButton", "Login_SignUp", Line(576, 88), {.colors = ButtonColors::Deck});
     auto guest = AddButton(card.page, "GuestButton", "Login_Guest", Line(696, 88), {.colors = ButtonColors::Deck});
 
     profile->L_Email = email;
@@ -44,6 +43,7 @@ void AddLoginForm(Ref<Object> parent, Ref<LoginHandler> handler, Ref<Profile> pr
     password->submitted += {handler, &LoginHandler::Login};
     forgot->clicked += {handler, &LoginHandler::Screen_ForgetPassword};
     logIn->clicked += {handler, &LoginHandler::Login};
+    signUp->clicked += {handler, &LoginHandler::Screen_CreateAccount};
     guest->clicked += {handler, &LoginHandler::GuestLogin};
 }
 
@@ -63,6 +63,7 @@ void AddResetForm(Ref<Object> parent, Ref<LoginHandler> handler, Ref<Profile> pr
     email->submitted += {handler, &LoginHandler::ResetPassword};
     send->clicked += {handler, &LoginHandler::ResetPassword};
     back->clicked += {handler, &LoginHandler::Screen_Login};
+    back->object->Add<UncoveredEscButton>();
 }
 
 }  // namespace
@@ -83,6 +84,7 @@ void BuildLoginScene(Ref<Object> scene) {
     auto panel = screen.content->AddChild("LoginPanel", {.anchors = Anchors::Fill, .active = false});
     AddLoginForm(panel, handler, profile);
     AddResetForm(panel, handler, profile);
+    AddSignUp(panel, screen, handler);
 
     // Who knows whom
     profile->loadingText = loading->object->Add<OpacityGroup>();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "engine/core/component.h"
 
@@ -8,6 +9,7 @@ class AccountForm;
 class Label;
 class OpacityGroup;
 class ScrollView;
+class Selector;
 
 /// The account page of the settings: a registered user's profile or a guest's registration form. Collapsed it lies
 /// below the setting buttons; expanded it takes their room.
@@ -20,11 +22,16 @@ public:
     float scrollUpLandscapeSize = 0;
     float scrollUpPortraitSize = 0;
     Ref<ScrollView> myScroll;
+    /// Covers the form until the page is expanded.
+    Ref<Object> expandArea;
+    /// Ties the collapsed page to its button.
+    Ref<Object> stem;
     /// Fades a second.
     float fadingSpeed = 2;
 
     Ref<AccountForm> accountDetail;
     Ref<AccountForm> guestObj;
+    std::vector<Ref<Selector>> dropdownObj;
     Ref<Object> parentsEmailObJ;
     Ref<Label> parentsEmailText;
     /// The page's heading, the button that sends the shown form, and the arrow that turns as the page expands.

@@ -1,6 +1,7 @@
 #include "shell/menu/scene/main_scene.h"
 
 #include "gameframework/game_services.h"
+#include "server/account/page/user_handler.h"
 #include "shell/guides/first_run_guides.h"
 #include "shell/kit/kit.h"
 #include "shell/menu/menu_panels.h"
@@ -21,7 +22,8 @@ void BuildMainScene(Ref<Object> scene) {
     AddEmptyState(tabs.progress, "progress", "Menu_ProgressEmpty", "Menu_ProgressEmptyText");
     AddEmptyState(tabs.training, "training", "Menu_TrainingEmpty", "Menu_TrainingEmptyText");
     AddAboutPage(tabs.about, tabs.menu);
-    AddSettingsTab(tabs.settings, screen);
+    auto settings = AddSettingsTab(tabs.settings, screen);
+    AddUserButton(tabs.games->FindBelow("GameCategoryPanel"), tabs.menu, settings);
     AddFirstRunGuides(scene, screen, AddLoadingBars(screen.content));
 
     for (const auto& holder : {screen.overlay, screen.canvas->Find("PopUps")}) {

@@ -10,6 +10,9 @@ struct SettingsMeasure {
     static constexpr float CARD_Y = 384;
 };
 
+/// The piece of thread from the top of a sheet up to the button in the middle.
+Ref<Object> AddSettingsStem(Ref<Object> card);
+
 /// The sheet that hangs from the button in the middle, 492 high, with the text of a key as its title. A width below 0
 /// is that much less than the screen's.
 Ref<Object> AddSettingsCard(Ref<Object> panel, const std::string& title, float width = 1120);

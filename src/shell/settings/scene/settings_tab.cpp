@@ -2,6 +2,8 @@
 
 #include "engine/canvas/opacity_group.h"
 #include "engine/canvas/screen.h"
+#include "server/account/page/account_handler.h"
+#include "server/account/page/account_page.h"
 #include "shell/kit/kit.h"
 #include "shell/settings/control_setting_button_clicks.h"
 #include "shell/settings/scene/language_panel.h"
@@ -83,7 +85,7 @@ Ref<Object> AddLanguageBadge(Ref<Object> tab) {
 
 }  // namespace
 
-Ref<ControlSettingButtonClicks> AddSettingsTab(Ref<Object> tab, const AppScreen& /*screen*/) {
+Ref<ControlSettingButtonClicks> AddSettingsTab(Ref<Object> tab, const AppScreen& screen) {
     auto control = tab->Add<Control>();
     for (const SettingRow& setting : SETTINGS) {
         const std::string name = setting.name;
@@ -105,7 +107,8 @@ Ref<ControlSettingButtonClicks> AddSettingsTab(Ref<Object> tab, const AppScreen&
     AddSoundPanel(control->Arr_MenuPanel[Control::SOUND]);
     AddLanguagePanel(control->Arr_MenuPanel[Control::LANGUAGE], badge->Find("Flag")->Get<Picture>());
     MoverOf(control, Control::LANGUAGE)->arrived += {badge, &Object::Show};
-    AddSettingsCard(control->Arr_MenuPanel[Control::ACCOUNT], "Settings_Account");
+    auto account = AddAccountPage(control->Arr_MenuPanel[Control::ACCOUNT], screen, control->buttongrp);
+    MoverOf(control, Control::ACCOUNT)->arrived += {account, &AccountHandler::OnScrollDown};
     AddSettingsCard(control->Arr_MenuPanel[Control::DEVICE], "Settings_Device");
     return control;
 }

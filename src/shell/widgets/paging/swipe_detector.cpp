@@ -1,6 +1,7 @@
 #include "shell/widgets/paging/swipe_detector.h"
 
 #include <algorithm>
+#include <cmath>
 #include <utility>
 
 #include "engine/canvas/canvas.h"
@@ -34,6 +35,7 @@ void SwipeDetector::Reset() {
     StopAllRoutines();
     goalTracker = 0;
     ShowDots();
+    DoneButton->object->Hide();
     if (!goal.empty()) theSlidingObject->SetLocalPosition({goal.front(), 0, 0});
 }
 
@@ -47,6 +49,8 @@ void SwipeDetector::EveryFrame() {
 }
 
 void SwipeDetector::Follow(Vec2 position) {
+    following |= std::abs(position.x - startPos.x) >= deadZone * Canvas::PixelsPerUnit();
+    if (!following) return;
     StopAllRoutines();
     const float leftwards = std::exchange(startPos, position).x - position.x;
     DistanceMoved += leftwards;
@@ -55,16 +59,24 @@ void SwipeDetector::Follow(Vec2 position) {
 }
 
 void SwipeDetector::Release() {
+    if (!std::exchange(following, false) && deadZone > 0) return;
     const float threshold = REFERENCE_WIDTH / Screen::Size().x / 2;
-    const int step = (DistanceMoved > threshold) - (DistanceMoved < -threshold);
+    TurnBy((DistanceMoved > threshold) - (DistanceMoved < -threshold));
+}
+
+void SwipeDetector::TurnBy(int pages) {
     const int lastPage = static_cast<int>(goal.size()) - 1;
-    goalTracker = std::max(std::min(goalTracker + step, lastPage), 0);
+    goalTracker = std::max(std::min(goalTracker + pages, lastPage), 0);
     DistanceMoved = 0;
     ShowDots();
 
     StopAllRoutines();
     StartRoutine(Slide(theSlidingObject->LocalPosition(), {goal.at(goalTracker), 0, 0}));
-    if (goalTracker == lastPage) StartRoutine(FadeInDoneButton());
+    if (goalTracker == lastPage) {
+        StartRoutine(FadeInDoneButton());
+    } else {
+        DoneButton->object->Hide();
+    }
 }
 
 void SwipeDetector::ShowDots() {

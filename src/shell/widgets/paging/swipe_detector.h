@@ -22,6 +22,8 @@ public:
     Ref<Object> theBlocker;
     /// The seconds of a slide, and those after the app's start in which touches are ignored.
     float f_timeSpeed = 0.5f;
+    /// A finger that strays no further sideways than this is tapping, and moves nothing.
+    float deadZone = 0;
     Color activeColor = Color::White;
     Color inactiveColor{0.5f, 0.5f, 0.5f, 1};
 
@@ -31,6 +33,8 @@ public:
 
     /// Shows the first page at once.
     void Reset();
+    /// Slides on by so many pages, or back, as far as there are any.
+    void TurnBy(int pages);
 
     void WhenStarted() override;
     void EveryFrame() override;
@@ -47,4 +51,6 @@ private:
     /// Where the finger was last seen, and how far it has come to the left; in pixels.
     Vec2 startPos;
     float DistanceMoved = 0;
+    /// It has left the dead zone.
+    bool following = false;
 };

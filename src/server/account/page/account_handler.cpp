@@ -1,0 +1,101 @@
+#include "server/account/page/account_handler.h"
+
+#include "engine/canvas/label.h"
+#include "engine/canvas/opacity_group.h"
+#include "engine/canvas/screen.h"
+#include "engine/controls/input_field.h"
+#include "engine/controls/scroll_view.h"
+#include "engine/core/clock.h"
+#include "engine/math/maths.h"
+#include "engine/storage/settings.h"
+#include "engine/text/numbers.h"
+#include "engine/text/strings.h"
+#include "server/account/fields/account_form.h"
+#include "server/account/selector/selector.h"
+#include "server/profile.h"
+#include "shell/audio/audio_manager.h"
+#include "shell/kit/texts.h"
+
+std::string AccountHandler::GetMonth(const std::string& tmp) {
+    constexpr const char* MONTHS[] = {"Jan",  "Feb", "Mar",  "Apr", "May", "June",
+                                      "July", "Aug", "Sept", "Oct", "Nov", "Dec"};
+    const int month = Numbers::ParseInt(tmp).value_or(0);
+    return month >= 1 && month <= std::ssize(MONTHS) ? MONTHS[month - 1] : "";
+}
+
+void AccountHandler::WhenShown() {
+    UpdateScrollSize();
+    if (Profile::instance) Fill();
+}
+
+void AccountHandler::WhenHidden() {
+    for (const Ref<Selector>& selector : dropdownObj) selector->DeSelected();
+    guestObj->Clear();
+    b_scrollUp = b_running = false;
+    UpdateScrollSize();
+}
+
+void AccountHandler::Fill() {
+    const Ref<Profile> profile = Profile::instance;
+    // In the domain only: a registered user's address may well hold the marker before its "@".
+    const bool guest =
+        Strings::Contains(Strings::Split(profile->d_email->m_Data, '@').back(), Settings::Get("guest_marker"));
+    guestObj->object->SetActive(guest);
+    registerButton->SetActive(guest);
+    accountDetail->object->SetActive(!guest);
+    updateButton->SetActive(!guest);
+    Localize(heading, guest ? "Profile_GuestTitle" : "Profile_Title");
+
+    const std::string& dob = profile->d_dob->m_Data;
+    accountDetail->userName->text = profile->d_username->m_Data;
+    accountDetail->emailAddress->text = profile->d_email->m_Data;
+    accountDetail->password->text = accountDetail->re_password->text = Settings::Get("unchanged_password");
+    accountDetail->genderSelector->SetValue(profile->d_sex->m_Data);
+    accountDetail->monthSelector->SetValue(GetMonth(Strings::Slice(dob, 0, 2)));
+    accountDetail->yearSelector->SetValue(Strings::Slice(dob, 2, 4));
+    accountDetail->educaSelector->SetValue(profile->d_education->m_Data);
+    accountDetail->countrySelector->SetValue(profile->d_country->m_Data);
+    parentsEmailText->text = Strings::Trim(profile->d_parentEmail->m_Data);
+    parentsEmailObJ->SetActive(!parentsEmailText->text.empty());
+}
+
+void AccountHandler::OnScrollDown() {
+    if (b_running) return;
+    StartRoutine(Fade(!b_scrollUp, 1 / fadingSpeed));
+    AudioManager::instance()->PlayUISound(AudioManager::TAP_SOUND);
+}
+
+void AccountHandler::OnClick() {
+    if (!b_running && !b_scrollUp) StartRoutine(Fade(true, 1 / fadingSpeed));
+}
+
+void AccountHandler::ResetSettingButtons() {
+    if (settingGrp->alpha > 0) return;
+    settingGrp->alpha = 1;
+    settingGrp->interactable = settingGrp->blocksInput = true;
+}
+
+Routine AccountHandler::Fade(bool expand, float seconds, float pause) {
+    b_running = true;
+    b_scrollUp = expand;
+    for (float t = 0; t < 1;) {
+        t = Clamp01(t + Clock::FrameTime() / seconds);
+        Pose(expand ? t : 1 - t);
+        if (t < 1) co_await NextFrame();
+    }
+    if (pause > 0) co_await Seconds(pause);
+    b_running = false;
+}
+
+void AccountHandler::Pose(float expansion) {
+    const float expandedSize = Screen::IsLandscape() ? scrollUpLandscapeSize : scrollUpPortraitSize;
+    scrollRect->size.y = Lerp(orginScrollSize, expandedSize, SmoothStep(expansion));
+    arrow->rotation = 180 * SmoothStep(expansion);
+    myScroll->SetEnabled(expansion == 1);
+    if (expansion < 1) myScroll->content->at.y = 0;
+    expandArea->SetActive(expansion < 1);
+    stem->SetActive(expansion == 0);
+
+    settingGrp->alpha = 1 - expansion;
+    settingGrp->interactable = settingGrp->blocksInput = expansion == 0;
+}

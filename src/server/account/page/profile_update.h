@@ -1,0 +1,41 @@
+#pragma once
+
+#include <string>
+
+#include "engine/core/component.h"
+
+class AccountHandler;
+class Button;
+class InputField;
+
+/// Checks the account page's two forms, has the user confirm them, and sends them.
+class ProfileUpdate : public Component {
+public:
+    enum class Info { Username, Gender, Month, Year, Country, Education };
+
+    static inline Ref<ProfileUpdate> instance;
+
+    Ref<AccountHandler> page;
+    Ref<Button> b_Update;
+
+    void UpdateProfile();
+    /// After the confirmation.
+    Routine ProfileChanged();
+    /// Switches the update button on if that field differs from the stored profile.
+    void CompareUpdatedPlayerInfo(Info infoToUpdate);
+    void MakeUpdateButtonInteractable(bool isInteractable);
+
+    /// A password field holds the placeholder of an unchanged password, except while it is typed in.
+    void BeginPassword(Ref<InputField> field);
+    void EndPassword(Ref<InputField> field);
+
+    void RegisterUser();
+    /// After the confirmation.
+    Routine RegisterProfile();
+
+    void WhenShown() override { MakeUpdateButtonInteractable(false); }
+    void WhenStarted() override { instance = this; }
+
+private:
+    bool Differs(Info info) const;
+};

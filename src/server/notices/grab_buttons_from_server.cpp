@@ -1,0 +1,87 @@
+#include "server/notices/grab_buttons_from_server.h"
+
+#include <utility>
+
+#include "engine/canvas/label.h"
+#include "engine/canvas/picture.h"
+#include "engine/controls/button.h"
+#include "engine/controls/scroll_view.h"
+#include "engine/core/log.h"
+#include "engine/text/date_time.h"
+#include "engine/text/strings.h"
+#include "server/profile.h"
+#include "shell/kit/palette.h"
+
+namespace {
+
+/// By `noticeTypes`.
+constexpr const char* TYPE_NAMES[] = {"GENERAL", "EVENT", "RELEASE", "MAINTENANCE"};
+
+// What the board shows at most, whatever the server sends
+constexpr size_t MOST_NOTICES = 100;
+constexpr int LONGEST_TITLE = 200;
+constexpr int LONGEST_CONTENT = 4000;
+
+}  // namespace
+
+void grabButtonsFromServer::WhenShown() {
+    if (!alreadyPopulated) {
+        StartRoutine(Fetch());
+    } else if (grabButton.empty()) {
+        populateNoticeBoard(received);
+    }
+}
+
+Routine grabButtonsFromServer::Fetch() {
+    Run ping = Profile::instance->Ping();
+    co_await ping;
+    if (!Profile::ServerWasReached() || std::exchange(alreadyPopulated, true)) co_return;
+    Profile::returnNoticeDel returnNotice;
+    returnNotice += {this, &grabButtonsFromServer::populateNoticeBoard};
+    Profile::instance->StartRoutine(Profile::instance->getActiveNotices(returnNotice));
+}
+
+void grabButtonsFromServer::populateNoticeBoard(const Json& notices) {
+    received = notices;
+    for (const Json& notice : notices["data"].Items()) {
+        const std::optional<DateTime> start = DateTime::Parse(notice["startDate"].AsString());
+        if (start && notice["title"].IsString() && grabButton.size() < MOST_NOTICES)
+            AddRow(notice, start->Format("d/M/yyyy"));
+    }
+    emptyText->SetActive(grabButton.empty());
+    if (!grabButton.empty()) grabButton.front()->Get<Button>()->Click();
+}
+
+void grabButtonsFromServer::AddRow(const Json& notice, const std::string& date) {
+    const int index = static_cast<int>(grabButton.size());
+    const std::string type = Strings::Slice(notice["type"].AsString(), 0, LONGEST_TITLE);
+    const Ref<Object> row = grabButton.emplace_back(Copy(rowTemplate));
+    row->name = "Notice" + std::to_string(index);
+    row->Find("Title")->Get<Label>()->text = Strings::Slice(notice["title"].AsString(), 0, LONGEST_TITLE);
+    row->Find("Type")->Get<Picture>()->image = noticeCategory[checkType(type)].eventImages;
+    row->Find("Type/Text")->Get<Label>()->text = type;
+    row->Find("Date")->Get<Label>()->text = date;
+    row->Get<Button>()->clicked +=
+        {this, &grabButtonsFromServer::Open, index, Strings::Slice(notice["content"].AsString(), 0, LONGEST_CONTENT)};
+}
+
+int grabButtonsFromServer::checkType(const std::string& type) const {
+    for (int i = 0; i < std::ssize(noticeCategory); ++i) {
+        if (type == TYPE_NAMES[static_cast<int>(noticeCategory[i].types)]) return i;
+    }
+    Log::Info("problem at checkType");
+    return 0;
+}
+
+void grabButtonsFromServer::Open(int index, const std::string& content) {
+    for (const Ref<Object>& row : grabButton) {
+        row->Get<Picture>()->color = row == grabButton[index] ? Palette::Mist : Palette::White;
+    }
+    populateButtonBoard(content);
+}
+
+void grabButtonsFromServer::populateButtonBoard(const std::string& populateText) {
+    buttonBoard->object->Show();
+    buttonBoardText->text = populateText;
+    buttonBoard->SetScrollPosition({0, 1});
+}
