@@ -108,6 +108,29 @@ public:
     /// A play's behaviour row as the server takes it; none if the game or the play has none.
     std::optional<Json> QueryBehaviourTracking(int gameID, const std::string& completedDate);
 
+    // The upload state of the play with that completion time: upload_states.cpp
+
+    /// These two mark its result as sent.
+    void changeUploadStatus(const std::string& date, const std::string& completionDate);
+    void changeUploadStatus(const std::string& completionDate);
+    void resetUploadStatus(const std::string& completionDate);
+    /// Finishes a play whose result is sent: its recordings are on the server too.
+    void setFileNameNull(const std::string& completionDate);
+    /// Makes its completion time its start.
+    void changeDate(const std::string& completionDate);
+
+    // Comparing plays with the server's results: merge_helpers.cpp
+
+    /// A row marked as sent. Without a completion time its start stands in, and its day stays 0.
+    static Gamescore convertJsonToGamescore(const Json& tmpResult);
+    /// Whether one of the positions from `min` to before `max` has the same completion time. The latest comes first.
+    static bool bSearchGamescore(const Gamescore& searchFor, const std::vector<Json>& searchAt, int min, int max);
+    static bool bSearchGamescore(const Json& searchFor, const std::vector<Gamescore>& searchAt, int min, int max);
+    /// Stores and gives the number of plays of its game and level that were completed before that one.
+    int recalculateIndex(int gameID, int level, const std::string& completionDate);
+    /// All plays but those of later days of that month.
+    int getCountGamescore(int endDay, int endMonth, int endYear);
+
     // Progress and bests: bests.cpp
 
     std::optional<GamestatsClass> QueryGameStat(int gameId);
@@ -126,6 +149,8 @@ public:
     /// `Profile::GetGamestateAll`. Only the first `GAMES_WITH_SERVER_STATISTICS` positions have any.
     void TakeServerStatistics(size_t position, int gameId, const std::string& reply);
     static constexpr size_t GAMES_WITH_SERVER_STATISTICS = 5;
+    /// Asks the server for those bests and offers them.
+    Routine UpdateLatestStatistic();
 
     // The user's single rows: user_rows.cpp
 

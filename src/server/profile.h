@@ -1,11 +1,15 @@
 #pragma once
 
+#include <array>
 #include <map>
 #include <string>
+#include <vector>
 
 #include "engine/core/component.h"
 #include "engine/core/event.h"
 #include "engine/net/request.h"
+#include "gameframework/helpers/constants.h"
+#include "records/rows/gamescore.h"
 #include "records/save_n_load_data.h"
 #include "server/account_details.h"
 #include "server/api_call.h"
@@ -16,6 +20,7 @@ class InputField;
 class Json;
 class OpacityGroup;
 class SpacedBody;
+struct GameResult;
 
 /// The signed-in user and the client of the server's API. The first one, made with the scene "login", lives through
 /// all scenes. Its topics lie in `server/client/`.
@@ -29,6 +34,7 @@ public:
     using IntCell = CData<int>::Shared;
     using TextCell = CData<std::string>::Shared;
     using returnNoticeDel = Event<Json>;
+    using LevelScores = std::array<Gamescore, Constants::MAX_LEVEL>;
     using versionCheckDelegate = void (Profile::*)();
 
     /// How often a failed request is sent again.
@@ -132,6 +138,10 @@ public:
     /// After a gateway time-out sends up to ten times more, back to back, to `resendTo` if that is given.
     /// It stops at a refused token, which `DatabaseHandler::internetErrorHandler` then tells.
     Routine SendThroughTimeOuts(ApiCall call, std::string resendTo = "");
+    static void ShowForcedLogout(LogoutPopUp popUp = LogoutPopUp::ByToken);
+    /// Writes a line into the server's log.
+    Routine postUploadTime(std::string APICall);
+    void postUploadTimeCallEnum(const std::string& APICall) { StartRoutine(postUploadTime(APICall)); }
 
     // The token and other small files: token.cpp, user_files.cpp
 
@@ -212,9 +222,94 @@ public:
     /// Turns the labels that older data holds for education, job and country into codes.
     Routine ConvertCurrentProfile();
 
-    // Progress: progress.cpp
+    // Sending plays: result_upload.cpp
 
+    // Of the latest upload, whichever that is. `PlayUploads` has the same for each play.
+    static inline int uploadScoreResultsStatus = -1;
+    int64_t gameResultID = 0;
+    int64_t mentalStateSessionId = -1;
+    std::string lastUploadedCompletedDate;
+
+    /// Posts the mental-state session, then the result, and gives the play's row the outcome. `mssAlreadyLoaded` says
+    /// that the level has just ended, so that the recorders hold its session and the name of its recordings.
+    /// With `updateDuringSync` the result's id is not kept.
+    Routine UploadResult(GameResult result, bool updateDuringSync, bool mssAlreadyLoaded);
+    void UploadScore(const GameResult& result, bool updateDuringSync, bool mssAlreadyLoaded);
+    /// The server's id for the play's mental-state session, or 0 when that has been kept in its file.
+    void TakeSessionId(const std::string& completedTime, int64_t id);
+    /// Waits until nothing of any play is being sent, then sends what the server still lacks of this one, recordings
+    /// included, and updates its row. `PlayUploads::IsAccepted` then tells whether the server has the result.
+    Run ResendPlay(const Gamescore& row);
+
+    // Sending recordings: recordings.cpp. A play's `filename` is the path of its recordings without an extension.
+
+    /// For the level that has just ended. It waits a little for the result's id.
+    Routine Upload(std::string filename);
+    void UploadFile(const std::string& filename);
+    /// Finishes or re-opens the row of `completedDate`, unless that is empty.
+    Routine delayedUploadFile(std::string filename, int64_t gameResultIDIn, std::string completedDate);
+    /// Writes `filename` + "-DownloadedCopy." + `fileType` and sets `FileHandler::b_downloaded`.
+    Routine Download(std::string filename, int64_t tmpgameResultID, std::string fileType);
+    void DownloadFile(const std::string& filename, int64_t tmpgameResultID, const std::string& fileType);
+    /// Sends a self-assessment recording, given by its full path, and deletes it.
+    Routine UploadCGX(std::string filename, std::string saveName);
+    Routine UploadCalibrationKVT(int64_t sessionId, std::string KVTfileName);
+
+    // The games' states: game_state.cpp, progress.cpp. A read's answer is there when its routine has just ended.
+
+    /// The reply to a read of several states, of a page of results or of all games' times. Empty after a failure.
+    std::string tmpjsonGame;
+    // The answer of `GetGamestate`.
+    std::string gameStateData;
+    int gameStateDataInt = 0;
+
+    /// Writes `text` or, if that is empty, `dataValue`. The field "showTutorial" can only be switched off.
+    Routine UpdateGamestate(int gameId, std::string field, std::string text, int dataValue);
+    Routine UpdateGameStatus(int gameId, std::string guide, int lvlCompleted, int lvlUnlocked);
+    /// These two write what `MainGame` holds, for one game and for all that the user has begun.
+    Routine SaveGameMaxLevel(int gameID);
+    Routine SaveMaxLevel();
+    Routine GetAllGameStates();
+    Routine GetGamestateAll(int gameId);
+    Routine GetGamestate(int gameId, std::string field);
+    /// Downloads the user's progress into the tables of `MainGame`.
     Routine LoadUpdatedData();
+    Routine LoadGameData();
+    /// The progress is not reset from here; a log-out drops it with `MainGame`.
+    void ResetGameStats() {}
+
+    // Results, scores and times: queries.cpp. Empty texts are left out of a query.
+
+    std::vector<Gamescore> tmpHighScore;
+    std::optional<Gamescore> tmpQueryscore;
+    /// By game. A level that the server has not delivered has a multitasking score of -1.
+    std::vector<LevelScores> allHighScores;
+    LevelScores highestscore;
+    std::optional<std::vector<int>> latestscore;
+    /// Seconds.
+    int timeplayed = 0;
+    std::vector<Gamescore> lastDailyScore;
+    std::vector<Gamescore> lastWeeklyScore;
+    std::vector<Gamescore> lastMonthlyScore;
+
+    Routine QueryAllResults(int max, int offset, std::string sort, std::string order, std::string startDate,
+                            std::string endDate);
+    /// Leaves the page's last result in `tmpQueryscore` and, with `b_add`, all of them in `tmpHighScore`.
+    Routine QueryResult(int gameID, int max, int offset, std::string sort, std::string order, std::string startDate,
+                        std::string endDate, int level, bool b_add);
+    /// `offset` is the server's key of the first game and of the first level.
+    Routine GetHighestScoreAllGames(int offset);
+    Routine GetHighestScore(int gameID, std::string startDate, std::string endDate);
+    Routine GetLatestScore(int gameID, int level, int max, std::string type, std::string startDate,
+                           std::string endDate);
+    Routine GetTimeplayed(int gameID, std::string startDate, std::string endDate);
+    Routine GetTimePlayedAllGames();
+    /// The granularity is "day", "week" or "month".
+    Routine GetAnalysisScore(std::string granularity, std::string startDate, std::string endDate);
+    Routine UpdateAnalysisScore(std::string granularity, float attention, float memory, float spatial, float decision,
+                                float multiTask, std::string startDate, std::string endDate);
+    void UpdateAnalyicsData(const std::string& granularity, int attention, int memory, int spatial, int decision,
+                            int multiTask, const std::string& startDate, const std::string& endDate);
 
 private:
     static TextCell EmptyCell(int id) { return CData<std::string>::Make("", id); }
@@ -257,6 +352,12 @@ private:
     Request SendRegistration(const std::string& api, const SpacedBody& body);
     static void ShowRegistrationOutcome(const Request& reply);
     void StoreDetails(const AccountDetails& details);
+
+    Routine ReadReplyText(std::string api);
+    void TakeResultReply(const GameResult& result, const Request& reply, bool updateDuringSync);
+    Routine ResendInTurn(Gamescore row);
+    bool RecordingsAreSent(const std::string& filename) const;
+    static void CloseOrReopen(const std::string& completedDate, bool recordingsAreSent);
 
     /// Failed log-ins since the lock's minute began.
     int failCount = 0;

@@ -4,8 +4,11 @@
 #include "engine/storage/settings.h"
 #include "records/database_handler.h"
 #include "server/check_internet_connection.h"
+#include "server/diagnostics/check_time_out.h"
+#include "server/diagnostics/login_process_timer.h"
 #include "server/http.h"
 #include "server/profile.h"
+#include "server/uploads/file_handler.h"
 #include "shell/regional/edition.h"
 #include "shell/tables/basic_dat_extractor.h"
 
@@ -33,8 +36,11 @@ Ref<Profile> AddSessionServices(Ref<Object> scene) {
     profile->b_IndianVersion = Settings::GetBool("indian_edition");
     profile->indianVersionPrefab = AddIndianVersionTemplate(session);
     session->AddChild("HTTPhandler")->Add<HTTP>();
+    session->AddChild("CheckTimeOut")->Add<CheckTimeOut>();
 
     scene->AddChild("CheckInternetConnection")->Add<CheckInternetConnection>();
+    scene->AddChild("FileHandler")->Add<FileHandler>();
+    scene->AddChild("LoginProcessTimer")->Add<LoginProcessTimer>();
     scene->AddChild("BasicDatExtractor")->Add<BasicDatExtractor>();
     return profile;
 }

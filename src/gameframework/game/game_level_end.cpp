@@ -13,6 +13,8 @@
 #include "gameframework/score/score_panel.h"
 #include "records/database_handler.h"
 #include "records/util.h"
+#include "server/profile.h"
+#include "server/uploads/game_result.h"
 #include "shell/localization/localized.h"
 #include "shell/usage/analytics_event.h"
 #include "training/training_tracker.h"
@@ -40,7 +42,26 @@ void Game::EndLevel() {
     }
 }
 
-void Game::UploadResult(const Json& /*behaviourTracking*/) { RaiseNegativeScores(); }
+void Game::UploadResult(const Json& behaviourTracking) {
+    RaiseNegativeScores();
+    if (!Profile::instance) return;
+    const GameResult result{.gameId = gameID,
+                            .timeplayed = startTimeString,
+                            .completedTime = endTime.Format(UTC_TIME_FORMAT),
+                            .gameScore = static_cast<float>(sessionScore),
+                            .eegScore = eegScore,
+                            .behaviourScore = gameScore,
+                            .difficultyScore = difficultyScore,
+                            .attentionScore = static_cast<float>(c_attentionScore),
+                            .memoryScore = static_cast<float>(c_memoryScore),
+                            .spatialScore = static_cast<float>(c_spatialScore),
+                            .decisionScore = static_cast<float>(c_decisionScore),
+                            .multiScore = static_cast<float>(c_multitaskScore),
+                            .level = level,
+                            .timezone = GetTimezone(),
+                            .behaviourTracking = behaviourTracking};
+    Profile::instance->UploadScore(result, false, true);
+}
 
 void Game::RaiseNegativeScores() {
     for (float* score : {&levelScore, &gameScore, &behaviourScore}) *score = std::max(*score, 0.0f);

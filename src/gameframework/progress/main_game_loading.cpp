@@ -4,6 +4,7 @@
 #include "gameframework/progress/main_game.h"
 #include "records/database_handler.h"
 #include "records/rows/gamestats_class.h"
+#include "server/diagnostics/login_process_timer.h"
 #include "server/profile.h"
 
 namespace {
@@ -53,6 +54,7 @@ void MainGame::Load() {
     bool deviceIsAhead = MergeDownload();
     if (deviceIsAhead || !maxLevel.empty()) SaveDatabase(0);
     if (deviceIsAhead) {
+        Profile::instance->StartRoutine(Profile::instance->SaveMaxLevel());
         Log::Info("Update Latest Profile data to server!");
     }
 }
@@ -61,6 +63,7 @@ Routine MainGame::LoadAgain() {
     co_await Until([&] { return DatabaseHandler::b_update; });
     Load();
     Log::Warning("Load Completed");
+    if (LoginProcessTimer::Instance) LoginProcessTimer::Instance->StopTimer();
     Profile::instance->SaveToken();
 }
 

@@ -85,6 +85,7 @@ void MainGame::SaveGameScore(const LevelResult& result) {
         KeepBestComponents(lastGamescore);
     });
     KeepBests(StatsOf(result.gameID), lastGamescore);
+    StartRoutine(UpdateGameTime(result.gameID));
 }
 
 void MainGame::UpdateGuide(int id) {
@@ -100,6 +101,9 @@ void MainGame::SaveGameCompletedLevel(int id, int level) {
 void MainGame::SaveGameLevel(int id, int level) {
     GameStats& stats = StatsOf(id);
     stats.level = std::max(stats.level, level);
+    const Ref<Profile> profile = Profile::instance;
+    profile->StartRoutine(profile->SaveGameMaxLevel(id));
+    profile->StartRoutine(profile->UpdateGameStatus(id, "false", stats.levelCompleted, stats.level));
     SaveSoon(id);
 }
 
@@ -109,6 +113,14 @@ Routine MainGame::SaveGameTime(int id, float seconds) {
     co_await ping;
     if (Profile::b_Offline || !Profile::ServerWasReached()) StatsOf(id).timeSpent += seconds;
     SaveSoon(id);
+}
+
+Routine MainGame::UpdateGameTime(int id) {
+    const Ref<Profile> profile = Profile::instance;
+    Run query = StartRoutine(profile->GetTimeplayed(id, "", ""));
+    co_await query;
+    Log::Info("update game time {}", profile->timeplayed);
+    if (profile->timeplayed != 0) StatsOf(id).timeSpent = static_cast<float>(profile->timeplayed);
 }
 
 void MainGame::GetGameTime(int id) { Log::Info("{}", StatsOf(id).timeSpent); }

@@ -2,12 +2,14 @@
 
 #include "engine/storage/json.h"
 #include "gameframework/helpers/constants.h"
+#include "gameframework/progress/main_game.h"
 #include "records/database_handler.h"
 #include "records/database_thread.h"
 #include "records/rows/game_best_component_score.h"
 #include "records/rows/game_best_statistic.h"
 #include "records/rows/gamestats_class.h"
 #include "records/statistic_name.h"
+#include "server/profile.h"
 
 namespace {
 
@@ -76,8 +78,21 @@ std::optional<GameBestStatistic> DatabaseHandler::QueryGameBestStatistic(int gam
 
 void DatabaseHandler::UpdateHighestStatistic(int gameId, int level, const std::string& statisticName, int statisticData,
                                              bool descending) {
-    Offer({gameId, level, statisticName, statisticData, descending}, &GameBestStatistic::statisticData, OF_STATISTIC,
-          {gameId, level, statisticName});
+    const bool isNewBest = Offer({gameId, level, statisticName, statisticData, descending},
+                                 &GameBestStatistic::statisticData, OF_STATISTIC, {gameId, level, statisticName});
+    if (const Ref<Profile> profile = Profile::instance; profile && isNewBest) {
+        profile->StartRoutine(profile->UpdateGamestate(gameId, FieldOf(level, statisticName), "", statisticData));
+    }
+}
+
+Routine DatabaseHandler::UpdateLatestStatistic() {
+    const Ref<Profile> profile = Profile::instance;
+    for (size_t position = 0; position < std::min(GAMES_WITH_SERVER_STATISTICS, MainGame::gameID.size()); ++position) {
+        const int gameId = MainGame::gameID[position];
+        Run read = profile->StartRoutine(profile->GetGamestateAll(gameId));
+        co_await read;
+        TakeServerStatistics(position, gameId, profile->tmpjsonGame);
+    }
 }
 
 void DatabaseHandler::TakeServerStatistics(size_t position, int gameId, const std::string& reply) {

@@ -9,6 +9,7 @@
 #include "server/http.h"
 #include "server/profile.h"
 #include "server/replies.h"
+#include "server/uploads/file_handler.h"
 #include "shell/localization/text_handler.h"
 #include "shell/popups/main_pop_up_handler.h"
 #include "shell/regional/indian_version.h"
@@ -61,6 +62,8 @@ Routine Profile::createGameDataRoutine() {
     step = StartRoutine(LoadUpdatedData());
     co_await step;
     DatabaseHandler::instance->Init();
+    FileHandler::instance->CheckFiles();
+    StartRoutine(FileHandler::instance->checkCGX());
     StartRoutine(LoadLevelAsync("main"));
     Preferences::SetString(TextHandler::firstTimeLogin, "no");
 }

@@ -53,10 +53,22 @@ Routine Profile::SendOrForceLogout(ApiCall call, LogoutPopUp popUp) {
         if (reached) co_return;
     }
     MainPopUpHandler::forceLogoutReply = false;
+    ShowForcedLogout(popUp);
+    co_await Until([] { return MainPopUpHandler::forceLogoutReply; });
+}
+
+void Profile::ShowForcedLogout(LogoutPopUp popUp) {
     MainPopUpHandler::Request(tokenFound && popUp == LogoutPopUp::ByToken
                                   ? &MainPopUpHandler::DisplayErrorForceLogoutDuringLogin
                                   : &MainPopUpHandler::DisplayErrorForceLogout);
-    co_await Until([] { return MainPopUpHandler::forceLogoutReply; });
+}
+
+/// A failed read leaves nothing, since the reply before it may be another query's or another user's.
+Routine Profile::ReadReplyText(std::string api) {
+    const ApiCall read(api);
+    Run sending = StartRoutine(SendOrForceLogout(read));
+    co_await sending;
+    tmpjsonGame = read.Reply().Failed() ? "" : read.Reply().Text();
 }
 
 Routine Profile::SendWhileReachable(ApiCall call, int mostResends) {
@@ -80,4 +92,10 @@ Routine Profile::SendThroughTimeOuts(ApiCall call, std::string resendTo) {
         reply = Send(call);
         co_await reply;
     }
+}
+
+Routine Profile::postUploadTime(std::string APICall) {
+    const Request::Fields record = {{"appId", "Vennora"}, {"userId", d_email->m_Data}, {"logString", APICall}};
+    Request reply = http->POST(url, API_LOG, record, true);
+    co_await reply;
 }

@@ -4,6 +4,7 @@
 #include "records/user_folder.h"
 #include "server/client/kept_folders.h"
 #include "server/profile.h"
+#include "server/uploads/play_uploads.h"
 
 namespace {
 
@@ -39,7 +40,8 @@ void Profile::SetUpCells() {
     data.AddIntList({d_userID});
     data.AddStringList(stored);
     for (int id : COMPONENT_SCORE_IDS) data.AddFloatList({CData<float>::Make(0.5f, id)});
-    for (int id = std::size(COMPONENT_SCORE_IDS); id < FLOAT_CELLS; ++id) data.AddFloatList({CData<float>::Make(0, id)});
+    for (int id = std::size(COMPONENT_SCORE_IDS); id < FLOAT_CELLS; ++id)
+        data.AddFloatList({CData<float>::Make(0, id)});
 }
 
 void Profile::Store(const TextCell& cell, const std::string& text) {
@@ -82,4 +84,5 @@ void Profile::ResetAccount() {
     KeptFolders::Mark(d_email->m_Data);
     SetUpCells();
     ForgetProgress();
+    PlayUploads::Forget();
 }

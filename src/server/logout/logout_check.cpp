@@ -3,6 +3,8 @@
 #include "server/check_internet_connection.h"
 #include "server/profile.h"
 #include "server/unsent.h"
+#include "server/uploads/check_not_uploaded.h"
+#include "server/uploads/file_handler.h"
 #include "shell/audio/audio_manager.h"
 #include "shell/localization/localized.h"
 #include "shell/menu/menu_panels.h"
@@ -18,6 +20,8 @@ Routine LogoutCheck::checkCGXFiles() {
     co_await ping;
     if (Profile::ServerWasReached()) {
         MainPopUpHandler::Request(&MainPopUpHandler::DisplaySelfControlPopup, Localized("PopUp_ProcessingFile"));
+        Run recordings = Profile::instance->StartRoutine(FileHandler::instance->checkCGX());
+        co_await recordings;
         MainPopUpHandler::Request(&MainPopUpHandler::HideSelfControlPopup);
     }
     checkMissingGameFiles();
@@ -25,7 +29,11 @@ Routine LogoutCheck::checkCGXFiles() {
 
 void LogoutCheck::checkMissingGameFiles() {
     if (auto audio = AudioManager::instance()) audio->PlayUISound(AudioManager::CONFIRM_SOUND);
-    uploadedHasCompleted();
+    if (Unsent::Plays()) {
+        uploadChecker->notUploadedDelegate({this, &LogoutCheck::uploadedHasCompleted});
+    } else {
+        continueLogOut();
+    }
 }
 
 void LogoutCheck::uploadedHasCompleted() {

@@ -2,6 +2,8 @@
 
 #include "engine/core/component.h"
 
+class CheckNotUploaded;
+
 /// Before a log-out, sends what exists only on the device, and warns of what could not be sent.
 class LogoutCheck : public Component {
 public:
@@ -11,6 +13,7 @@ public:
     Ref<Object> logoutConfirmationPopup;
     /// Assessment or training records could not be sent.
     Ref<Object> logoutConfirmationPopup_Assessment;
+    Ref<CheckNotUploaded> uploadChecker;
 
     /// What the log-out button does.
     void checkMissingUpload();

@@ -2,6 +2,7 @@
 
 #include "server/logout/logout.h"
 #include "server/logout/logout_check.h"
+#include "server/uploads/check_not_uploaded.h"
 #include "shell/kit/kit.h"
 
 namespace {
@@ -21,6 +22,7 @@ Ref<Object> AddQuestion(Ref<Object> parent, std::string name, Sign sign, std::st
 Ref<LogoutCheck> AddLogoutCheck(const AppScreen& screen) {
     Ref<Object> holder = screen.overlay->AddChild("LogoutCheck");
     Ref<LogoutCheck> check = holder->Add<LogoutCheck>();
+    check->uploadChecker = holder->Add<CheckNotUploaded>();
     const Event<>::Binding logOut{holder->Add<Logout>(), &Logout::LogoutNow};
 
     check->logoutPopup =

@@ -5,5 +5,6 @@
 class LogoutCheck;
 struct AppScreen;
 
-/// Gives a scene the log-out check and its three pop-ups. The log-out button calls `checkMissingUpload` of the result.
+/// Gives a scene the log-out check with its three pop-ups, and the offline queue, which also runs when the scene
+/// starts. The log-out button calls `checkMissingUpload` of the result.
 Ref<LogoutCheck> AddLogoutCheck(const AppScreen& screen);

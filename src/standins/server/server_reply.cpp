@@ -4,6 +4,8 @@
 
 ServerReply ServerReply::Ok(const Json& json) { return {.body = json.ToText()}; }
 
+ServerReply ServerReply::Data(const Json& value) { return Ok(Json::Object({{"data", value}})); }
+
 ServerReply ServerReply::Refused(const ServerRefusal& refusal) {
     Json json = Json::Object();
     if (!refusal.code.empty()) json.Set("code", refusal.code);

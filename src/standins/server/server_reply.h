@@ -21,5 +21,7 @@ struct ServerReply {
     bool cutOff = false;
 
     static ServerReply Ok(const Json& json);
+    /// `{"data": value}`.
+    static ServerReply Data(const Json& value);
     static ServerReply Refused(const ServerRefusal& refusal);
 };

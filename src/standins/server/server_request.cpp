@@ -1,6 +1,8 @@
 #include "standins/server/server_request.h"
 
 #include "engine/storage/json.h"
+#include "engine/text/numbers.h"
+#include "records/util.h"
 #include "standins/server/server_reply.h"
 
 namespace {
@@ -25,6 +27,12 @@ std::string WithJsonBooleans(std::string text) {
     return text;
 }
 
+std::string TimeText(const std::string& field, DateTime fallback) {
+    const std::optional<DateTime> time = field.empty() ? fallback : DateTime::Parse(field);
+    if (!time) throw ServerRefusal{400, "A date can't be read."};
+    return time->Format(UTC_TIME_FORMAT);
+}
+
 }  // namespace
 
 std::string ServerRequest::Header(const std::string& name) const { return Entry(headers, name); }
@@ -36,6 +44,16 @@ std::string ServerRequest::Token() const {
     std::string authorization = Header("authorization");
     return authorization.starts_with(SCHEME) ? authorization.substr(SCHEME.size()) : "";
 }
+
+int64_t ServerRequest::NumberField(const std::string& name, int64_t fallback) const {
+    const std::optional<int64_t> number = Field(name).empty() ? fallback : Numbers::ParseInt64(Field(name));
+    if (!number) throw ServerRefusal{400, "The field " + name + " is no number."};
+    return *number;
+}
+
+std::string ServerRequest::StartOfPeriod() const { return TimeText(Field("startDate"), DateTime()); }
+
+std::string ServerRequest::EndOfPeriod() const { return TimeText(Field("endDate"), DateTime(9999, 12, 31)); }
 
 Json ServerRequest::JsonBody() const {
     Json json = Json::Parse(WithJsonBooleans(body)).value_or(Json());

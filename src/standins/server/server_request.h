@@ -29,6 +29,12 @@ struct ServerRequest {
     std::string Field(const std::string& name) const;
     std::string Token() const;
 
+    // Each throws a `ServerRefusal` when the field holds something else.
+    int64_t NumberField(const std::string& name, int64_t fallback) const;
+    /// The fields "startDate" and "endDate" as UTC texts; without them the period is open at that end.
+    std::string StartOfPeriod() const;
+    std::string EndOfPeriod() const;
+
     /// The body, in which the app writes bare `True` and `False`. Throws a `ServerRefusal` unless it is an object.
     Json JsonBody() const;
 };

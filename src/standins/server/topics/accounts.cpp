@@ -138,8 +138,8 @@ ServerReply LogIn(const Call& call) {
         throw ServerRefusal{401, "The password is wrong."};
     }
     return ServerReply::Ok(Json::Object({{"username", account.address},
-                            {"token_type", "Bearer"},
-                            {"access_token", ServerSessions(call.store).Open(account.id)}}));
+                                         {"token_type", "Bearer"},
+                                         {"access_token", ServerSessions(call.store).Open(account.id)}}));
 }
 
 ServerReply LogOut(const Call& call) {
@@ -185,5 +185,6 @@ void AddAccountRoutes(ServerRouter& router) {
     router.Add("POST", "/api/login", Anybody, LogIn);
     router.Add("POST", "/api/logout", SignedIn, LogOut);
     router.Add("GET", "/api/common/getCurrentUserInfo", SignedIn, ReadProfile);
+    router.Add("GET", "/api/common/updateUserInfo", SignedIn, ReadProfile);
     router.Add("POST", "/api/common/updateUserInfo", SignedIn, UpdateProfile);
 }

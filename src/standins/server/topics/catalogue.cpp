@@ -61,7 +61,7 @@ ServerReply Programmes(const Json& plan) {
                                          {"sessions", Schedule(family["games"], intensity)}}));
         }
     }
-    return ServerReply::Ok(Json::Object({{"data", programmes}}));
+    return ServerReply::Data(programmes);
 }
 
 }  // namespace

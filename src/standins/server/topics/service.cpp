@@ -19,10 +19,13 @@ ServerReply CheckVersion(const Call& call) {
     return ServerReply::Ok(Json::Object({{"version", version}}));
 }
 
+/// The local server has no log of its own to add the app's lines to.
+ServerReply TakeLogLine(const Call&) { return ServerReply::Ok(Json::Object()); }
+
 ServerReply Notices(std::vector<Json> notices, const ServerRequest& request) {
     std::ranges::stable_sort(notices, {}, [&](const Json& notice) { return notice[request.Field("sort")].AsString(); });
     if (request.Field("order") == "desc") std::ranges::reverse(notices);
-    return ServerReply::Ok(Json::Object({{"data", notices}}));
+    return ServerReply::Data(notices);
 }
 
 }  // namespace
@@ -30,8 +33,9 @@ ServerReply Notices(std::vector<Json> notices, const ServerRequest& request) {
 void AddServiceRoutes(ServerRouter& router) {
     using enum ServerRouter::Access;
     router.Add("GET", "/registration/health", Anybody, Health);
+    router.Add("POST", "/registration/appLog", Anybody, TakeLogLine);
     router.Add("GET", "/registration/applicationValidation", SignedIn, CheckVersion);
-    router.Add("GET", "/api/common/activeNotices", SignedIn, [notices = ServerContent("notices.json")](const Call& call) {
-        return Notices(notices.Items(), call.request);
-    });
+    router.Add(
+        "GET", "/api/common/activeNotices", SignedIn,
+        [notices = ServerContent("notices.json")](const Call& call) { return Notices(notices.Items(), call.request); });
 }

@@ -6,11 +6,12 @@ class ServerRouter;
 void AddAccountRoutes(ServerRouter& router);
 void AddCatalogueRoutes(ServerRouter& router);
 void AddFormListRoutes(ServerRouter& router);
+void AddProgressRoutes(ServerRouter& router);
+void AddRecordingRoutes(ServerRouter& router);
+void AddResultRoutes(ServerRouter& router);
 void AddServiceRoutes(ServerRouter& router);
 
 inline constexpr void (*SERVER_TOPICS[])(ServerRouter&) = {
-    AddAccountRoutes,
-    AddCatalogueRoutes,
-    AddFormListRoutes,
-    AddServiceRoutes,
+    AddAccountRoutes,   AddCatalogueRoutes, AddFormListRoutes, AddProgressRoutes,
+    AddRecordingRoutes, AddResultRoutes,    AddServiceRoutes,
 };

@@ -1,0 +1,114 @@
+#include "engine/core/clock.h"
+#include "engine/core/log.h"
+#include "engine/storage/files.h"
+#include "gameframework/events/tracking_data_class.h"
+#include "gameframework/progress/main_game.h"
+#include "gameframework/score/score_panel.h"
+#include "headband/mental_state_data_handler.h"
+#include "records/database_handler.h"
+#include "server/profile.h"
+#include "server/replies.h"
+#include "server/uploads/file_handler.h"
+#include "server/uploads/game_result.h"
+#include "server/uploads/play_uploads.h"
+
+namespace {
+
+constexpr float PATIENCE_SECONDS = 5;
+constexpr float SECONDS_AFTER_SCORE_PANEL = 2;
+
+bool HasRecordings(const Gamescore& row) {
+    const std::string basePath = FileHandler::FILEPATH() + row.fileName;
+    return !row.fileName.empty() && (Files::Exists(basePath + ".kvtx") || Files::Exists(basePath + ".kvt"));
+}
+
+/// Recordings can only be sent under an id, which the server tells again for a repeated result.
+bool NeedsPosting(const Gamescore& row) {
+    if (HasRecordings(row)) return PlayUploads::Of(row.completionDate).resultId == 0;
+    return row.uploadStatus == 0 && !PlayUploads::IsAccepted(row.completionDate);
+}
+
+/// An earlier play has a session to send only if that has been kept in its file.
+Run SendSession(const std::string& completedTime, bool isInRecorder) {
+    const Ref<MentalStateDataHandler> recorder = MentalStateDataHandler::instance;
+    if (!recorder || !(isInRecorder || recorder->LoadFallBackFile(completedTime))) return {};
+    return recorder->SaveMentalStateData(completedTime);
+}
+
+}  // namespace
+
+void Profile::UploadScore(const GameResult& result, bool updateDuringSync, bool mssAlreadyLoaded) {
+    StartRoutine(UploadResult(result, updateDuringSync, mssAlreadyLoaded));
+}
+
+Routine Profile::UploadResult(GameResult result, bool updateDuringSync, bool mssAlreadyLoaded) {
+    const PlayUploads::UnderWay underWay;
+    uploadScoreResultsStatus = PlayUploads::OPEN;
+    if (result.completedTime.empty()) {
+        co_await Until([] { return ScorePanel::b_on; });
+        co_await Seconds(SECONDS_AFTER_SCORE_PANEL);
+        result.completedTime = FileHandler::GetUTCTimeString();
+    }
+    PlayUploads::Of(result.completedTime).outcome = PlayUploads::OPEN;
+    if (mssAlreadyLoaded) PlayUploads::Of(result.completedTime).baseName = TrackingDataClass::savedFileGameName;
+
+    mentalStateSessionId = -1;
+    Run session = SendSession(result.completedTime, mssAlreadyLoaded);
+    co_await session;
+
+    const std::string record = result.ToJson(PlayUploads::Of(result.completedTime).sessionId).ToText();
+    Log::Info("Json: {}", record);
+    Request reply = Send(ApiCall(API_UPLOADRESULT, record));
+    const float deadline = Clock::RealNow() + PATIENCE_SECONDS;
+    co_await Until([&] { return reply.IsDone() || Clock::RealNow() >= deadline; });
+    reply.Abort();
+    Log::Info("POST Response: {}", Excerpt(reply));
+    TakeResultReply(result, reply, updateDuringSync);
+}
+
+void Profile::TakeResultReply(const GameResult& result, const Request& reply, bool updateDuringSync) {
+    // What is no JSON object, such as a hotel's welcome page, has not come from the server.
+    const Json answer = ReplyJson(reply);
+    const bool accepted = !reply.Failed() && answer.IsObject();
+    PlayUploads::Play& play = PlayUploads::Of(result.completedTime);
+    uploadScoreResultsStatus = play.outcome = accepted ? PlayUploads::ACCEPTED : PlayUploads::FAILED;
+    DatabaseHandler::instance->TakeUploadOutcome(result.completedTime, play.outcome);
+    if (!accepted || updateDuringSync) return;
+
+    if (answer["id"].IsNumber()) {
+        gameResultID = play.resultId = answer["id"].AsInt64();
+        lastUploadedCompletedDate = result.completedTime;
+    }
+    if (MainGame::instance) MainGame::instance->StartRoutine(MainGame::instance->UpdateGameTime(result.gameId));
+}
+
+void Profile::TakeSessionId(const std::string& completedTime, int64_t id) {
+    PlayUploads::Of(completedTime).sessionId = mentalStateSessionId = id;
+}
+
+Run Profile::ResendPlay(const Gamescore& row) { return StartRoutine(ResendInTurn(row)); }
+
+Routine Profile::ResendInTurn(Gamescore row) {
+    co_await Until([] { return !PlayUploads::IsAnyUnderWay(); });
+    const PlayUploads::UnderWay underWay;
+    const Ref<DatabaseHandler> database = DatabaseHandler::instance;
+    const std::string& completed = row.completionDate;
+
+    if (NeedsPosting(row)) {
+        Run posting = StartRoutine(UploadResult(GameResult::Of(row), false, false));
+        co_await posting;
+        if (!PlayUploads::IsAccepted(completed)) co_return;
+        if (row.Date.empty()) database->changeDate(completed);
+    }
+    PlayUploads::Of(completed).outcome = PlayUploads::ACCEPTED;
+    database->changeUploadStatus(completed);
+
+    if (!HasRecordings(row)) {
+        database->setFileNameNull(completed);
+    } else if (const int64_t resultId = PlayUploads::Of(completed).resultId; resultId != 0) {
+        const std::string basePath = FileHandler::FILEPATH() + row.fileName;
+        Log::Info("Upload delay KVT/X files. in checkNotUploaded {} ID is {}", basePath, resultId);
+        Run sending = StartRoutine(delayedUploadFile(basePath, resultId, completed));
+        co_await sending;
+    }
+}

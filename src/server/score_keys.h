@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/storage/json.h"
+#include "records/rows/gamescore.h"
+
+/// The key of a score in the server's API, and the field of a row that holds it.
+struct ScoreKey {
+    const char* name;
+    int Gamescore::*field;
+};
+
+inline constexpr ScoreKey SCORE_KEYS[] = {
+    {"gameScore", &Gamescore::gameScore},
+    {"eegScore", &Gamescore::eegScore},
+    {"behaviourGameScore", &Gamescore::behaviourGameScore},
+    {"difficultyScore", &Gamescore::difficultyScore},
+    {"behaviourAttentionScore", &Gamescore::behaviourAttentionScore},
+    {"behaviourMemoryScore", &Gamescore::behaviourMemoryScore},
+    {"behaviourSpatialScore", &Gamescore::behaviourSpatialScore},
+    {"behaviourDecisionScore", &Gamescore::behaviourDecisionScore},
+    {"behaviourMultiTaskScore", &Gamescore::behaviourMultiTaskScore},
+};
+
+/// A row with the whole parts of the object's scores, and `missing` for each that is no number there.
+inline Gamescore ReadScores(const Json& scores, int missing = 0) {
+    Gamescore row;
+    for (const auto& [name, field] : SCORE_KEYS) row.*field = scores[name].IsNumber() ? scores[name].AsInt() : missing;
+    return row;
+}

@@ -1,0 +1,80 @@
+#include "server/uploads/check_not_uploaded.h"
+
+#include <algorithm>
+
+#include "engine/core/log.h"
+#include "engine/storage/files.h"
+#include "gameframework/progress/main_game.h"
+#include "records/database_handler.h"
+#include "server/profile.h"
+#include "server/unsent.h"
+#include "server/uploads/file_handler.h"
+#include "server/uploads/play_uploads.h"
+#include "shell/localization/localized.h"
+#include "shell/popups/main_pop_up_handler.h"
+
+namespace {
+
+constexpr float FAILURE_SHOWN_SECONDS = 2;
+constexpr float CLOSING_SECONDS = 1;
+
+void Tell(const std::string& text) { MainPopUpHandler::Request(&MainPopUpHandler::DisplaySelfControlPopup, text); }
+
+void DeleteSpareRecordings() {
+    if (Profile::instance->AnotherUsersFolderIsKept()) return;
+    const std::vector<Gamescore> pending = DatabaseHandler::instance->QueryUploadZero();
+    for (const std::string& basePath : FileHandler::ListRecordedPlays()) {
+        const std::string name = Files::NameOf(basePath);
+        if (PlayUploads::Owning(name) || std::ranges::count(pending, name, &Gamescore::fileName) > 0) continue;
+        Log::Info("SPARE KVT DELETED");
+        Files::Delete(basePath + ".kvtx");
+        Files::Delete(basePath + ".kvt");
+    }
+}
+
+}  // namespace
+
+void CheckNotUploaded::WhenStarted() {
+    if (!std::exchange(firstAccess, false)) StartRoutine(checkForNotUploaded());
+}
+
+void CheckNotUploaded::notUploadedDelegate(checkCompleted delegateCheck) {
+    StopAllRoutines();
+    uploadedCompletedDelegate.Clear();
+    uploadedCompletedDelegate += std::move(delegateCheck);
+    StartRoutine(checkForNotUploaded());
+}
+
+Routine CheckNotUploaded::checkForNotUploaded() {
+    // A step of its own, so that no error in it leaves the pop-up standing.
+    Run sending = StartRoutine(SendPendingPlays());
+    co_await sending;
+    co_await RealSeconds(CLOSING_SECONDS);
+    MainPopUpHandler::Request(&MainPopUpHandler::HideSelfControlPopup);
+    std::exchange(uploadedCompletedDelegate, {})();
+}
+
+Routine CheckNotUploaded::SendPendingPlays() {
+    const Ref<Profile> profile = Profile::instance;
+    std::vector<Gamescore> pending;
+    if (Unsent::Plays()) {
+        Run ping = profile->Ping();
+        co_await ping;
+        if (Profile::ServerWasReached()) pending = DatabaseHandler::instance->QueryUploadZero();
+    }
+
+    int numberUploaded = 0;
+    for (const Gamescore& row : pending) {
+        Run sending = profile->ResendPlay(row);
+        co_await sending;
+        if (row.uploadStatus == 0 && MainGame::instance) MainGame::instance->SaveGameLevel(row.gameId, row.level);
+        Log::Info("UploadScore status {} {}", PlayUploads::Of(row.completionDate).outcome, row.uploadStatus);
+        if (!PlayUploads::IsAccepted(row.completionDate)) {
+            Tell(Localized("PopUp_UploadFail"));
+            co_await RealSeconds(FAILURE_SHOWN_SECONDS);
+            break;
+        }
+        Tell(fmt::format("{} \n {} / {}", Localized("PopUp_Uploading"), ++numberUploaded, pending.size()));
+    }
+    DeleteSpareRecordings();
+}
