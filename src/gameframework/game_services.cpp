@@ -10,7 +10,6 @@ void AddGameCatalogue(Ref<Object> scene) {
 }
 
 void AddGameServices(Ref<Object> scene) {
-    AddGameCatalogue(scene);
     scene->AddChild("MainGame")->Add<MainGame>();
     scene->AddChild("TrackingData")->Add<TrackingDataClass>();
 }

@@ -1,6 +1,7 @@
 #include "engine/controls/slider.h"
 #include "engine/core/clock.h"
 #include "engine/sound/sound_source.h"
+#include "engine/storage/preferences.h"
 #include "shell/audio/audio_slider.h"
 #include "tests/shell/shell_fixture.h"
 
@@ -65,4 +66,20 @@ TEST_F(AudioTest, AFadeOutlivesItsScene) {
     Open();
     Wait(1.5f);
     EXPECT_EQ(AudioManager::instance(), audio);
+}
+
+TEST_F(AudioTest, APreviewIsHeardAtTheSlidersVolumeButStoresNothing) {
+    OpenWithSlider();
+    auto control = slider->Get<AudioSlider>();
+    control->audioSource = music;
+    slider->value = 0.5f;
+    control->PlayFeedback();
+    EXPECT_TRUE(music->IsPlaying());
+    EXPECT_EQ(music->volume, 0.5f);
+    EXPECT_EQ(Preferences::GetFloat("Music", -1), -1);
+}
+
+TEST_F(AudioTest, ASourceThatIsToPlayOnCreationDoesSoOnAShownObject) {
+    OpenWithSlider();
+    EXPECT_TRUE(audio->AddAudio(screen.overlay, music->clip, true, true)->IsPlaying());
 }

@@ -25,9 +25,9 @@ TEST_F(ShellHelpersTest, RoundingAndRanges) {
 }
 
 TEST_F(ShellHelpersTest, SinesComeInWholeDegreesAndWrapAround) {
-    EXPECT_NEAR(MathC::Sin(Radians(30.9f)), 0.5f, 1e-5f);
-    EXPECT_NEAR(MathC::Cos(Radians(780.5f)), 0.5f, 1e-5f);
-    EXPECT_NEAR(MathC::Sin(Radians(-30.5f)), -0.5f, 1e-4f);
+    EXPECT_NEAR(MathC::instance()->Sin(Radians(30.9f)), 0.5f, 1e-5f);
+    EXPECT_NEAR(MathC::instance()->Cos(Radians(780.5f)), 0.5f, 1e-5f);
+    EXPECT_NEAR(MathC::instance()->Sin(Radians(-30.5f)), -0.5f, 1e-4f);
 }
 
 TEST_F(ShellHelpersTest, RupeePricesGoUpToTheNextRoundOne) {

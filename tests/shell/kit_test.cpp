@@ -56,3 +56,14 @@ TEST_F(KitTest, AFieldShowsMarkUpAsTypedAndIsNoLongerWrongOnceEdited) {
     EXPECT_EQ(field->label->ShownLines(), std::vector<std::string>{"<b>Ann</b>"});
     EXPECT_FALSE(field->Get<FieldLook>()->wrong);
 }
+
+TEST_F(KitTest, AFieldLooksFaintOnlyWhileItIsNotInteractable) {
+    Ref<InputField> field;
+    Open([&](const AppScreen& made) { field = AddField(made.content, "Field", "Common_OK"); });
+    for (bool usable : {false, true}) {
+        field->interactable = usable;
+        RunFrames(2);
+        EXPECT_EQ(field->Get<Picture>()->color == Palette::Deeper, usable);
+        EXPECT_EQ(field->label->color == Palette::White, usable);
+    }
+}

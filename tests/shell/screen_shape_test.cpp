@@ -1,8 +1,13 @@
+#include "engine/canvas/camera.h"
 #include "engine/storage/files.h"
 #include "shell/screen/canvas_resolution_adapter.h"
+#include "shell/screen/event_handler.h"
+#include "shell/screen/manage_orientation.h"
 #include "shell/screen/orientation_android.h"
+#include "shell/screen/orientation_image.h"
 #include "shell/screen/screen_capture.h"
 #include "shell/screen/screen_ratio_adapter.h"
+#include "shell/screen/screen_ratio_size_adapter.h"
 #include "tests/shell/shell_fixture.h"
 
 using ScreenShapeTest = ShellFixture;
@@ -67,4 +72,36 @@ TEST_F(ScreenShapeTest, BurstsOfPicturesDoNotOverwriteEachOther) {
         EXPECT_TRUE(capture->button->IsActive());
         EXPECT_EQ(Files::List(Path("burst")).size(), 2 * burst);
     }
+}
+
+TEST_F(ScreenShapeTest, PicturesScalesAndPlacesFollowTheWayTheScreenIsHeld) {
+    Ref<Object> element;
+    Open([&](const AppScreen& made) {
+        made.content->Add<ScreenAspectRatioDetector>();
+        element = AddIcon(made.content, "Element", "home")->object;
+        auto image = element->Add<OrientationImage>();
+        image->image_landscape = IconImage("next");
+        image->image_portrait = IconImage("up");
+        element->Add<ScreenRatioSizeAdapter>()->byRatio[_9BY16_] = {2, 3};
+        auto manager = element->Add<ManageOrientation>();
+        manager->Landscape = manager->Portrait = made.content->AddChild("Mark", {.at = {5, 0}});
+    });
+    EXPECT_EQ(element->Get<Picture>()->image, IconImage("next"));
+    SetSize(1080, 1920);
+    RunFrames();
+    element->Hide();
+    element->Show();
+    EXPECT_EQ(element->Get<Picture>()->image, IconImage("up"));
+    EXPECT_EQ(element->scale, Vec3(2, 3, 1));
+
+    EXPECT_EQ(element->at.x, 0);
+    auto manager = element->Get<ManageOrientation>();
+    manager->StartRoutine(manager->FollowOrientation());
+    EXPECT_EQ(element->at.x, 5);
+}
+
+TEST_F(ScreenShapeTest, ACameraSetUpForPortraitIsNarrowedOnceForLandscape) {
+    Open([&](const AppScreen& made) { made.content->Add<EventHandler>()->default_landscape = false; });
+    RunFrames(3);
+    EXPECT_FLOAT_EQ(Camera::Main()->orthographicSize, 6 * 9 / 16.0f);
 }

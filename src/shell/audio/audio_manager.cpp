@@ -39,6 +39,8 @@ Ref<SoundSource> AudioManager::AddAudio(Ref<Object> owner, const std::string& cl
     source->loop = loop;
     source->playOnCreation = playAwake;
     source->volume = volume;
+    // On a shown object it was created before it knew its clip.
+    if (playAwake) source->Play();
     return source;
 }
 

@@ -12,16 +12,11 @@ constexpr ScreenPage TAB_PAGES[] = {ScreenPage::Menu_Game, ScreenPage::Menu_Anal
 }  // namespace
 
 void SetImageColorButton_Menu::SetButton(int i) {
-    for (int tab = 0; tab < std::ssize(buttonList); ++tab) Paint(tab, tab == i);
+    for (int tab = 0; tab < std::ssize(buttonList); ++tab) buttonList[tab]->color = buttonColor.at(tab == i ? 1 : 0);
     if (i >= 0) c_btn = i;
 
     auto recorder = AnalyticsEvent::instance();
     if (recorder && i < std::ssize(TAB_PAGES))
         recorder->ScreenEvent(i < 0 ? ScreenPage::Menu_TarvelInfo : TAB_PAGES[i]);
     if (auto audio = AudioManager::instance()) audio->PlayUISound(AudioManager::BACK_SOUND);
-}
-
-void SetImageColorButton_Menu::Paint(int i, bool selected) {
-    buttonList[i]->color = buttonColor.at(selected ? 1 : 0);
-    painted(i, selected);
 }

@@ -3,7 +3,6 @@
 #include <vector>
 
 #include "engine/core/component.h"
-#include "engine/core/event.h"
 #include "engine/math/color.h"
 
 class Picture;
@@ -15,12 +14,7 @@ public:
     int c_btn = 0;
     /// Normal and selected.
     std::vector<Color> buttonColor;
-    /// A tab has been coloured: its index, and whether it is selected. For what else belongs to its look.
-    Event<int, bool> painted;
 
     /// Below 0, no tab looks selected.
     void SetButton(int i);
-
-private:
-    void Paint(int i, bool selected);
 };

@@ -12,7 +12,6 @@ namespace {
 
 constexpr float PRESS_SECONDS = 0.08f;
 constexpr float PRESS_DEPTH = 6;
-constexpr float DISABLED_ALPHA = 0.3f;
 
 }  // namespace
 
@@ -46,6 +45,6 @@ void ButtonLook::ShowState() {
     if (!face) return;
     looksUsable = Get<Button>()->interactable;
     face->object->at.y = looksUsable ? -PRESS_DEPTH * SmoothStep(depth) : -Measure::EDGE / 2;
-    face->Get<OpacityGroup>()->alpha = looksUsable ? 1 : DISABLED_ALPHA;
+    face->Get<OpacityGroup>()->alpha = looksUsable ? 1 : Palette::DISABLED_ALPHA;
     if (edge) edge->SetEnabled(looksUsable);
 }

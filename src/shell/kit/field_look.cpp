@@ -1,10 +1,27 @@
 #include "shell/kit/field_look.h"
 
+#include <utility>
+
+#include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
 #include "engine/controls/input_field.h"
 #include "shell/kit/icons.h"
+#include "shell/kit/palette.h"
+
+// The text stays readable: such a field often shows what the user may see but not change.
+void FieldLook::ShowUsable(bool usable) {
+    if (usable == !textColor) return;
+    Get<Picture>()->color.a = usable ? 1 : Palette::DISABLED_ALPHA;
+    Color& color = Get<InputField>()->label->color;
+    if (usable) {
+        color = *std::exchange(textColor, std::nullopt);
+    } else {
+        textColor = std::exchange(color, quietColor);
+    }
+}
 
 void FieldLook::AfterFrame() {
+    ShowUsable(Get<InputField>()->interactable);
     ring->SetEnabled(wrong || Get<InputField>()->IsSelected());
     ring->color = wrong ? wrongColor : quietColor;
     if (!icon) return;

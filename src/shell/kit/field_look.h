@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "engine/core/component.h"
@@ -7,7 +8,8 @@
 
 class Picture;
 
-/// Shows the state of the input field on its object: a ring while it is typed in, and a cross while it is wrong.
+/// Shows the state of the input field on its object: a ring while it is typed in, a cross while it is wrong, and
+/// only a trace of its well while it is not interactable.
 class FieldLook : public Component {
 public:
     Ref<Picture> ring;
@@ -22,4 +24,10 @@ public:
     void SetWrong(bool isWrong) { wrong = isWrong; }
 
     void AfterFrame() override;
+
+private:
+    void ShowUsable(bool usable);
+
+    /// The text's own colour, while the quiet one stands in for it.
+    std::optional<Color> textColor;
 };

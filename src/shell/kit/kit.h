@@ -6,8 +6,7 @@
 //         AppScreen screen = AddScreen(scene);
 //         Panel panel = AddPanel(screen.content, "Panel", {.size = {1120, 640}}, {.deck = 192});
 //         AddText(panel.page, "Title", "Bells_Title", TypeStyle::Title, {.anchors = Anchors::Top});
-//         AddSceneButton(panel.deck, "PlayButton", "Bells_Play", "bells", {.anchors = Anchors::Right}, {.arrow =
-//         true});
+//         AddSceneButton(panel.deck, "PlayButton", "Bells_Play", "bells", {.anchors = Anchors::Right});
 //     }
 //
 // They all take the parent and a name first, then what is shown, then the place, then options. A length of 0 in the

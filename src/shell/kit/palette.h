@@ -29,6 +29,8 @@ struct Palette : UIColor {
     /// Below a panel, and behind a pop-up.
     static constexpr Color Shadow = Ink.WithAlpha(0.18f);
     static constexpr Color Veil = Deep.WithAlpha(0.74f);
+    /// Of a control that is not interactable.
+    static constexpr float DISABLED_ALPHA = 0.3f;
 };
 
 /// The lengths that recur on every screen.

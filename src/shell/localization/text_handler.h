@@ -6,6 +6,7 @@
 
 #include "engine/canvas/text_style.h"
 #include "engine/core/component.h"
+#include "records/i_save_n_load.h"
 #include "records/save_n_load_data.h"
 #include "shell/localization/language.h"
 #include "shell/localization/localized.h"
@@ -13,7 +14,7 @@
 
 /// Knows every text that the user reads, chooses and stores the language, and writes units, times, dates and prices
 /// in it. Each scene has one, on the object "TextSystem".
-class TextHandler : public Component {
+class TextHandler : public Component, public ISaveNLoad {
 public:
     /// Names of preferences.
     static constexpr const char* firstTimeLogin = "firstTimeLogin";
@@ -43,8 +44,8 @@ public:
     /// Changes without storing.
     void SetLanguage(Language language);
     void UpdateDictionary();
-    void Save();
-    void Load();
+    void Save() override;
+    void Load() override;
 
     // In all of these `NONE` is the present language.
 

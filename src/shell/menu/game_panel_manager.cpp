@@ -38,8 +38,10 @@ bool GamePanelManager::BeginChange(Choice choice) {
 }
 
 void GamePanelManager::MakeViewsTransparent() {
-    GameMorePanel->Get<OpacityGroup>()->alpha = 0;
-    GameLessPanel->Get<OpacityGroup>()->alpha = 0;
+    for (const auto& view : {GameMorePanel, GameLessPanel}) {
+        view->Get<OpacityGroup>()->alpha = 0;
+        view->Get<OpacityGroup>()->blocksInput = false;
+    }
 }
 
 Routine GamePanelManager::DelayFade() {
@@ -65,6 +67,7 @@ void GamePanelManager::SetPanelFading(Ref<OpacityGroup> _objFadingInCG, Ref<Opac
     f_fadeInAnimSpeed = _fadeInAnimSpeed;
     f_fadeOutAnimSpeed = _fadeOutAnimSpeed;
     ObjFadingIn_CG->alpha = 0;
+    ObjFadingIn_CG->blocksInput = true;
     ObjFadingOut_CG->alpha = 1;
 }
 
@@ -82,5 +85,10 @@ void GamePanelManager::Reset() {
     BlockerForTransition->Hide();
     b_panelFadingUpdate = false;
     choicePanel = Choice::Carousel;
-    GameLessPanel->Get<OpacityGroup>()->alpha = 1;
+    ShowAtOnce(GameLessPanel);
+}
+
+void GamePanelManager::ShowAtOnce(Ref<Object> view) {
+    view->Get<OpacityGroup>()->alpha = 1;
+    view->Get<OpacityGroup>()->blocksInput = true;
 }

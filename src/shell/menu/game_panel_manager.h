@@ -17,8 +17,9 @@ public:
     Ref<DynamicButtonAlignment> DBA;
     /// Marks where the row of categories stands.
     Ref<Object> TargetPos;
+    /// Shown for the whole of a change, so that no second one is asked for.
     Ref<Object> BlockerForTransition;
-    /// The grid and the carousel, each with an opacity group.
+    /// The grid and the carousel, each with an opacity group. A view takes touches from the beginning of its fade.
     Ref<Object> GameMorePanel;
     Ref<Object> GameLessPanel;
     /// None while the categories stand on their arc.
@@ -33,6 +34,7 @@ public:
                         float _fadeOutAnimSpeed);
     /// Gives up a change that is under way.
     void Reset();
+    static void ShowAtOnce(Ref<Object> view);
 
     void WhenCreated() override;
     void WhenShown() override;

@@ -2,7 +2,7 @@
 
 #include <utility>
 
-#include "engine/canvas/opacity_group.h"
+#include "analytics/analytics_loading_bar.h"
 #include "engine/canvas/picture.h"
 #include "engine/core/scenes.h"
 #include "shell/colors/set_image_color_button_game.h"
@@ -11,6 +11,7 @@
 #include "shell/menu/games/infinite_scroll.h"
 #include "shell/menu/games/view_button_alignment.h"
 #include "shell/menu/menu_button_manager.h"
+#include "shell/widgets/loading/loading_bar_instances.h"
 #include "training/training.h"
 
 void LoadSavedUIState::WhenCreated() {
@@ -35,10 +36,18 @@ void LoadSavedUIState::ReinitInstance() {
 
 void LoadSavedUIState::SavedLastState() {
     if (!GamePanelManager || !GamePanelManager->object->IsActive()) return;
+    InitObjects();
     iMenuButtonSelected = MenuButtonManager->GetButtonIndexByObject(GamePanelManager->CurrentMiddleButton);
     iInfinitScrollMiddleIndex = InfiniteScroll->i_CurrentIndex;
     iGMPDisplayButtonHolder_YPos = GameMorePanel_DisplayButtonHolder->at.y;
-    iActivePanelIndex = MenuButtonManager->CurrentDisplayedGamePanelIndex();
+    for (int view = 0; view < std::ssize(tmp_ArrOverviewPanel); ++view) {
+        if (tmp_ArrOverviewPanel[view]->IsActive()) iActivePanelIndex = view;
+    }
+}
+
+void LoadSavedUIState::InitObjects() {
+    tmp_ArrOverviewPanel = {MenuButtonManager->GameCategoryPanel, MenuButtonManager->GameLessPanel,
+                            MenuButtonManager->GameMorePanel};
 }
 
 void LoadSavedUIState::Reset() { iActivePanelIndex = iInfinitScrollMiddleIndex = iMenuButtonSelected = -1; }
@@ -48,7 +57,14 @@ void LoadSavedUIState::WhenSceneLoaded() {
     if (std::exchange(LoginScenePrevious, false)) return;
     if (Scenes::CurrentName() == MainSceneLevelName && !Training::IsRunning() && iMenuButtonSelected >= 0) {
         StartRoutine(LoadLastState());
+    } else {
+        StartRoutine(loadGameTabText());
     }
+}
+
+Routine LoadSavedUIState::loadGameTabText() {
+    co_await Seconds(0.1f);
+    if (auto bars = Scenes::Find<loadingBarInstances>()) bars->checkSyncLoadingBar->setActiveMisc(false, 0);
 }
 
 Routine LoadSavedUIState::LoadLastState() {
@@ -92,7 +108,7 @@ void LoadSavedUIState::RestoreCarousel() {
 
 void LoadSavedUIState::RestoreGrid() {
     MenuButtonManager->SetCurrentDisplayedGamePanelIndex(::MenuButtonManager::GRID_VIEW);
-    MenuButtonManager->GameMorePanel->Get<OpacityGroup>()->alpha = 1;
+    ::GamePanelManager::ShowAtOnce(MenuButtonManager->GameMorePanel);
     ChooseSavedCategory();
     DynamicButtonAlignment->JumpToRow();
     ViewButtonAlignment->ShowAtOnce();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "engine/core/component.h"
 #include "engine/math/color.h"
@@ -38,6 +39,9 @@ public:
     void SavedLastState();
     /// Forgets what was saved.
     static void Reset();
+    /// Takes the three views from the present scene.
+    void InitObjects();
+    /// Hands this scene's references to the kept one.
     void ReinitInstance();
 
     void WhenCreated() override;
@@ -45,6 +49,8 @@ public:
 
 private:
     Routine LoadLastState();
+    /// Shows or hides what follows the synchronisation's loading bar.
+    Routine loadGameTabText();
     void ChooseSavedCategory();
     void RestoreCarousel();
     void RestoreGrid();
@@ -54,4 +60,6 @@ private:
     static inline int iInfinitScrollMiddleIndex = -1;
     static inline int iActivePanelIndex = -1;
     static inline float iGMPDisplayButtonHolder_YPos = -1;
+
+    std::vector<Ref<Object>> tmp_ArrOverviewPanel;
 };

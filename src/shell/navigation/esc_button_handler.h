@@ -6,6 +6,9 @@
 /// Hands the back key to whoever is in the chain. With nobody there, the key sends the app to the background.
 class EscButtonHandler : public Component {
 public:
+    /// A target and one of its operations.
+    using EscEvent = Event<>::Binding;
+
     /// The chain: `EscButtonHandler::EscFunction += {this, &HelpPanel::ExitHelp}`. A press runs all of it in order.
     /// Every dispatcher empties it when it is created, so a scene's dispatcher stands before all that join.
     static inline Event<> EscFunction;

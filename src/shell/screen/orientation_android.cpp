@@ -3,6 +3,7 @@
 #include "engine/canvas/picture.h"
 #include "engine/canvas/screen.h"
 #include "shell/regional/edition.h"
+#include "shell/screen/orientation.h"
 
 void OrientationAndroid::WhenShown() {
     const int width = Screen::Width();
@@ -13,7 +14,7 @@ void OrientationAndroid::WhenShown() {
 Routine OrientationAndroid::FollowOrientation() {
     using enum E_Orientation;
     for (std::optional<E_Orientation> last;;) {
-        const E_Orientation now = Screen::Width() > Screen::Height() ? ORIENT_LANDSCAPE : ORIENT_PORTRAIT;
+        const E_Orientation now = ScreenOrientation();
         if (now != last) TakePlaceOf(now == ORIENT_LANDSCAPE ? Landscape : Portrait);
         last = now;
         co_await NextFrame();

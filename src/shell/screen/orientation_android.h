@@ -6,8 +6,6 @@
 
 class Picture;
 
-enum class E_Orientation { ORIENT_LANDSCAPE, ORIENT_PORTRAIT };
-
 /// Moves its object to one of two places as the screen turns, except on 4:3 screens, and shows the edition's credits.
 class OrientationAndroid : public Component {
 public:

@@ -1,10 +1,14 @@
 #include "engine/canvas/picture.h"
 #include "engine/core/scenes.h"
 #include "engine/sound/sound_source.h"
+#include "gameframework/progress/main_game.h"
 #include "shell/kit/palette.h"
 #include "shell/localization/localized.h"
+#include "shell/menu/games/game_button_drag_click.h"
 #include "shell/menu/games/game_info.h"
 #include "tests/shell/menu/menu_fixture.h"
+#include "tests/support/signed_in.h"
+#include "training/training_element_button.h"
 
 namespace {
 
@@ -120,12 +124,34 @@ TEST_F(CarouselTest, AGameWithoutASceneSaysSoAndTheMenuGoesOn) {
     Tap("Game1");
     Wait(1);
     ExpectText(Localized("Menu_GameNotReady", "Tile Pairs"));
-    Tap("OkButton");
-    Wait(0.5f);
+    PressKey(Key::Escape);
+    EXPECT_FALSE(IsMinimised());
 
     Choose("Spatial");
     Tap("Game2");
     UntilScene("lumbrel", 1);
+}
+
+TEST_F(CarouselTest, TheButtonOfACompletedTrainingTaskStartsNothing) {
+    OpenMenu();
+    Choose("Memory");
+    Shown("Game1")->Get<GameButtonDragClick>()->TrainingButton = Shown("Game1")->Add<TrainingElementButton>();
+    for (bool completed : {true, false}) {
+        TrainingElementButton::b_isCompleted[0] = completed;
+        Tap("Game1");
+        EXPECT_NE(Scenes::IsLoading(), completed);
+    }
+}
+
+TEST_F(CarouselTest, ARealGameLeadsBackToItsCardWhereAnotherCanBeChosen) {
+    SignInAsGuest(*this);
+    Wait(1);
+    MainGame::instance->StatsOf(1).guide = true;
+    Choose("Memory");
+    Play("tap Game1 \n until scene tilvane 1 \n wait 1 \n key Escape \n until scene main 1 \n wait 0.9");
+    EXPECT_EQ(CentredGame(), "Game1");
+    Play("tap Game6 \n wait 0.3");
+    EXPECT_EQ(CentredGame(), "Game6");
 }
 
 }  // namespace

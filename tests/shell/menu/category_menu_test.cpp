@@ -39,7 +39,7 @@ TEST_F(CategoryMenuTest, ADrawnLineReachesTheRowAlsoWhereItLayOnItAlready) {
     auto strip = Shown("DynamicMenu")->AddChild("SecondLine")->Add<LineStrip>();
     auto line = strip->object->Add<DrawLine>();
     line->f_speedOfAnimation = 1000;
-    line->Init(1);
+    RunFrames();
     strip->points.front() = {-960, 740};
     line->UpdateLineAnimation(true);
     Wait(1);

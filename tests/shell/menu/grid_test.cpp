@@ -1,7 +1,8 @@
 #include "engine/canvas/opacity_group.h"
-#include "engine/storage/resources.h"
-#include "shell/menu/games/game_info.h"
-#include "shell/menu/main_game_button_script.h"
+#include "engine/core/scenes.h"
+#include "shell/kit/kit.h"
+#include "shell/menu/load_saved_ui_state.h"
+#include "shell/menu/scene/main_scene.h"
 #include "tests/shell/menu/menu_fixture.h"
 
 namespace {
@@ -51,18 +52,23 @@ TEST_F(GridTest, AfterAGameItIsScrolledAsBefore) {
     EXPECT_EQ(CentredGame(), "Game1");
 }
 
-TEST_F(GridTest, EveryGameHasItsPictureAndIsListedUnderExactlyWhatItTrains) {
+TEST_F(GridTest, AKeeperWithABlockerDimsTheMenuForASecondWhileItIsPutBack) {
     OpenMenu();
-    auto info = GameInfo::instance;
-    std::vector<int> listed(info->gameImages.size());
-    for (int category = 0; category < 5; ++category) {
-        for (int game : MainGameButtonScript::instance->GamesOf(category)) listed.at(game) |= 1 << category;
-    }
-    EXPECT_EQ(listed, info->gameComponentFlags);
-    for (size_t game = 0; game < listed.size(); ++game) {
-        EXPECT_NE(listed[game], 0) << game;
-        EXPECT_TRUE(Resources::Exists(info->gameImages[game])) << game;
-    }
+    Choose("Memory");
+    ChangeView("ViewMoreButton");
+    Tap("Game1");
+    UntilScene("tilvane", 1);
+    Scenes::Add("main", [](Ref<Object> scene) {
+        BuildMainScene(scene);
+        scene->GetBelow<LoadSavedUIState>()->LoadBlocker = AddWash(scene->Find("Canvas"), "LoadBlocker", Color::Clear);
+    });
+    OpenScene("main");
+    Wait(0.9f);
+    auto blocker = Shown("LoadBlocker")->Get<Picture>();
+    EXPECT_EQ(blocker->color.a, 0.1f);
+    Wait(0.3f);
+    EXPECT_EQ(blocker->color, Color::Clear);
+    EXPECT_TRUE(CanTap(Shown("Grid/Content/Game1")));
 }
 
 }  // namespace

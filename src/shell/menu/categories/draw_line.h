@@ -19,6 +19,7 @@ public:
     /// Ends the morph where it is.
     void ResetLerp() { f_startTime.reset(); }
 
+    void WhenStarted() override { Init(f_fracJourneyLimit); }
     void EveryFrame() override;
 
 private:

@@ -36,7 +36,7 @@ void DynamicButtonAlignment::UpdateLayout() {
     UpdatePosition();
     CalculateEndPoints();
     if (b_Update) return;
-    Rest(restsInRow);
+    ResetArrLerp(restsInRow);
     TL->ResetLine();
 }
 
@@ -61,25 +61,25 @@ Vec2 DynamicButtonAlignment::PlaceOf(size_t button, bool inRow) const {
     return (inRow ? Arr_ToStraightButtonsPos : Arr_ToCircleButtonsPos).at(Arr_Buttons.size() - 1 - button);
 }
 
-void DynamicButtonAlignment::Rest(bool inRow) {
+void DynamicButtonAlignment::ResetArrLerp(bool inRow) {
     StopAllRoutines();
     restsInRow = inRow;
     b_circleToStraight = !inRow;
     b_Update = false;
     f_startTime.reset();
     TL->b_IsTargetcircleToStraight = inRow;
-    object->at = GetDynamicMenuPos(inRow);
+    object->at = GetDynamicMenuPos(inRow || b_setting);
     for (size_t i = 0; i < Arr_Buttons.size(); ++i) Arr_Buttons[i]->at = PlaceOf(i, inRow);
 }
 
 void DynamicButtonAlignment::ResetAll() {
     middleButton = nullptr;
-    Rest(false);
+    ResetArrLerp(false);
     UpdateLayout();
 }
 
 void DynamicButtonAlignment::JumpToRow() {
-    Rest(true);
+    ResetArrLerp(true);
     UpdateLayout();
 }
 
@@ -109,11 +109,13 @@ void DynamicButtonAlignment::EveryFrame() {
         InitArrLerp();
         Get<ViewButtonAlignment>()->StartVBA(b_circleToStraight);
     }
-    float seconds = Clock::Now() - *f_startTime;
-    float delay = b_circleToStraight ? 0 : RETURN_DELAY;
-    object->at = Lerp(object->at, GetDynamicMenuPos(b_circleToStraight), (seconds - delay) * LERPSPEED);
+    MoveTowardsPoint(GetDynamicMenuPos(b_circleToStraight), b_circleToStraight ? 0 : RETURN_DELAY);
     TL->UpdateLineAnimation(b_circleToStraight);
-    if (ArrLerp(seconds)) Rest(b_circleToStraight);
+    if (ArrLerp()) ResetArrLerp(b_circleToStraight);
+}
+
+void DynamicButtonAlignment::MoveTowardsPoint(Vec2 target, float delay) {
+    object->at = Lerp(object->at, target, (Clock::Now() - *f_startTime - delay) * LERPSPEED);
 }
 
 void DynamicButtonAlignment::InitArrLerp() {
@@ -128,8 +130,8 @@ void DynamicButtonAlignment::InitArrLerp() {
     }
 }
 
-bool DynamicButtonAlignment::ArrLerp(float seconds) {
-    float covered = seconds * LERPSPEED * GamePanelManager::f_buttonAnimSpeed;
+bool DynamicButtonAlignment::ArrLerp() {
+    float covered = (Clock::Now() - *f_startTime) * LERPSPEED * GamePanelManager::f_buttonAnimSpeed;
     bool arrived = true;
     for (size_t i = 0; i < Arr_Buttons.size(); ++i) {
         auto [length, centre] = journeys[i];

@@ -21,6 +21,8 @@ public:
     /// From left to right.
     std::vector<Ref<Object>> Arr_Buttons;
     Ref<TransitionLine> TL;
+    /// The menu rests at the height of the row also while its buttons stand on the arc.
+    bool b_setting = false;
     /// The way of the running or the next morph. It turns round at the end of each.
     bool b_circleToStraight = true;
     /// Set to ask for a morph; cleared at its end.
@@ -62,10 +64,12 @@ private:
     };
 
     Vec2 PlaceOf(size_t button, bool inRow) const;
-    void Rest(bool inRow);
+    /// Ends any morph, with the menu and its buttons exactly in that shape.
+    void ResetArrLerp(bool inRow);
+    void MoveTowardsPoint(Vec2 target, float delay);
     void InitArrLerp();
     /// Gives whether all buttons have arrived.
-    bool ArrLerp(float seconds);
+    bool ArrLerp();
     Routine SlideAlongRow();
 
     Vec2 startingPos;

@@ -9,19 +9,29 @@
 #include "shell/menu/games/infinite_scroll.h"
 #include "shell/menu/menu_button_state.h"
 #include "shell/popups/basic_pop_up_handler.h"
+#include "training/training_element_button.h"
+#include "training/training_handler.h"
 
 void GameButtonDragClick::OnBeginDrag(const Pointer& pointer) {
+    if (!scrollViewContainer) return;
     dragging = true;
     scrollViewContainer->BeginDrag(pointer);
 }
 
-void GameButtonDragClick::OnDrag(const Pointer& pointer) { scrollViewContainer->Drag(pointer); }
+void GameButtonDragClick::OnDrag(const Pointer& pointer) {
+    if (scrollViewContainer) scrollViewContainer->Drag(pointer);
+}
 
 void GameButtonDragClick::OnEndDrag(const Pointer& pointer) {
-    scrollViewContainer->EndDrag(pointer);
+    if (scrollViewContainer) scrollViewContainer->EndDrag(pointer);
     dragging = false;
     int tapLimit = Screen::Width() * 16 / 1024;
     if (glm::distance(pointer.pressPosition, pointer.position) < static_cast<float>(tapLimit)) OnClick();
+}
+
+void GameButtonDragClick::OnClick() {
+    TrainingHandler::i_GAME_ID = gameId;
+    if (!TrainingButton || !TrainingButton->IsCompleted()) OnTransit();
 }
 
 void GameButtonDragClick::OnTransit() {
@@ -30,14 +40,18 @@ void GameButtonDragClick::OnTransit() {
 }
 
 void GameButtonDragClick::StartGame() {
-    gameInfo->UpdateInfo(gameId + 1);
-    if (!gameInfo->IsPlayable()) {
+    Describe();
+    if (gameInfo && !gameInfo->IsPlayable()) {
         AudioManager::instance()->PlayUISound(AudioManager::TAP_SOUND);
         BasicPopUpHandler::instance->DisplayOKPopUp(Localized("Menu_GameNotReady", gameInfo->GetGameTitle(gameId + 1)));
         return;
     }
     buttonState->UpdateState(true, false);
-    gameButtons->UpdateButtons(buttonState);
+    if (gameButtons) gameButtons->UpdateButtons(buttonState);
+}
+
+void GameButtonDragClick::Describe() {
+    if (gameInfo) gameInfo->UpdateInfo(gameId + 1);
 }
 
 void GameButtonDragClick::ScrollToIndex() { scrollView->MoveToCenter(index); }
@@ -45,12 +59,12 @@ void GameButtonDragClick::ScrollToIndex() { scrollView->MoveToCenter(index); }
 void GameButtonDragClick::UpdateButtonState(bool /*_play*/) { buttonState->UpdateState(false, false); }
 
 void GameButtonDragClick::UpdateButtonEnable() {
-    gameButtons->UpdateButtonsEnable(buttonState);
-    gameInfo->UpdateInfo(gameId + 1);
+    if (gameButtons) gameButtons->UpdateButtonsEnable(buttonState);
+    Describe();
 }
 
 void GameButtonDragClick::UpdateInfo(bool b_update) {
     buttonState->UpdateImage(b_update);
-    gameButtons->UpdateButtons(buttonState);
-    gameInfo->UpdateInfo(gameId + 1);
+    if (gameButtons) gameButtons->UpdateButtons(buttonState);
+    Describe();
 }

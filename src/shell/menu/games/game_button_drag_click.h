@@ -8,14 +8,17 @@ class GameInfo;
 class InfiniteScroll;
 class MenuButtonState;
 class ScrollView;
+class TrainingElementButton;
 
 /// A game's button in the carousel or the grid. It passes drags on, takes a very short one for a tap, and starts its
 /// game when tapped.
 class GameButtonDragClick : public Component {
 public:
+    /// All three are optional.
     Ref<ScrollView> scrollViewContainer;
     Ref<GameInfo> gameInfo;
     Ref<GameButtons> gameButtons;
+    /// On the same object.
     Ref<MenuButtonState> buttonState;
     /// The game's index.
     int gameId = 0;
@@ -25,11 +28,13 @@ public:
     int index = 0;
     /// A tap acts only while the button is centred.
     bool b_needCenter = false;
+    /// Optional: the training task that it stands for. Once that is completed, taps do nothing.
+    Ref<TrainingElementButton> TrainingButton;
 
     void OnBeginDrag(const Pointer& pointer);
     void OnDrag(const Pointer& pointer);
     void OnEndDrag(const Pointer& pointer);
-    void OnClick() { OnTransit(); }
+    void OnClick();
     void OnTransit();
     void ScrollToIndex();
     /// The picture gives way under the finger.
@@ -46,6 +51,7 @@ public:
 
 private:
     void StartGame();
+    void Describe();
 
     bool dragging = false;
 };

@@ -10,11 +10,32 @@
 namespace {
 
 constexpr float WIDEST = 1792;
-constexpr float MARGIN = 48;
-constexpr float GAP = 24;
+constexpr float MARGIN = 56;
+constexpr float GAP = 32;
+/// Above the first row and below the last.
+constexpr float AIR = 40;
 /// Between a tile's edge and what lies on it.
-constexpr float INSET = 24;
-constexpr float TEXT_INSET = 16;
+constexpr float INSET = 32;
+constexpr float PICTURE_TO_TITLE = 20;
+constexpr float TITLE_TO_DESCRIPTION = 6;
+/// A narrower tile has only its title, and less of an inset beside it.
+constexpr float NARROWEST_DESCRIBED = 380;
+constexpr float NARROW_INSET = 20;
+
+/// Gives how far below the picture they end.
+float StackTexts(Ref<Object> button, float tileWidth) {
+    const bool described = tileWidth >= NARROWEST_DESCRIBED;
+    const float width = tileWidth - 2 * (described ? INSET : NARROW_INSET);
+    auto place = [&](Ref<Object> text, float top) {
+        text->at.y = -top;
+        text->size = {width, text->Get<Label>()->PreferredHeight(width)};
+        return top + text->size.y;
+    };
+    const float titleEnd = place(button->Find("TitleText"), PICTURE_TO_TITLE);
+    auto description = button->Find("DescText");
+    description->SetActive(described);
+    return described ? place(description, titleEnd + TITLE_TO_DESCRIPTION) : titleEnd;
+}
 
 }  // namespace
 
@@ -31,23 +52,12 @@ void GameMorePanelGridLayout::InitGridLayout() {
 void GameMorePanelGridLayout::FitTiles() {
     auto grid = DisplayButtonHolder;
     float width = (std::min(Canvas::Size().x - 2 * MARGIN, WIDEST) + GAP) / static_cast<float>(grid->columnCount) - GAP;
-    float textWidth = width - 2 * TEXT_INSET;
-
     float textHeight = 0;
-    for (const auto& button : object->Children()) {
-        float used = TEXT_INSET;
-        for (const auto& label : button->All<Label>()) {
-            label->object->at.y = -used;
-            label->object->size = {textWidth, label->PreferredHeight(textWidth)};
-            used += label->object->size.y;
-        }
-        textHeight = std::max(textHeight, used);
-    }
-
+    for (const auto& button : object->Children()) textHeight = std::max(textHeight, StackTexts(button, width));
     Vec2 tile{width, INSET + grid->cellSize.y + textHeight + INSET};
     for (const auto& button : object->Children()) {
         button->Find("Tile")->Place({.at = {0, INSET}, .size = tile, .anchors = Anchors::Top});
     }
     grid->spacing = tile + GAP - grid->cellSize;
-    grid->padding = {.top = GAP + INSET, .bottom = textHeight + INSET + 2 * GAP};
+    grid->padding = {.top = AIR + INSET, .bottom = textHeight + INSET + AIR};
 }

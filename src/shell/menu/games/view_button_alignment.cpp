@@ -9,7 +9,11 @@
 
 namespace {
 
-constexpr float JOURNEY_LENGTH = 90;
+/// Each arrives as the change to its view ends, which is when it can be tapped.
+constexpr float VIEW_MORE_JOURNEY = 150;
+constexpr float VIEW_LESS_JOURNEY = 100;
+/// It is unseen before this last stretch of its way.
+constexpr float FADING_STRETCH = 40;
 
 }  // namespace
 
@@ -24,7 +28,7 @@ void ViewButtonAlignment::UpdateLayout() { ViewMoreButton->at = ViewMore_TargetP
 void ViewButtonAlignment::StartVBA(bool circleToStraight) {
     if (!circleToStraight) return ResetAll();
     ChooseButton();
-    remaining = JOURNEY_LENGTH;
+    remaining = f_journeyLength;
 }
 
 void ViewButtonAlignment::ShowAtOnce() {
@@ -37,6 +41,7 @@ void ViewButtonAlignment::ChooseButton() {
     ViewMoreButton->SetActive(!inGrid);
     ViewLessButton->SetActive(inGrid);
     arriving = inGrid ? ViewLessButton : ViewMoreButton;
+    f_journeyLength = inGrid ? VIEW_LESS_JOURNEY : VIEW_MORE_JOURNEY;
     if (inGrid) ViewLessLine->LineExtendAnimation(true);
 }
 
@@ -49,10 +54,10 @@ void ViewButtonAlignment::ResetAll() {
 void ViewButtonAlignment::EveryFrame() {
     if (!arriving) return;
     remaining = MoveTowards(remaining, 0, GamePanelManager::f_viewButtonAnimSpeed * Clock::FrameTime());
-    float away = SmoothStep(remaining / JOURNEY_LENGTH);
+    float away = SmoothStep(remaining / f_journeyLength);
     // Each comes in from its edge of the screen.
-    Vec2 way(away * JOURNEY_LENGTH, 0);
+    Vec2 way(away * f_journeyLength, 0);
     arriving->at = arriving == ViewMoreButton ? ViewMore_TargetPos + way : ViewLess_TargetPos - way;
-    arriving->Get<OpacityGroup>()->alpha = 1 - away;
+    arriving->Get<OpacityGroup>()->alpha = InverseLerp(FADING_STRETCH, 0, remaining);
     if (remaining == 0) arriving = nullptr;
 }

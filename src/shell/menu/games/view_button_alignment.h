@@ -33,6 +33,7 @@ private:
     Vec2 ViewMore_TargetPos;
     Vec2 ViewLess_TargetPos;
     Ref<Object> arriving;
-    /// How far it has still to come.
+    /// Its whole way, and how far it has still to come.
+    float f_journeyLength = 0;
     float remaining = 0;
 };

@@ -20,6 +20,8 @@
 #include "shell/menu/scene/game_views.h"
 #include "shell/menu/scene/tab_bar.h"
 #include "shell/navigation/load_level.h"
+#include "shell/navigation/uncovered_esc_button.h"
+#include "shell/popups/basic_pop_up_handler.h"
 
 namespace {
 
@@ -80,6 +82,14 @@ void AddViewButtons(Ref<MenuButtonManager> menu, Ref<GamePanelManager> views) {
     pair->SetMarks(menu->object->AddChild("ViewButtonPlace", place));
 }
 
+/// It covers only the corners of the view buttons, which are still on their way in; categories and games stay in reach.
+Ref<Object> AddTransitionBlocker(Ref<Object> panel) {
+    auto blocker = panel->AddChild("TransitionBlocker", {.anchors = Anchors::Fill, .active = false});
+    AddBox(blocker, "OverViewMore", Color::Clear, 0, {.size = {640, 144}, .anchors = Anchors::BottomRight});
+    AddBox(blocker, "OverViewLess", Color::Clear, 0, {.size = {144, 144}, .anchors = Anchors::TopLeft});
+    return blocker;
+}
+
 void ResetOnClick(Ref<Button> button, Ref<MenuButtonManager> menu, Ref<GamePanelManager> views) {
     button->clicked += {views, &GamePanelManager::Reset};
     button->clicked += {menu, &MenuButtonManager::ResetAll};
@@ -88,7 +98,7 @@ void ResetOnClick(Ref<Button> button, Ref<MenuButtonManager> menu, Ref<GamePanel
     button->clicked += {views->DBA->Get<SetImageColorButton_Game>(), &SetImageColorButton_Game::ResetAll};
 }
 
-void AddStateKeeper(Ref<Object> scene, Ref<Object> content, Ref<MenuButtonManager> menu, Ref<GamePanelManager> views) {
+void AddStateKeeper(Ref<Object> scene, Ref<MenuButtonManager> menu, Ref<GamePanelManager> views) {
     auto keeper = scene->AddChild("LoadSavedUIState")->Add<LoadSavedUIState>();
     keeper->GamePanelManager = views;
     keeper->MenuButtonManager = menu;
@@ -97,11 +107,6 @@ void AddStateKeeper(Ref<Object> scene, Ref<Object> content, Ref<MenuButtonManage
     keeper->SetImageColorButton_Game = views->DBA->Get<SetImageColorButton_Game>();
     keeper->ViewButtonAlignment = views->DBA->Get<ViewButtonAlignment>();
     keeper->GameMorePanel_DisplayButtonHolder = menu->GameButtonListManager->gridScroll->object;
-
-    // It takes touches without dimming the screen.
-    keeper->LoadBlocker = AddWash(content, "LoadBlocker", Color::Clear);
-    keeper->LoadBlocker->object->Add<OpacityGroup>()->alpha = 0;
-    keeper->LoadBlocker->object->Hide();
 }
 
 }  // namespace
@@ -119,10 +124,11 @@ void AddGamesTab(Ref<Object> scene, const AppScreen& screen, const TabBar& tabs)
     menu->GameMorePanel = views->GameMorePanel = AddGridView(panel, list);
     AddCategoryMenu(panel, menu, views);
     AddViewButtons(menu, views);
-    views->BlockerForTransition = AddWash(panel, "TransitionBlocker", Color::Clear)->object;
-    views->BlockerForTransition->Hide();
+    views->BlockerForTransition = AddTransitionBlocker(panel);
 
     screen.sun->object->Add<SwellingSun>()->menu = views->DBA;
+    // The notice that a game can't be played yet would otherwise let the back key send the app away.
+    screen.popUps->pop_ok.obj->FindBelow("OkButton")->Add<UncoveredEscButton>();
     ResetOnClick(tabs.gamesButton, menu, views);
-    AddStateKeeper(scene, screen.content, menu, views);
+    AddStateKeeper(scene, menu, views);
 }

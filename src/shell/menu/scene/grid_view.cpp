@@ -21,7 +21,7 @@ Ref<GameMorePanelGridLayout> AddGrid(Ref<Object> view) {
     auto scroll = window->Add<ScrollView>();
     scroll->content = window->AddChild("Content", {.anchors = Anchors::TopEdge});
     auto thumb = AddShape(window, "Thumb", Palette::Base, Picture::ROUND,
-                          {.at = {-16, 0}, .size = {12, 0}, .anchors = Anchors::TopRight});
+                          {.at = {-20, 0}, .size = {8, 0}, .anchors = Anchors::TopRight});
     thumb->object->Add<ScrollThumb>()->view = scroll;
 
     auto grid = scroll->content->Add<GameMorePanelGridLayout>();
@@ -41,7 +41,7 @@ Ref<Object> AddButtonTemplate(Ref<Object> holder, Ref<ScrollView> scroll, Ref<Ga
     MakeGameCard(button, scroll, info);
 
     const Placement below{.size = {300, 48}, .anchors = Anchors::Bottom, .pivot = Vec2(0.5f, 1)};
-    AddText(button, "TitleText", "", TypeStyle::Strong.Sized(34), below);
+    AddText(button, "TitleText", "", TypeStyle::Strong.Sized(32).Spaced(1.25f), below);
     AddText(button, "DescText", "", TypeStyle::Caption.Sized(30).Spaced(1.3f), below);
     return button;
 }
@@ -53,6 +53,7 @@ Ref<Object> AddGridView(Ref<Object> panel, Ref<MainGameButtonScript> list) {
     view->Add<OpacityGroup>();
     list->gridScroll = AddGrid(view);
     auto line = AddShape(view, "ViewLessLine", Palette::Line, 0, {.at = {0, -TOP}, .anchors = Anchors::Top})->object;
+    line->scale.x = 2;  // for the widest screens
     line->Add<LineExtending>()->Line = line;
 
     list->GMP_buttonHolder = view->AddChild("Holder", {.active = false});

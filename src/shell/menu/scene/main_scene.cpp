@@ -27,6 +27,9 @@ void BuildMainScene(Ref<Object> scene) {
     AddFirstRunGuides(scene, screen, AddLoadingBars(screen.content));
 
     for (const auto& holder : {screen.overlay, screen.canvas->Find("PopUps")}) {
-        for (const auto& popUp : holder->Children()) tabs.menu->popupPanels.push_back(popUp);
+        for (const auto& child : holder->Children()) {
+            // What is there from the beginning only carries components.
+            if (!child->IsActive()) tabs.menu->popupPanels.push_back(child);
+        }
     }
 }

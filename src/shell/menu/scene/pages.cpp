@@ -28,10 +28,10 @@ void AddEmptyState(Ref<Object> panel, const std::string& icon, const std::string
 }
 
 void AddAboutPage(Ref<Object> panel, Ref<MenuPanels> menu) {
-    Panel sheet = AddPanel(panel, "Sheet", {.size = {1312, 808}}, {.deck = 168, .padding = 56});
-    AddLogo(sheet.page, "Logo", {.at = {176, 0}, .anchors = Anchors::Left, .pivot = Vec2(0.5f), .scale = 0.8f});
+    Panel sheet = AddPanel(panel, "Sheet", {.size = {1312, 808}}, {.deck = 168});
+    AddLogo(sheet.page, "Logo", {.at = {184, 8}, .anchors = Anchors::Left, .pivot = Vec2(0.5f), .scale = 0.66f});
 
-    auto column = AddColumn(sheet.page, "Column", Filling({.left = 416}), {.spacing = 24, .stretch = true});
+    auto column = AddColumn(sheet.page, "Column", Filling({.left = 424}), {.spacing = 24, .stretch = true});
     AddParagraph(column, "Heading", "Menu_About", TypeStyle::SmallTitle.Left());
     AddParagraph(column, "Text", "Menu_AboutText");
     auto badges = AddRow(column, "Badges", {.size = {0, 104}}, {.alignment = Anchors::Left});
