@@ -46,7 +46,7 @@ Ref<Object> AddPage(Ref<Object> strip, const GuidePage& content) {
 }
 
 Ref<ScrollView> AddStrip(Ref<Object> sheet, int pageCount) {
-    auto window = sheet->AddChild("Pages", {.at = {0, -16}, .size = {PAGE_WIDTH, 32}, .anchors = Anchors::RightEdge});
+    auto window = sheet->AddChild("Pages", {.at = {0, -24}, .size = {PAGE_WIDTH, 48}, .anchors = Anchors::RightEdge});
     window->Add<Clip>();
     auto view = window->Add<ScrollView>();
     const float width = PAGE_WIDTH + PAGE_PITCH * static_cast<float>(pageCount - 1);
@@ -78,10 +78,10 @@ void AddGuideButtons(Ref<Object> deck, Ref<PagedGuide> guide) {
 Ref<PagedGuide> AddGuide(Ref<Object> parent, std::string name, std::span<const GuidePage> pages) {
     auto object = parent->AddChild(std::move(name), {.anchors = Anchors::Fill, .active = false});
     AddWash(object, "Veil");
-    Panel sheet = AddPanel(object, "Sheet", {.size = {1312, 912}}, {.deck = 176});
+    Panel sheet = AddPanel(object, "Sheet", {.at = {0, 72}, .size = {1312, 864}}, {.deck = 168});
     auto stage = AddShape(sheet.page, "Stage", Palette::Glow, Picture::ROUND,
-                          {.at = {-12, 0}, .size = {392, 392}, .anchors = Anchors::Left});
-    AddMascot(stage->object, "Mascot", {.at = {0, 8}, .size = {468, 396}});
+                          {.at = {-12, 0}, .size = {376, 376}, .anchors = Anchors::Left});
+    AddMascot(stage->object, "Mascot", {.at = {0, 4}, .size = {416, 352}});
 
     auto view = AddStrip(sheet.page, static_cast<int>(pages.size()));
     auto guide = object->Add<PagedGuide>();

@@ -29,7 +29,7 @@ void ControlSettingButtonClicks::OnClickCheck(int type) {
 
 void ControlSettingButtonClicks::OnClickResetAll() {
     ShowButtonGroup();
-    OnClickSwappingToMiddle(NONE);
+    ClosePanel();
     UpdateLayout();
 }
 

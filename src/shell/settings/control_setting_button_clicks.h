@@ -43,6 +43,7 @@ public:
 
     /// Opens the panel of that type, unless a button is on its way. If no tap brings its button, that jumps in.
     void OnClickCheck(int type);
+    void ClosePanel() { OnClickSwappingToMiddle(NONE); }
     /// Every button rests at its place, and no panel is open.
     void OnClickResetAll();
     /// Puts the buttons at their places for the screen's present width.

@@ -27,7 +27,9 @@ void SelectedButtonToTarget_Setting::OnClickedButton() {
 }
 
 void SelectedButtonToTarget_Setting::OnClickedResetButton() {
-    if (!Tab::b_wait) StartRoutine(Swap(false));
+    if (Tab::b_wait) return;
+    object->GetAbove<Tab>()->ClosePanel();
+    StartRoutine(Swap(false));
 }
 
 void SelectedButtonToTarget_Setting::OnClickedInstant(Ref<Object> button) {

@@ -26,7 +26,7 @@ public:
     Event<> arrived;
 
     void OnClickedButton();
-    /// Sends the button in the middle home.
+    /// Closes the open panel and sends its button home.
     void OnClickedResetButton();
     /// Puts that button in the middle at once.
     void OnClickedInstant(Ref<Object> button);

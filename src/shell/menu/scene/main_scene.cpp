@@ -3,6 +3,7 @@
 #include "gameframework/game_services.h"
 #include "server/account/page/user_handler.h"
 #include "shell/guides/first_run_guides.h"
+#include "shell/guides/walkthrough/walkthrough.h"
 #include "shell/kit/kit.h"
 #include "shell/menu/menu_panels.h"
 #include "shell/menu/scene/games_tab.h"
@@ -24,6 +25,7 @@ void BuildMainScene(Ref<Object> scene) {
     AddAboutPage(tabs.about, tabs.menu);
     auto settings = AddSettingsTab(tabs.settings, screen);
     AddUserButton(tabs.games->FindBelow("GameCategoryPanel"), tabs.menu, settings);
+    AddWalkthrough(screen.content, tabs.menu);
     AddFirstRunGuides(scene, screen, AddLoadingBars(screen.content));
 
     for (const auto& holder : {screen.overlay, screen.canvas->Find("PopUps")}) {

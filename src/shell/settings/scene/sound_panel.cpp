@@ -30,7 +30,7 @@ void AddVolume(Ref<Object> card, const VolumeRow& volume) {
     AddIcon(row, "Icon", volume.icon, Palette::BaseDark, {.at = {6, 0}, .size = {60, 60}, .anchors = Anchors::Left});
     AddText(row, "Caption", "Settings_" + name, TypeStyle::Strong.Left().Spaced(1.2f),
             {.at = {96, 0}, .size = {184, 104}, .anchors = Anchors::Left});
-    auto slider = AddSlider(row, name + "Slider", {.at = {328, 0}, .size = {516, 0}, .anchors = Anchors::Left});
+    auto slider = AddSlider(row, name + "Slider", {.at = {328, 0}, .size = {496, 0}, .anchors = Anchors::Left});
     auto percentage = AddValue(row, "Percentage", "", TypeStyle::Strong.Right().OneLine(),
                                {.size = {112, 104}, .anchors = Anchors::Right});
     percentage->object->Add<SliderPercentage>()->slider = slider;
