@@ -53,6 +53,8 @@ Ref<ScrollView> AddStrip(Ref<Object> sheet, int pageCount) {
     view->content = window->AddChild("Strip", {.size = {width, 0}, .anchors = Anchors::LeftEdge});
     view->horizontal = true;
     view->vertical = false;
+    view->movement = ScrollView::Movement::Clamped;
+    view->inertia = false;
     view->wheelStep = 0;
     return view;
 }

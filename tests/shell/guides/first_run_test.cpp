@@ -1,12 +1,10 @@
-#include "engine/canvas/picture.h"
 #include "engine/core/scenes.h"
 #include "engine/storage/files.h"
-#include "records/database_handler.h"
-#include "records/rows/gamescore.h"
 #include "server/profile.h"
 #include "shell/guides/check_first_time.h"
 #include "shell/localization/text_handler.h"
 #include "tests/driver/driver_fixture.h"
+#include "tests/records/finished_level.h"
 #include "tests/support/signed_in.h"
 
 class FirstRunTest : public DriverFixture {
@@ -52,9 +50,7 @@ TEST_F(FirstRunTest, ANewUserSeesEachGuideOnce) {
 
 TEST_F(FirstRunTest, AUserWhoHasPlayedSeesNeither) {
     MeetTheGuide();
-    DatabaseHandler::instance->AddGameScore({.gameId = 1, .level = 1}, DateTime::UtcNow());
-    DatabaseHandler::instance->TakeUploadOutcome(DateTime::UtcNow().Format(UTC_TIME_FORMAT), 1);
-    WaitUntil([] { return DatabaseHandler::instance->returnNumberOfGamesPlayed() == 1; }, "the stored play");
+    ASSERT_TRUE(StoreFinishedLevel(0));
     Files::Delete(MarksFile());
     ReturnToTheMenu();
     Scenes::Find<CheckFirstTime>()->checkForPulvexBand_Guide();

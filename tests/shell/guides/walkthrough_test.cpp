@@ -29,7 +29,7 @@ TEST_F(WalkthroughTest, EachSceneSaysItsLinesInItsTimeAndClearsTheStage) {
     for (const Scene& scene : scenes) {
         SCOPED_TRACE(scene.lines.front());
         const float start = Clock::Now();
-        Run run = guide->StartRoutine((guide.operator->()->*scene.play)());
+        ::Run run = guide->StartRoutine((guide.operator->()->*scene.play)());
         for (const std::string& line : scene.lines) {
             UntilText(Localized("Start_" + line), 12);
             EXPECT_TRUE(IsShown("WalkthroughMascot"));

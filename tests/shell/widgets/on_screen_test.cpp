@@ -87,10 +87,10 @@ TEST_F(WidgetsOnScreenTest, TextAndPlaceFollowTheUsersAgeBothWays) {
     Open([&](const AppScreen& on) {
         label = AddValue(on.content, "Option", "", TypeStyle::Body, {.at = {10, 0}});
         label->object->Add<ForElderlyTrainingUIRepositioning>()->posForElderly = {90, 0};
-        auto options = label->object->Add<ForElderlyTrainingAssessmentOptions>();
-        options->targetTextComponent = label;
-        options->defaultKey = "Common_No";
-        options->forElderlyKey = "Common_Yes";
+        auto texts = label->object->Add<ForElderlyTrainingAssessmentOptions>();
+        texts->targetTextComponent = label;
+        texts->defaultKey = "Common_No";
+        texts->forElderlyKey = "Common_Yes";
     });
     for (int age : {60, 59}) {
         Profile::instance->UpdateTrainingAssessmentVersion(age);

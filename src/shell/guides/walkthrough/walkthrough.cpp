@@ -22,8 +22,8 @@ Ref<Object> AddBlocker(Ref<Object> parent, std::string name, float bottom, float
     return object;
 }
 
-Ref<Object> AddBubble(Ref<Object> parent, std::string name, Vec2 mascotAt) {
-    return AddSpeechBubble(parent, std::move(name), {.at = mascotAt + Vec2(290, -32), .size = {760, 160}},
+Ref<Object> AddBubble(Ref<Object> parent, std::string name, Vec3 mascotAt) {
+    return AddSpeechBubble(parent, std::move(name), {.at = Vec2(mascotAt) + Vec2(290, -32), .size = {760, 160}},
                            {.color = Palette::White})
         ->object;
 }

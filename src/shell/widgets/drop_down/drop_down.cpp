@@ -25,7 +25,7 @@ Ref<Object> AddCell(Ref<Object> parent, std::string name, const DropDown::Conten
 }
 
 bool IsUnderPointer(Ref<Object> object) {
-    return object->WorldBounds().Contains(Camera::Main()->ScreenToWorld(Input::PointerPosition()));
+    return object->WorldBounds().Contains(Vec2(Camera::Main()->ScreenToWorld(Input::PointerPosition())));
 }
 
 }  // namespace
@@ -42,7 +42,8 @@ int DropDown::Display() {
 }
 
 void DropDown::Build() {
-    face = AddCell(Canvas::Shown().at(Canvas::Shown().size() - 1)->object, "DropDown", buttonInfo, shapes.buttonShape, rect);
+    face = AddCell(Canvas::Shown().at(Canvas::Shown().size() - 1)->object, "DropDown", buttonInfo, shapes.buttonShape,
+                   rect);
     const Vec2 size = face->MeasuredSize();
     const Placement below{.size = {size.x, size.y * static_cast<float>(listInfo.size())},
                           .anchors = Anchors::Bottom,

@@ -13,7 +13,7 @@ void ButtonAnimation::WhenStarted() {
 
 void ButtonAnimation::DoMove() {
     JitterOn(false);
-    targetPosition = target->LocalPosition();
+    targetPosition = Vec2(target->LocalPosition());
     if (moveTo) SetDepth(-10);
     move.emplace();
     Get<Button>()->interactable = false;
@@ -37,7 +37,7 @@ void ButtonAnimation::EveryFrame() {
 }
 
 void ButtonAnimation::UpdateLayout() {
-    if (centerPosition != defaultPosition) object->at = centerPosition = targetPosition = target->LocalPosition();
+    if (centerPosition != defaultPosition) object->at = centerPosition = targetPosition = Vec2(target->LocalPosition());
 }
 
 void ButtonAnimation::SetDepth(float z) {

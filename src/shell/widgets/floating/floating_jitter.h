@@ -10,7 +10,7 @@ public:
 
     /// The floating fades in over a second.
     void JitterOn(bool state);
-    void SetCenterPosition(Vec3 centre) { centerPosition = centre; }
+    void SetCenterPosition(Vec3 centre) { centerPosition = Vec2(centre); }
 
     void WhenStarted() override;
     void AfterFrame() override;
