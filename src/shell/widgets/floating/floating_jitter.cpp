@@ -21,6 +21,7 @@ void FloatingJitter::JitterOn(bool state) {
 void FloatingJitter::AfterFrame() {
     if (!doJitter) return;
     jitterMix = Clamp01(jitterMix + Clock::RealFrameTime());
-    const Vec2 way{MathC::Sin(0.5f * Clock::RealNow() + phase), MathC::Cos(0.7f * Clock::RealNow() + phase)};
+    const Vec2 way{MathC::instance()->Sin(0.5f * Clock::RealNow() + phase),
+                   MathC::instance()->Cos(0.7f * Clock::RealNow() + phase)};
     object->at = centerPosition + way * jitterAmount * resScaleFactor * jitterMix;
 }
