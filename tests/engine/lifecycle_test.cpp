@@ -59,6 +59,11 @@ public:
     void EveryFrame() override { throw std::runtime_error("tripped"); }
 };
 
+class Tidier : public Component {
+public:
+    void WhenHidden() override { object->Child(0)->Hide(); }
+};
+
 void BuildFamily(Ref<Object> scene) {
     auto parent = scene->AddChild("parent");
     parent->AddChild("child")->Add<Witness>();
@@ -197,4 +202,13 @@ TEST_F(Lifecycles, ATemplateIsNeverCreatedCountedOrFound) {
     EXPECT_EQ(scene->ChildCount(), 0);
     EXPECT_FALSE(Scenes::Find("card"));
     EXPECT_FALSE(Scenes::Find<Witness>());
+}
+
+TEST_F(Lifecycles, AChildThatItsParentHidesWhileBeingHiddenIsToldOnce) {
+    auto parent = scene->AddChild("parent");
+    parent->Add<Tidier>();
+    parent->AddChild("child")->Add<Witness>();
+    trace.clear();
+    parent->Hide();
+    EXPECT_THAT(TakeTrace(), ElementsAre("child hidden"));
 }

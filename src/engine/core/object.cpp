@@ -18,9 +18,9 @@ bool Object::IsShown() const { return active && !isTemplate && (!parent || paren
 
 void Object::SetActive(bool on) {
     if (active == on) return;
-    bool wasShown = IsShown();
     active = on;
-    if (IsShown() != wasShown) Lifecycle::Switch(*this);
+    // Also below a hidden parent: that one may be in the middle of telling its children, and will now pass this one by.
+    if (!on || IsShown()) Lifecycle::Switch(*this);
 }
 
 void Object::Destroy() { Lifecycle::Doom(*this); }

@@ -20,7 +20,7 @@ Ref<Object> AddQuestion(Ref<Object> parent, std::string name, Sign sign, std::st
 }  // namespace
 
 Ref<LogoutCheck> AddLogoutCheck(const AppScreen& screen) {
-    Ref<Object> holder = screen.overlay->AddChild("LogoutCheck");
+    Ref<Object> holder = screen.content->AddChild("LogoutCheck");
     Ref<LogoutCheck> check = holder->Add<LogoutCheck>();
     check->uploadChecker = holder->Add<CheckNotUploaded>();
     const Event<>::Binding logOut{holder->Add<Logout>(), &Logout::LogoutNow};

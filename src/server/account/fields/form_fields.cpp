@@ -44,15 +44,13 @@ Ref<Selector> FormFields::AddGender(Ref<Object> parent) const {
     return selector;
 }
 
-void FormFields::AddBirthDate(Ref<Object> parent, Ref<AccountForm> form) const {
-    auto line = AddLine(parent, "BirthDate");
-    form->monthSelector = AddSelector(line, "MonthSelector", "Profile_Month", blocker, {.ground = ground});
+void FormFields::AddBirthDate(Ref<Object> parent, Ref<AccountForm> form, const std::string& icon) const {
+    form->monthSelector = AddSelector(parent, "MonthSelector", "Profile_Month", blocker, {icon, ground});
     for (int month = 1; month <= 12; ++month) {
         form->monthSelector->itemStrings.push_back(AccountHandler::GetMonth(Numbers::Format(month, "00")));
     }
-    form->yearSelector = AddSelector(line, "YearSelector", "Profile_Year", blocker, {.ground = ground});
+    form->yearSelector = AddSelector(parent, "YearSelector", "Profile_Year", blocker, {icon, ground});
     form->yearSelector->b_SetCurrentYear = true;
-    ShareEvenly(line);
 }
 
 Ref<Selector> FormFields::AddListSelector(Ref<Object> parent, const FormList& list, const std::string& icon,
@@ -95,7 +93,9 @@ Ref<AccountForm> FormFields::AddForm(Ref<Object> parent, std::string name, const
         AddField(passwords, "RepeatField", "Profile_Repeat", {}, {"lock", InputField::Content::Masked, ground});
     auto person = AddLine(column, "Person");
     form->genderSelector = AddGender(person);
-    AddBirthDate(person, form);
+    auto birthDate = AddLine(person, "BirthDate");
+    AddBirthDate(birthDate, form, "");
+    ShareEvenly(birthDate);
     auto last = AddLine(column, "LastLine");
     form->countrySelector = AddCountry(last);
     AddColumn(last, "Spare", {.size = FIELD_SIZE}, {.stretch = true});
@@ -109,7 +109,7 @@ Ref<AccountForm> FormFields::AddForm(Ref<Object> parent, std::string name, const
 
 Ref<Label> FormFields::AddParentEmail(Ref<Object> parent) const {
     const GroundColors colors = ColorsOn(ground);
-    auto row = parent->AddChild("ParentEmail", {.size = FIELD_SIZE, .active = false});
+    auto row = parent->AddChild("ParentEmail", {.anchors = Anchors::Fill, .active = false});
     row->Add<Clip>();
     AddText(row, "Caption", "ChildPolicy_ParentEmail", TypeStyle::Caption.Sized(30).Left().In(colors.hint),
             Filling({.top = 4, .bottom = 56}));

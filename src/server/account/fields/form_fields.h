@@ -27,8 +27,8 @@ struct FormFields {
     Ref<Toggle> AddEmailMe(Ref<Object> parent) const;
 
     Ref<Selector> AddGender(Ref<Object> parent) const;
-    /// Month and year side by side, in the room of one field.
-    void AddBirthDate(Ref<Object> parent, Ref<AccountForm> form) const;
+    /// A selector for the month and one for the year.
+    void AddBirthDate(Ref<Object> parent, Ref<AccountForm> form, const std::string& icon) const;
     Ref<Selector> AddEducation(Ref<Object> parent) const;
     Ref<Selector> AddJob(Ref<Object> parent) const;
     Ref<Selector> AddCountry(Ref<Object> parent) const;
@@ -37,7 +37,7 @@ struct FormFields {
     /// A column with the fields that all whole forms share, two to a line. Beside the country it leaves
     /// room for one more, in `SPARE`.
     Ref<AccountForm> AddForm(Ref<Object> parent, std::string name, const Placement& placement) const;
-    /// A caption over the parent's address, which code writes.
+    /// A hidden caption over the parent's address, which code writes. They fill `parent`, which is as high as a field.
     Ref<Label> AddParentEmail(Ref<Object> parent) const;
 
 private:

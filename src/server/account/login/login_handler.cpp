@@ -45,6 +45,8 @@ Routine LoginHandler::LoginAccount() {
 
 void LoginHandler::GuestLogin() { Profile::instance->Guest(); }
 
+void LoginHandler::BypassLogin() { Profile::instance->BypassLogIn(); }
+
 void LoginHandler::Screen_CreateAccount() {
     StopRoutines<&LoginHandler::CreateAccount>();
     StartRoutine(CreateAccount());

@@ -32,6 +32,7 @@ public:
 
     void Login();
     void GuestLogin();
+    void BypassLogin();
     void Screen_CreateAccount();
     void Screen_ForgetPassword();
     /// Back from any other form.

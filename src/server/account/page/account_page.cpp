@@ -22,7 +22,7 @@ constexpr float DECK_HEIGHT = 160;
 constexpr float HEADER_HEIGHT = 112;
 /// With one line of the form in sight, and with all of them.
 constexpr float COLLAPSED_HEIGHT = 512;
-constexpr float EXPANDED_HEIGHT = 872;
+constexpr float EXPANDED_HEIGHT = 840;
 
 void AddHeader(Ref<Object> page, Ref<AccountHandler> handler, Ref<Object> notices) {
     auto header =
@@ -50,8 +50,6 @@ void AddForms(Ref<Object> page, Ref<AccountHandler> handler, Ref<Object> blocker
     profile->emailAddress->label->color = Palette::Soft;
     profile->emailAddress->Get<Picture>()->stroke = Measure::HAIRLINE;
     profile->educaSelector = fields.AddEducation(profile->object->Find(FormFields::SPARE));
-    handler->parentsEmailText = fields.AddParentEmail(profile->object);
-    handler->parentsEmailObJ = handler->parentsEmailText->object->Parent();
 
     auto guest = handler->guestObj =
         fields.AddForm(list.content, "GuestForm", {.anchors = Anchors::Across, .active = false});
@@ -98,6 +96,9 @@ Ref<AccountHandler> AddAccountPage(Ref<Object> panel, const AppScreen& screen, R
                             {.colors = ButtonColors::Deck, .icon = "logout", .sound = ButtonLook::SILENT});
     auto save = AddButton(sheet.deck, "UpdateButton", "Common_Save", {.anchors = Anchors::Right}, {.icon = "check"});
     auto join = AddButton(sheet.deck, "RegisterButton", "Login_Create", {.anchors = Anchors::Right, .active = false});
+    handler->parentsEmailText =
+        FormFields{}.AddParentEmail(sheet.deck->AddChild("Note", {.at = {48, 0}, .size = {496, FIELD_SIZE.y}}));
+    handler->parentsEmailObJ = handler->parentsEmailText->object->Parent();
     handler->updateButton = save->object;
     handler->registerButton = join->object;
 

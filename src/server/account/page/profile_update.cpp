@@ -8,6 +8,7 @@
 #include "server/account/page/account_handler.h"
 #include "server/account/selector/selector.h"
 #include "server/profile.h"
+#include "shell/kit/button_look.h"
 #include "shell/popups/main_pop_up_handler.h"
 
 namespace {
@@ -56,7 +57,10 @@ bool ProfileUpdate::Differs(Info info) const {
     return false;
 }
 
-void ProfileUpdate::MakeUpdateButtonInteractable(bool isInteractable) { b_Update->interactable = isInteractable; }
+void ProfileUpdate::MakeUpdateButtonInteractable(bool isInteractable) {
+    b_Update->interactable = isInteractable;
+    b_Update->Get<ButtonLook>()->SetColors(isInteractable ? ButtonColors::Sun : ButtonColors::Deck);
+}
 
 void ProfileUpdate::BeginPassword(Ref<InputField> field) {
     if (field->text == Settings::Get("unchanged_password")) field->text.clear();

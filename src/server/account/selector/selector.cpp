@@ -22,9 +22,8 @@ void Selector::AfterFrame() {
 }
 
 void Selector::WhenHidden() {
-    cityCountry.clear();
-    if (loadingTxt) loadingTxt->object->Hide();
-    ClearSelection();
+    chosen = -1;
+    codeId.clear();
 }
 
 void Selector::Selected() {
@@ -58,8 +57,14 @@ Routine Selector::RefreshLayout() {
 }
 
 void Selector::OnDropDown() {
+    field->object->Hide();
     dropdownBorder->Show();
     UpdateScrollSize();
+}
+
+void Selector::OffDropDown() {
+    dropdownBorder->Hide();
+    field->object->Show();
 }
 
 void Selector::UpdateLayout() {
@@ -89,10 +94,15 @@ void Selector::UpdateSelection(int itemId) {
         chosen = itemId;
         value = entries[chosen].value;
         ShowChoice();
-        if (citySelector) LoadCitiesOf(value);
+        if (citySelector) UpdateCurrentCityList();
         OnSelect();
     }
     DeSelected();
+}
+
+void Selector::ClearSelection() {
+    SetValue("");
+    if (citySelector) citySelector->ForgetCities();
 }
 
 void Selector::SetValue(std::string stored) {
@@ -105,5 +115,5 @@ void Selector::SetValue(std::string stored) {
 void Selector::ShowChoice() {
     codeId = chosen < 0 ? "" : entries[chosen].code;
     textField->text = chosen < 0 ? value : entries[chosen].label;
-    placeholder->SetActive(textField->text.empty() && !(loadingTxt && loadingTxt->object->IsActive()));
+    placeholder->SetActive(textField->text.empty() && !loadingTxt->object->IsActive());
 }

@@ -13,7 +13,7 @@ class ScrollView;
 class SelectorItemDragClick;
 
 /// The drop-down field of the account forms. Opened, it is lifted onto a blocker and shows its list, of which only the
-/// rows in sight exist, so that thousands of entries cost no more than a dozen. Hiding it clears the choice.
+/// rows in sight exist, so that thousands of entries cost no more than a dozen.
 class Selector : public Component {
 public:
     static constexpr int MAX_YEAR = 100;
@@ -38,17 +38,18 @@ public:
     Ref<Label> textField;
     /// Shown while nothing is chosen.
     Ref<Object> placeholder;
-    /// The sheet behind the open selector, with its title.
+    /// The sheet of the open selector, whose title takes the field's place.
     Ref<Object> dropdownBorder;
     Ref<ScrollView> dropdown;
     Ref<Object> selectorItem;
-    /// These two may be none.
-    Ref<Object> searchBox;
     Ref<Label> loadingTxt;
+    /// May be none.
+    Ref<Object> searchBox;
     /// Its child "AnchorChecker" is the room for the open selector.
     Ref<Object> blocker;
 
-    /// The chosen entry's code, or in a list without codes its position. Empty while none is chosen.
+    /// The chosen entry's code, or in a list without codes its position. Empty while none is chosen, or the
+    /// selector is hidden.
     std::string codeId;
     Event<> OnSelect;
     /// The list has been closed.
@@ -59,10 +60,9 @@ public:
     void Selected();
     void DeSelected();
     bool IsOpen() const { return object->Parent() == blocker; }
-    void Toggle() { IsOpen() ? DeSelected() : Selected(); }
     Routine RefreshLayout();
     void OnDropDown();
-    void OffDropDown() { dropdownBorder->Hide(); }
+    void OffDropDown();
     void UpdateLayout();
     /// Makes the list as long as its entries and the room allow.
     void UpdateScrollSize();
@@ -73,7 +73,7 @@ public:
     // The choice: selector.cpp
 
     void UpdateSelection(int itemId);
-    void ClearSelection() { SetValue(""); }
+    void ClearSelection();
     /// What a profile stores of the choice: a file's code, or a year or one of `itemStrings`, untranslated.
     const std::string& Value() const { return value; }
     /// Raises no event. A value that the list lacks is kept, and shown as it is.
@@ -115,7 +115,7 @@ private:
     Routine GetOnlineItemList();
     void UpdateSelector(std::vector<Entry> newEntries);
     void UpdateCurrentCityList();
-    void LoadCitiesOf(const std::string& countryCode);
+    void ForgetCities();
 
     void ScrollToChoice();
     void PlaceRows();

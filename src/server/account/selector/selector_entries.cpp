@@ -107,23 +107,25 @@ Routine Selector::GetOnlineItemList() {
 }
 
 void Selector::UpdateCurrentCityList() {
-    const std::string country = Profile::instance->d_country->m_Data;
-    if (std::ranges::find(entries, country, &Entry::value) != entries.end()) LoadCitiesOf(country);
+    const std::string country = value.empty() ? Profile::instance->d_country->m_Data : value;
+    if (country.empty() || country == citySelector->cityCountry) return;
+    citySelector->ForgetCities();
+    Profile::instance->b_cityList = false;
+    Profile::instance->StartRoutine(Profile::instance->UpdateAllCity(country));
+    citySelector->StartRoutine(citySelector->CheckCitiesElement(country));
 }
 
-void Selector::LoadCitiesOf(const std::string& countryCode) {
-    if (countryCode.empty()) return;
-    Profile::instance->b_cityList = false;
-    Profile::instance->StartRoutine(Profile::instance->UpdateAllCity(countryCode));
-    citySelector->StopRoutines<&Selector::CheckCitiesElement>();
-    citySelector->StartRoutine(citySelector->CheckCitiesElement(countryCode));
+void Selector::ForgetCities() {
+    StopRoutines<&Selector::CheckCitiesElement>();
+    cityCountry.clear();
+    loadingTxt->object->Hide();
+    ClearSelection();
+    UpdateElement();
 }
 
 Routine Selector::CheckCitiesElement(std::string tmpCode) {
-    cityCountry.clear();
     loadingTxt->object->Show();
     ClearSelection();
-    UpdateElement();
     for (int step = 0; !Profile::instance->b_cityList; ++step) {
         loadingTxt->text = Localized("Profile_Loading") + std::string(step % 3 + 1, '.');
         co_await Seconds(DOT_SECONDS);

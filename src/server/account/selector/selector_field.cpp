@@ -13,7 +13,7 @@
 namespace {
 
 constexpr float SHEET_PADDING = 40;
-constexpr float TITLE_HEIGHT = 120;
+constexpr float SHEET_TOP = 24;
 constexpr float GAP = 16;
 constexpr TypeStyle ENTRY_STYLE = TypeStyle::Body.Left().Spaced(1.1f);
 
@@ -28,10 +28,15 @@ Placement Below(float distance, float height) {
 
 void AddSheet(Ref<Selector> selector, const std::string& titleKey) {
     auto sheet = AddBox(selector->object, "Border", Palette::White, Measure::PANEL_RADIUS,
-                        Filling({-SHEET_PADDING, -TITLE_HEIGHT, -SHEET_PADDING, 0}))
+                        Filling({-SHEET_PADDING, -SHEET_TOP, -SHEET_PADDING, 0}))
                      ->object;
-    AddText(sheet, "Title", titleKey, TypeStyle::Strong.Sized(44).Left(),
-            {.at = {0, -8}, .size = {-2 * SHEET_PADDING - GAP, TITLE_HEIGHT - 8}, .anchors = Anchors::TopEdge});
+    auto header =
+        AddRow(sheet, "Header",
+               {.at = {0, -SHEET_TOP}, .size = {-2 * SHEET_PADDING, FIELD_SIZE.y}, .anchors = Anchors::TopEdge},
+               {.padding = {.left = 36}});
+    Grow(AddParagraph(header, "Title", titleKey, TypeStyle::Strong.Sized(44).Left())->object);
+    auto close = AddBead(header, "CloseListButton", "close", {.size = Vec2(Measure::TOUCH)}, ButtonColors::Light);
+    close->clicked += {selector, &Selector::DeSelected};
     sheet->Hide();
     selector->dropdownBorder = sheet;
 }
@@ -43,16 +48,16 @@ void AddClosedField(Ref<Selector> selector, const std::string& titleKey, const S
         AddIcon(well, "Icon", options.icon, colors.accent, {.at = {38, 0}, .size = {48, 48}, .anchors = Anchors::Left});
     }
     AddIcon(well, "Arrow", "chevron_down", colors.accent,
-            {.at = {-20, 0}, .size = {40, 40}, .anchors = Anchors::Right});
-    auto line = well->AddChild("Window", Filling({.left = options.icon.empty() ? 36.0f : 108.0f, .right = 64}));
+            {.at = {-16, 0}, .size = {40, 40}, .anchors = Anchors::Right});
+    auto line = well->AddChild("Window", Filling({.left = options.icon.empty() ? 32.0f : 108.0f, .right = 56}));
     line->Add<Clip>();
-    selector->placeholder = AddText(line, "Hint", titleKey, ENTRY_STYLE.In(colors.hint), Filling())->object;
+    selector->placeholder = AddText(line, "Hint", titleKey, ENTRY_STYLE.OneLine().In(colors.hint), Filling())->object;
     selector->textField = AddLabel(line, "Text", "", ENTRY_STYLE.In(colors.text));
     selector->textField->richText = false;
     selector->loadingTxt =
         AddLabel(line, "Loading", "", ENTRY_STYLE.In(colors.hint), {.anchors = Anchors::Fill, .active = false});
     selector->field = well->Add<Button>();
-    selector->field->clicked += {selector, &Selector::Toggle};
+    selector->field->clicked += {selector, &Selector::Selected};
 }
 
 void AddList(Ref<Selector> selector, float distance) {
@@ -86,7 +91,7 @@ Ref<Object> AddSelectorBlocker(Ref<Object> overlay) {
     AddEntrance(veil, 0.2f);
     veil->Add<Button>()->clicked += {blocker, &SelectorBlocker::OnClick};
     veil->Add<EscButton>();
-    object->AddChild("AnchorChecker", {.at = {0, (SHEET_PADDING - TITLE_HEIGHT) / 2}, .size = {760, 824}});
+    object->AddChild("AnchorChecker", {.at = {0, (SHEET_PADDING - SHEET_TOP) / 2}, .size = {760, 888}});
     Screen::resized += {blocker, &SelectorBlocker::UpdateLayout};
     return object;
 }

@@ -29,11 +29,11 @@ Panel AddCard(Ref<Object> parent, std::string name, float height) {
 
 void AddGuideMascot(Ref<SignUpGuide> guide) {
     const Ref<Object> stage = guide->object;
-    guide->FlyTo = {stage->AddChild("GreetingPlace", {.at = {-400, -40}}),
+    guide->FlyTo = {stage->AddChild("GreetingPlace", {.at = {-320, -40}}),
                     // Half-way between the screen's left edge and the cards
                     stage->AddChild("FormPlace", {.at = {-284, -220}, .anchors = Anchors::At(5.0f / 12, 0.5f)})};
-    guide->theMascot = AddMascot(stage, "Mascot", {.at = {-400, 760}});
-    guide->SpeechBubble = AddSpeechBubble(guide->FlyTo[0], "GreetingBubble", {.at = {300, 0}, .size = {740, 160}},
+    guide->theMascot = AddMascot(stage, "Mascot", {.at = {-320, 760}});
+    guide->SpeechBubble = AddSpeechBubble(guide->FlyTo[0], "GreetingBubble", {.at = {300, 0}, .size = {680, 160}},
                                           {.color = Palette::White});
     guide->SpeechBubble2 =
         AddSpeechBubble(guide->FlyTo[1], "GuideBubble", {.at = {0, 256}, .size = {544, 128}},
@@ -64,7 +64,7 @@ void AddPages(Ref<SignUpGuide> guide, const FormFields& fields) {
     const Ref<AccountForm> form = guide->form;
     auto page = AddPage(guide->Slider, "Login_AboutTitle");
     form->genderSelector = fields.AddGender(page);
-    fields.AddBirthDate(page, form);
+    fields.AddBirthDate(page, form, "calendar");
 
     page = AddPage(guide->Slider, "Login_LifeTitle");
     form->educaSelector = fields.AddEducation(page);
@@ -97,7 +97,7 @@ void AddFoot(Ref<SignUpGuide> guide, Ref<Object> page) {
     next->clicked += {slider, &SwipeDetector::TurnBy, 1};
     done->clicked += {guide, &SignUpGuide::CheckInputs};
     done->object->Hide();
-    guide->previousButton = previous->object;
+    guide->previousButton = previous;
     guide->nextButton = next->object;
     slider->DoneButton = done->object->Add<OpacityGroup>();
 }

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/canvas/opacity_group.h"
+#include "engine/controls/button.h"
 #include "engine/controls/input_field.h"
 #include "engine/core/clock.h"
 #include "engine/math/maths.h"
@@ -121,7 +122,7 @@ Routine SignUpGuide::LeadThroughPages() {
 
 void SignUpGuide::IntroducePage(int page) {
     const bool last = page + 1 == std::ssize(Slider->theObjects);
-    previousButton->SetActive(page > 0);
+    previousButton->interactable = page > 0;
     nextButton->SetActive(!last);
     StopRoutines<&SignUpGuide::MascotTalk1>();
     if (page == 0) {

@@ -6,6 +6,7 @@
 #include "engine/core/component.h"
 
 class AccountForm;
+class Button;
 class Mascot;
 class OpacityGroup;
 class PolicyPopUpScript;
@@ -36,7 +37,7 @@ public:
     Ref<OpacityGroup> UIStillObjects;
     Ref<OpacityGroup> UIVerification;
     Ref<SwipeDetector> Slider;
-    Ref<Object> previousButton;
+    Ref<Button> previousButton;
     Ref<Object> nextButton;
     /// The form in whose place the guide stands while it is shown.
     Ref<Object> LoginMenu;

@@ -25,8 +25,9 @@ Ref<Button> AddHeader(Ref<Object> page, Ref<LoginHandler> handler) {
     back->object->Add<UncoveredEscButton>();
     Grow(AddParagraph(header, "Heading", "Login_SignUp", TypeStyle::SmallTitle.Left().In(Palette::White))->object);
 
-    auto offer = AddRow(header, "Offer", {.size = {0, 96}}, {.spacing = 0});
-    AddMascot(offer, "Mascot", {.size = {156, 132}});
+    auto offer = AddRow(header, "Offer", {.size = {0, 96}}, {.spacing = 16});
+    auto disc = AddShape(offer, "Disc", Palette::Sky, Picture::ROUND, {.size = {120, 120}})->object;
+    AddMascot(disc, "Mascot", {.size = {124, 105}});
     return AddButton(offer, "GuideButton", "Login_Guide", {}, {.colors = ButtonColors::Deck});
 }
 
@@ -48,11 +49,12 @@ void AddSignUp(Ref<Object> parent, const AppScreen& screen, Ref<LoginHandler> ha
     const Panel card = AddPanel(handler->signUpObj, "SignUpForm", {.size = {1312, 896}}, {.ground = Palette::Deep});
     auto callGuide = AddHeader(card.page, handler);
     auto form = handler->form = fields.AddForm(card.page, "Fields", {.at = {0, -136}, .anchors = Anchors::TopEdge});
-    auto parentEmail = fields.AddParentEmail(form->object->Find(FormFields::SPARE));
+    form->emailMe = fields.AddEmailMe(form->object->Find(FormFields::SPARE));
     auto foot = AddRow(card.page, "Foot", {.size = {0, FIELD_SIZE.y}, .anchors = Anchors::BottomEdge});
-    form->emailMe = fields.AddEmailMe(foot);
+    auto note = foot->AddChild("Note", {.size = FIELD_SIZE});
+    auto parentEmail = fields.AddParentEmail(note);
     auto create = AddButton(foot, "CreateAccountButton", "Login_Create", {.size = FIELD_SIZE}, {.fontSize = 44});
-    Grow(form->emailMe->object);
+    Grow(note);
     Grow(create->object);
 
     auto guide = handler->guide = AddSignUpGuide(handler->signUpObj, fields.blocker);

@@ -1,0 +1,158 @@
+#include "engine/controls/button.h"
+#include "engine/storage/files.h"
+#include "tests/server/account/forms_fixture.h"
+
+namespace {
+
+class AccountPageTest : public FormsFixture {
+protected:
+    void OpenAnnsPage() {
+        OpenLogIn();
+        LogIn();
+        OpenAccountPage();
+    }
+
+    void ExpectAnnsProfile() {
+        for (const char* text : {"Ann", ANN, "Female", "Jun", "1998", "Hungary", "Bachelor's degree"}) ExpectText(text);
+    }
+
+    bool CanSave() { return Shown("UpdateButton")->Get<Button>()->interactable; }
+
+    void Save() {
+        Push("UpdateButton");
+        Tap("YesButton");
+    }
+
+    void LogOut() {
+        Tap("LogoutButton");
+        UntilShown("YesButton");
+        Tap("YesButton");
+        UntilShown("LoginButton");
+    }
+
+    float HeightOf(const std::string& name) { return PlaceOf(Shown(name)).y; }
+};
+
+Json Notice(const std::string& title, const std::string& type, const std::string& date) {
+    return Json::Object({{"title", title}, {"content", "About " + title}, {"type", type}, {"startDate", date}});
+}
+
+}  // namespace
+
+TEST_F(AccountPageTest, ANewNameIsSentWithTheRestAsItWasAndNoPassword) {
+    OpenAnnsPage();
+    ExpectAnnsProfile();
+    Choose("Country", "Hungary");
+    Tap("PasswordField");
+    EXPECT_FALSE(CanSave());
+
+    Fill("NameField", "   ");
+    Tap("UpdateButton");
+    ExpectMessage("PopUp_InvalidName");
+    Fill("NameField", "Anna");
+    Save();
+    ExpectMessage("PopUp_AccountUpdated");
+    ASSERT_EQ(Posted(Profile::API_UPDATEUSERINFO).size(), 1u);
+    EXPECT_EQ(Posted(Profile::API_UPDATEUSERINFO)[0].ToText(),
+              R"({"name":"Anna","dob":"061998","isMale":false,"country":"HU","education":"7"})");
+    EXPECT_FALSE(CanSave());
+}
+
+TEST_F(AccountPageTest, AFailedUpdateCanBeSentAgain) {
+    OpenAnnsPage();
+    server.Script(Profile::API_UPDATEUSERINFO, {.status = 500, .times = 1});
+    Choose("Year", "1999");
+    Save();
+    ExpectMessage("PopUp_AccFail");
+    Save();
+    ExpectMessage("PopUp_AccountUpdated");
+    EXPECT_EQ(Profile::instance->d_dob->m_Data, "061999");
+}
+
+TEST_F(AccountPageTest, ANewPasswordHoldsAfterTheLogOut) {
+    OpenAnnsPage();
+    Tap("PasswordField");
+    Type("battery staple");
+    Tap("UpdateButton");
+    ExpectMessage("PopUp_NotMatch");
+    Tap("RepeatField");
+    Type("battery staple");
+    Save();
+    ExpectMessage("PopUp_AccountUpdated");
+    LogOut();
+    LogIn(ANN, "battery staple");
+}
+
+TEST_F(AccountPageTest, AGuestWhoRegistersSeesTheirProfileAndCanLogIn) {
+    OpenLogIn();
+    Tap("GuestButton");
+    UntilScene("main");
+    OpenAccountPage();
+    const int guestId = Profile::userId;
+    ExpectHidden("ProfileForm");
+    FillAccount("Gus", "tarvelguest@example.org", PASSWORD, PASSWORD);
+    Choose("Country", "Japan");
+    Push("RegisterButton");
+    Tap("YesButton");
+    ExpectMessage("PopUp_Verification");
+    ExpectShown("ProfileForm");
+    ExpectText("Japan");
+
+    LogOut();
+    LogIn("tarvelguest@example.org");
+    EXPECT_EQ(Profile::userId, guestId);
+}
+
+TEST_F(AccountPageTest, TheProfileIsThereAtAnOfflineStart) {
+    LiveUntilKilled([&] {
+        OpenAnnsPage();
+        WaitUntil([&] { return Files::Exists(Path("Token.dat")); }, "the stored token");
+    });
+    server.GoAway();
+    UntilScene("main", 10);
+    ExpectMessage("PopUpNoInternet");
+    OpenAccountPage();
+    ExpectAnnsProfile();
+}
+
+TEST_F(AccountPageTest, LeftInTheMiddleOfAFadeItWorksTheNextTime) {
+    OpenAnnsPage();
+    Fill("NameField", "Never saved");
+    Tap("FoldButton");
+    RunFrames(5);
+    Tap("TabGames");
+    Push("TabSettings");
+    Tap("AccountButton");
+    Wait(2);
+    ExpectHidden("SoundButton");
+    EXPECT_FALSE(ShowsText("Never saved"));
+    EXPECT_FALSE(CanSave());
+
+    Tap("FoldButton");
+    Wait(1);
+    EXPECT_TRUE(CanTap(Shown("SoundButton")));
+    Tap("ExpandArea");
+    Wait(1);
+    EXPECT_TRUE(CanTap(Shown("CountrySelector/Field")));
+}
+
+TEST_F(AccountPageTest, NoticesAreListedInOrderAndAskedForOnce) {
+    const Json notices =
+        Json::Array({Notice("One", "EVENT", "2020-12-25T12:00:00Z"), Notice("Broken", "EVENT", "soon"), 7,
+                     Notice("Two", "ODD", "2019-03-07T12:00:00Z"), Notice("Three", "RELEASE", "2019-01-01"),
+                     Notice("Four", "GENERAL", "2018-01-01"), Notice("Five", "GENERAL", "2017-01-01")});
+    server.Script(Profile::API_GETACTIVENOTICES, {.body = Json::Object({{"data", notices}}).ToText()});
+    OpenAnnsPage();
+    Push("NoticesButton");
+    for (const char* text : {"25/12/2020", "7/3/2019", "ODD", "About One"}) ExpectText(text);
+    EXPECT_LT(HeightOf("Notice3"), HeightOf("Notice4"));
+    Tap("Notice1");
+    ExpectText("About Two");
+
+    OpenScene("main");
+    OpenAccountPage();
+    Push("NoticesButton");
+    Tap("Notice2");
+    ExpectText("About Three");
+    EXPECT_EQ(server.Count(Profile::API_GETACTIVENOTICES), 1);
+}

@@ -1,0 +1,123 @@
+#include "server/account/selector/selector.h"
+
+#include "engine/canvas/label.h"
+#include "engine/controls/scroll_view.h"
+#include "engine/core/scenes.h"
+#include "engine/storage/files.h"
+#include "engine/storage/settings.h"
+#include "server/account/fields/form_fields.h"
+#include "server/account/selector/selector_field.h"
+#include "server/account/selector/selector_item_drag_click.h"
+#include "server/form_lists.h"
+#include "shell/kit/kit.h"
+#include "tests/server/account/forms_fixture.h"
+
+namespace {
+
+void BuildSelectorsScene(Ref<Object> scene) {
+    const AppScreen screen = AddScreen(scene);
+    const FormFields fields{AddSelectorBlocker(screen.overlay)};
+    auto column = AddColumn(screen.content, "Column");
+    fields.AddEducation(column);
+    fields.AddCity(column, fields.AddCountry(column));
+    AddSelector(column, "OnlineSelector", "", fields.blocker)->itemListAPI = FormLists::EDUCATIONS.api;
+}
+
+class SelectorTest : public FormsFixture {
+protected:
+    void OpenSelectors() {
+        OpenLogIn();
+        Scenes::Add("selectors", BuildSelectorsScene);
+        OpenScene("selectors");
+        Wait(0.2f);
+    }
+
+    void LoadLists() {
+        server.ForgetReceived();
+        const ::Run run = Profile::instance->StartRoutine(Profile::instance->LoadInformation());
+        WaitUntil([&] { return !run.IsRunning(); }, "the lists");
+    }
+
+    std::string ListFile(const std::string& name) { return Files::ReadUtf16(Path(name)).value_or("missing"); }
+};
+
+}  // namespace
+
+TEST_F(SelectorTest, ALabelStandsForItsOwnCodeInEveryLanguage) {
+    SetSystemLanguage("zh_TW");
+    OpenSelectors();
+    Choose("Education", "本科");
+    Choose("Country", "匈牙利");
+    EXPECT_EQ(SelectorOf("Education")->codeId, "7");
+    EXPECT_EQ(SelectorOf("Country")->codeId, "HU");
+    EXPECT_EQ(SelectorOf("Online")->GetItemId("学前"), 0);
+}
+
+TEST_F(SelectorTest, ThousandsOfCitiesAreThereAtOnceAndCanBeSearched) {
+    Json cities = Json::Array();
+    for (int i = 0; i < 9000; ++i) cities.Add(Json::Object({{"label", "Saint Town " + std::to_string(i)}}));
+    server.Script(FormLists::CITY_API, {.body = cities.ToText()});
+    OpenSelectors();
+    Choose("Country", "France");
+    ExpectText("Loading.");
+    Wait(1);
+
+    Choose("City", "Saint Town 8999");
+    EXPECT_EQ(SelectorOf("City")->Value(), "Saint Town 8999");
+    EXPECT_LT(SelectorOf("City")->object->All<SelectorItemDragClick>().size(), 15u);
+    Push("CitySelector/Field");
+    ExpectShown("Item8999");
+    Fill("SearchField", "saint town 4321");
+    ExpectHidden("Item8999");
+    Push("Item4321");
+    EXPECT_EQ(SelectorOf("City")->textField->text, "Saint Town 4321");
+
+    server.ForgetReceived();
+    Choose("Country", "United States");
+    EXPECT_EQ(SelectorOf("City")->Value(), "");
+    Choose("City", "Wichita");
+    EXPECT_EQ(server.Count(FormLists::CITY_API), 0);
+}
+
+TEST_F(SelectorTest, ADragScrollsWithoutChoosingAndTheVeilCloses) {
+    OpenSelectors();
+    Push("CountrySelector/Field");
+    const Vec2 row = PlaceOf(Shown("Item6"));
+    Swipe(row, row - Vec2(0, 500));
+    EXPECT_GT(SelectorOf("Country")->dropdown->content->at.y, 400);
+    TapAt({40, 40});
+    ExpectHidden("SelectorBlocker");
+    EXPECT_EQ(SelectorOf("Country")->codeId, "");
+}
+
+TEST_F(SelectorTest, ListsAreFetchedOnceForEachVersion) {
+    OpenLogIn();
+    LoadLists();
+    EXPECT_EQ(server.Count(), 0);
+
+    server.Script(
+        FormLists::EDUCATIONS.api,
+        {.body = R"([{"label":"A","code":0},{"label":"B;\"b\"","code":1},{"code":2},{"label":"D","code":3}])"});
+    Settings::Set("form_lists_version", "next");
+    LoadLists();
+    EXPECT_EQ(server.Count(), 6);
+    EXPECT_EQ(ListFile("Education.dat"), "B,b;D");
+    EXPECT_EQ(ListFile("EducationCode.dat"), "0;1;3");
+}
+
+TEST_F(SelectorTest, BrokenRepliesLeaveThePackagedLabelsWhoseChoiceSendsNoWrongCode) {
+    server.Script(FormLists::COUNTRIES.api, {.body = "<html>"});
+    server.Script(FormLists::EDUCATIONS.api, {.cutOff = true});
+    server.Script(FormLists::OCCUPATIONS.api, {.body = R"([1, null, {"label": {}}])", .times = 1});
+    OpenSelectors();
+    EXPECT_EQ(ListFile("CN_Country.dat"), "missing");
+    EXPECT_THAT(ListFile("Education.dat"), testing::StartsWith("Pre-school;"));
+    Choose("Country", "Albania");
+    ExpectText("Albania");
+    EXPECT_EQ(SelectorOf("Country")->Value(), "");
+
+    server.Mend();
+    LoadLists();
+    Choose("Country", "Albania");
+    EXPECT_EQ(SelectorOf("Country")->Value(), "AL");
+}

@@ -1,0 +1,248 @@
+#include "engine/controls/button.h"
+#include "engine/controls/input_field.h"
+#include "engine/storage/settings.h"
+#include "server/account/selector/selector.h"
+#include "server/account/sign_up/sign_up_guide.h"
+#include "shell/localization/localized.h"
+#include "tests/server/account/forms_fixture.h"
+
+namespace {
+
+constexpr const char* BEN = "ben@example.org";
+
+class SignUpTest : public FormsFixture {
+protected:
+    std::vector<Json> SignUps() const { return Posted(Profile::API_REGISTRATION); }
+    bool CanGoOn() { return Shown("NextButton")->Get<Button>()->interactable; }
+
+    void GiveConsent() {
+        Fill("ParentEmailField", "mum@example");
+        EXPECT_FALSE(CanGoOn());
+        Type(".org");
+        Push("NextButton");
+        EXPECT_FALSE(CanGoOn());
+        Tap("ParentBox");
+        Push("NextButton");
+        Tap("AccountBox");
+        EXPECT_FALSE(CanGoOn());
+        Tap("DataBox");
+        Push("NextButton");
+    }
+
+    void OpenGuidePages(const std::string& name, const std::string& greeting) {
+        OpenSignUp();
+        Tap("GuideButton");
+        UntilShown("ConfirmNameButton");
+        Tap("ConfirmNameButton");
+        UntilText(Localized("Login_EnterName"));
+        Fill("NameField", name);
+        Tap("ConfirmNameButton");
+        UntilText(greeting, 5);
+        UntilShown("NextPageButton");
+        Wait(1);
+    }
+
+    void TurnPages(int pages) {
+        for (int i = 0; i < std::abs(pages); ++i) Push(pages > 0 ? "NextPageButton" : "PreviousPageButton");
+        Wait(1);
+    }
+
+    void ExpectComplaint(const std::string& key) {
+        Tap("FinishGuideButton");
+        UntilText(Localized(key), 5);
+    }
+
+    /// Ends on the last page.
+    void AnswerGuide(const std::string& year) {
+        Choose("Gender", "Male");
+        Choose("Month", "Jan");
+        Choose("Year", year);
+        TurnPages(1);
+        Choose("Education", "Diploma");
+        Choose("Occupation", "Student");
+        Choose("Country", "Hungary");
+        Wait(1);
+        Choose("City", "Pécs");
+        TurnPages(1);
+    }
+};
+
+}  // namespace
+
+TEST_F(SignUpTest, ARefusedFormNamesItsFirstFaultAndSendsNothing) {
+    OpenSignUp();
+    const std::string placeholder = Settings::Get("unchanged_password");
+    const std::string cases[][5] = {
+        {"", "ben", "short", "other", "PopUp_InValid"},
+        {"Ben", BEN, "1234567", "1234567", "PopUp_Character"},
+        {"Ben", BEN, placeholder, placeholder, "PopUp_Character"},
+        {"", BEN, "12345678", "12345679", "PopUp_NotMatch"},
+        {"  ", BEN, "12345678", "12345678", "PopUp_Fill"},
+        {"Your Name", BEN, "12345678", "12345678", "PopUp_Fill"},
+    };
+    for (const auto& [name, email, password, repeat, key] : cases) {
+        FillAccount(name, email, password, repeat);
+        Tap("CreateAccountButton");
+        ExpectMessage(key);
+    }
+    EXPECT_THAT(SignUps(), testing::IsEmpty());
+}
+
+TEST_F(SignUpTest, WhatWasEnteredArrivesUnchangedAndTheAccountWorks) {
+    OpenSignUp();
+    const std::string name = "B\"e\\n/../<b>😀" + std::string(3000, 'x');
+    const std::string password = "😀😀\"/\\.";
+    FillAccount(name, "Ben@Example.org", password, password);
+    Choose("Gender", "Male");
+    Choose("Month", "May");
+    Choose("Year", "1927");
+    Choose("Country", "Zimbabwe");
+    Tap("EmailMeBox");
+    Tap("CreateAccountButton");
+    ExpectMessage("PopUp_Verification");
+
+    ASSERT_EQ(SignUps().size(), 1u);
+    EXPECT_EQ(SignUps()[0].ToText(), Json::Object({{"emailAddress", BEN},
+                                                   {"name", name},
+                                                   {"password", password},
+                                                   {"emailMe", true},
+                                                   {"acceptedEULA", true},
+                                                   {"dob", "051927"},
+                                                   {"isMale", "True"},
+                                                   {"country", "ZW"}})
+                                         .ToText());
+    Type(password);
+    PressKey(Key::Return);
+    UntilScene("main");
+    EXPECT_EQ(Profile::instance->d_username->m_Data, name);
+}
+
+TEST_F(SignUpTest, ASecondTapSendsNoSecondRequest) {
+    OpenSignUp();
+    FillAccount("Ben", BEN, PASSWORD, PASSWORD);
+    longestRequest = 0.05f;
+    server.Script(Profile::API_REGISTRATION, {.held = true});
+    server.Script(Profile::API_PING, {});
+    Push("CreateAccountButton");
+    Push("CreateAccountButton");
+    EXPECT_EQ(SignUps().size(), 1u);
+    server.Mend();
+}
+
+TEST_F(SignUpTest, AChildIsSignedUpOnlyWithAParentsConsent) {
+    OpenSignUp();
+    FillAccount("Ben", BEN, PASSWORD, PASSWORD);
+    Choose("Month", "Jun");
+    Choose("Year", "2013");
+    ExpectHidden("PolicyPopUp");
+    Choose("Month", "Jul");
+    Push("CancelButton");
+    Push("CreateAccountButton");
+    EXPECT_THAT(SignUps(), testing::IsEmpty());
+
+    GiveConsent();
+    ExpectText("mum@example.org");
+    Push("CreateAccountButton");
+    ASSERT_EQ(SignUps().size(), 1u);
+    EXPECT_EQ(SignUps()[0]["parentEmail"].AsString(), "mum@example.org");
+    EXPECT_EQ(SignUps()[0]["isParentConsentSignedUp"].AsString(), "True");
+}
+
+TEST_F(SignUpTest, ConsentEndsWithAnAdultsBirthDateAndWithTheForm) {
+    OpenLogIn();
+    Push("SignUpButton");
+    Push("NoButton");
+    GiveConsent();
+    Choose("Month", "Jan");
+    Choose("Year", "1990");
+    ExpectText(Localized("ChildPolicy_ConfirmDob", "1990"));
+    Push("YesButton");
+    EXPECT_FALSE(ShowsText("mum@example.org"));
+
+    Choose("Year", "2020");
+    GiveConsent();
+    FillAccount("Ben", BEN, PASSWORD, PASSWORD);
+    Push("BackButton");
+    Profile::instance->b_WithChildPolicy = false;
+    Push("SignUpButton");
+    ExpectHidden("PolicyPopUp");
+    EXPECT_EQ(Shown("PasswordField")->Get<InputField>()->text, "");
+    EXPECT_EQ(SelectorOf("Year")->Value(), "");
+
+    FillAccount("Ben", BEN, PASSWORD, PASSWORD);
+    Choose("Month", "Jan");
+    Choose("Year", "2020");
+    Push("CreateAccountButton");
+    ASSERT_EQ(SignUps().size(), 1u);
+    EXPECT_FALSE(SignUps()[0].Has("parentEmail"));
+}
+
+TEST_F(SignUpTest, TheGuideSaysWhatIsMissingAndReportsOnlyARealSuccess) {
+    OpenGuidePages("jOHN smith", "John Smith!");
+    TurnPages(2);
+    ExpectComplaint("Login_MissingGender");
+    TurnPages(-2);
+    AnswerGuide("1990");
+    ExpectComplaint("Login_MissingEmail");
+    Fill("EmailField", "ann@example");
+    ExpectComplaint("Login_InvalidEmail");
+    Fill("EmailField", ANN);
+    ExpectComplaint("Login_MissingPwd");
+    EXPECT_THAT(SignUps(), testing::IsEmpty());
+
+    Fill("PasswordField", PASSWORD);
+    Tap("FinishGuideButton");
+    ExpectMessage("PopUp_AlrExist");
+    ExpectHidden("VerificationCard");
+    Fill("EmailField", BEN);
+    Tap("FinishGuideButton");
+    UntilText(Localized("Login_VerifyEmail"));
+    EXPECT_EQ(SignUps().back()["dob"].AsString(), "011990");
+    EXPECT_EQ(SignUps().back()["country"].AsString(), "HU");
+    Push("ToLoginButton");
+    ExpectText(BEN);
+}
+
+TEST_F(SignUpTest, TheGuideDemandsConsentToo) {
+    OpenGuidePages("{<b>ben}", "!");
+    AnswerGuide("2020");
+    Fill("EmailField", BEN);
+    Fill("PasswordField", PASSWORD);
+    Push("FinishGuideButton");
+    Push("CancelButton");
+    Push("FinishGuideButton");
+    EXPECT_THAT(SignUps(), testing::IsEmpty());
+    GiveConsent();
+    Push("FinishGuideButton");
+    ASSERT_EQ(SignUps().size(), 1u);
+    EXPECT_EQ(SignUps()[0]["parentEmail"].AsString(), "mum@example.org");
+}
+
+TEST_F(SignUpTest, ASwipeTurnsTheGuidesPageAndAShakyTapDoesNot) {
+    OpenGuidePages("Ben", "Ben!");
+    const Vec2 gender = PlaceOf(Shown("GenderSelector"));
+    Swipe(gender, gender - Vec2(4, 0));
+    Wait(0.5f);
+    Push("Item0");
+    EXPECT_EQ(PlaceOf(Shown("GenderSelector")), gender);
+
+    Swipe(gender, gender - Vec2(200, 0));
+    Wait(0.5f);
+    ExpectHidden("SelectorBlocker");
+    EXPECT_TRUE(CanTap(Shown("EducationSelector/Field")));
+}
+
+TEST(GuideEmailTest, TheLooseAndTheStrictTest) {
+    const std::tuple<const char*, bool, bool> cases[] = {
+        {"a@b.c", true, true},    {"A.b+c@Mail-1.Example.org", true, true},
+        {"a.@b.c", true, false},  {"a@-b.c", true, false},
+        {"a b@c.d", true, false}, {"abc.@d.e", false, false},
+        {"@b.c", false, false},   {"a.b@", false, false},
+        {"a@.c", false, false},   {"a.b@c", false, false},
+        {"abc", false, false},
+    };
+    for (const auto& [text, loose, strict] : cases) {
+        EXPECT_EQ(SignUpGuide::LooksLikeEmail(text), loose) << text;
+        EXPECT_EQ(SignUpGuide::IsValid(text), strict) << text;
+    }
+}
