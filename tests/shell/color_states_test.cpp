@@ -1,4 +1,6 @@
+#include "analytics/scoring_handler.h"
 #include "shell/colors/set_image_color.h"
+#include "shell/colors/set_image_color_button.h"
 #include "shell/colors/set_image_color_button_game.h"
 #include "shell/colors/set_text_color.h"
 #include "tests/shell/shell_fixture.h"
@@ -69,4 +71,27 @@ TEST_F(ColorStatesTest, CategoriesGoFromAllLitToOneAndBack) {
     row->SetButton(1);
     Wait(0.1f);
     EXPECT_EQ(lit(), "-o-");
+}
+
+TEST_F(ColorStatesTest, AChartsTabChoosesItsComponentAndTakesTheColourOfItsScores) {
+    Open();
+    auto scoring = Scenes::Current()->AddChild("Scoring")->Add<ScoringHandler>();
+    scoring->scoreRegionColor.back() = Palette::Right;
+    scoring->scores[3] = {80, 80};
+    auto tabs = screen.content->Add<SetImageColorButton>();
+    tabs->buttonColor = tabs->buttonColorInnerIcon = {Color::Black, Color::White};
+    tabs->buttonBarUnselected = Palette::Soft;
+    for (int i = 0; i < 5; ++i) {
+        tabs->buttonListOuter.push_back(AddBox(screen.content, "Face", Color::Black, 0));
+        tabs->buttonListBar.push_back(AddBox(screen.content, "Bar", Color::Black, 0));
+        tabs->buttonListText.push_back(AddValue(screen.content, "Text", ""));
+    }
+    tabs->buttonListInner = tabs->buttonListInnerIcon = tabs->buttonListOuter;
+
+    tabs->SetButton(2);
+    EXPECT_EQ(scoring->c_scoreType, ScoringType::Attention);
+    tabs->SetButton(3);
+    EXPECT_EQ(scoring->c_scoreType, ScoringType::Memory);
+    EXPECT_EQ(tabs->buttonListBar[3]->color, Palette::Right);
+    EXPECT_EQ(tabs->buttonListBar[2]->color, Palette::Soft);
 }

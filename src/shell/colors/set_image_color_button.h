@@ -3,7 +3,6 @@
 #include <vector>
 
 #include "engine/core/component.h"
-#include "engine/core/event.h"
 #include "engine/math/color.h"
 
 class Label;
@@ -23,13 +22,11 @@ public:
     /// The second is that of the selected tab's icon and caption.
     std::vector<Color> buttonColorInnerIcon;
     Color buttonBarUnselected;
-    /// For each component the colour of the region in which its score lies; the charts keep it up to date.
-    std::vector<Color> scoringColors;
-    /// Another component has been chosen.
-    Event<int> categoryChosen;
 
+    /// Also makes it the component that the charts show.
     void SetButton(int i);
-    Color CheckScoringColor(int i) const { return scoringColors.at(i); }
+    /// The colour of the region in which that component's scores lie.
+    Color CheckScoringColor(int i) const;
 
 private:
     void Paint(int i, Color face, Color bar, Color ink);

@@ -3,17 +3,25 @@
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
 
-void SetImageColorButton_Game::SetButton(int i) { StartRoutine(ChangeColor(i)); }
+void SetImageColorButton_Game::SetButton(int i) {
+    askedFor = i;
+    StartRoutine(ChangeColor(i));
+}
 
 Routine SetImageColorButton_Game::ChangeColor(int i) {
     co_await Seconds(0.1f);
-    if (i == c_btn) co_return;
+    LightOnly(i);
+}
+
+void SetImageColorButton_Game::LightOnly(int i) {
+    if (i == c_btn) return;
     c_btn = i;
     for (int button = 0; button < std::ssize(buttonList); ++button) Paint(button, button == i);
 }
 
 void SetImageColorButton_Game::ResetAll() {
-    c_btn = -1;
+    StopAllRoutines();
+    c_btn = askedFor = -1;
     for (int button = 0; button < std::ssize(buttonList); ++button) Paint(button, true);
 }
 

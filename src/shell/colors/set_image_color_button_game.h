@@ -25,11 +25,16 @@ public:
     /// A button has been coloured: its index, and whether it is lit. For what else belongs to its look.
     Event<int, bool> painted;
 
-    /// Takes effect after a tenth of a second.
+    /// Takes effect after a tenth of a second, or when the row is hidden before that.
     void SetButton(int i);
     void ResetAll();
 
+    void WhenHidden() override { LightOnly(askedFor); }
+
 private:
     Routine ChangeColor(int i);
+    void LightOnly(int i);
     void Paint(int i, bool lit);
+
+    int askedFor = -1;
 };

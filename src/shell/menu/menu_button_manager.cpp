@@ -26,6 +26,7 @@ void MenuButtonManager::ShowOnly(int view) {
 void MenuButtonManager::OnClickCheck(int _ButtonClicked) {
     if (b_waiting) return;
     i_ButtonClicked = _ButtonClicked;
+    categoryTaken(i_ButtonClicked);
     switch (i_GamePanelIndex) {
         case CATEGORY_VIEW:
             ShowLogo(false);

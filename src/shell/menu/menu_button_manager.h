@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/core/component.h"
+#include "engine/core/event.h"
 
 class GamePanelManager;
 class MainGameButtonScript;
@@ -32,6 +33,8 @@ public:
     int i_ButtonClicked = 0;
     /// The view on show.
     int i_GamePanelIndex = CATEGORY_VIEW;
+    /// A tap on a category has been taken; one that is dropped is not told.
+    Event<int> categoryTaken;
 
     int CurrentDisplayedGamePanelIndex() const { return i_GamePanelIndex; }
     void SetCurrentDisplayedGamePanelIndex(int view) { i_GamePanelIndex = view; }

@@ -1,5 +1,6 @@
 #include "shell/popups/main_pop_up_handler.h"
 
+#include "analytics/analytics_loading_bar.h"
 #include "engine/canvas/label.h"
 #include "engine/core/log.h"
 #include "engine/core/scenes.h"
@@ -76,6 +77,7 @@ void MainPopUpHandler::ForceLogoutFunction() {
 }
 
 void MainPopUpHandler::resetMainFunction() {
+    AnalyticsLoadingBar::noInternet = true;
     if (Profile::instance) Profile::instance->ContinueOffline();
 }
 

@@ -1,6 +1,7 @@
 #include <random>
 
 #include "engine/canvas/opacity_group.h"
+#include "engine/controls/button.h"
 #include "engine/core/scenes.h"
 #include "shell/colors/set_image_color_button_game.h"
 #include "shell/menu/game_panel_manager.h"
@@ -14,12 +15,14 @@ namespace {
 
 class HastyTapsTest : public MenuFixture {
 protected:
+    bool Answers(Ref<Object> button) { return CanTap(button) && button->Get<Button>()->IsInteractable(); }
+
     /// Whichever view is on show is whole: one category is lit, in the middle and listed, and all else can be tapped.
     void ExpectSettledMenu() {
         auto menu = MenuButtonManager::instance;
         const int chosen = Scenes::Find<SetImageColorButton_Game>()->c_btn;
         for (int category = 0; category < std::ssize(menu->Arr_MenuButtons); ++category) {
-            EXPECT_EQ(CanTap(menu->Arr_MenuButtons[category]), category != chosen) << category;
+            EXPECT_EQ(Answers(menu->Arr_MenuButtons[category]), category != chosen) << category;
         }
         ASSERT_EQ(IsShown("Question"), chosen < 0);
         if (chosen < 0) return;
@@ -28,7 +31,7 @@ protected:
         const bool inGrid = IsShown("GameMorePanel");
         auto view = Shown(inGrid ? "GameMorePanel" : "GameLessPanel");
         EXPECT_EQ(view->Get<OpacityGroup>()->alpha, 1);
-        EXPECT_TRUE(CanTap(Shown(inGrid ? "ViewLessButton" : "ViewMoreButton")));
+        EXPECT_TRUE(Answers(Shown(inGrid ? "ViewLessButton" : "ViewMoreButton")));
         const std::vector<int> games = MainGameButtonScript::instance->GamesOf(chosen);
         EXPECT_EQ(view->FindBelow("Content")->Child(0)->name, "Game" + std::to_string(games.front() + 1));
         if (!inGrid) {
@@ -55,11 +58,11 @@ TEST_F(HastyTapsTest, NoOrderOfTapsAndSwipesLeavesTheMenuHalfChanged) {
                                    "ViewLessButton",    "TabGames",         "TabProgress",    "AboutButton"};
     std::mt19937 chance(7);
     OpenMenu();
-    for (int round = 0; round < 25 && !HasFailure(); ++round) {
+    for (int round = 0; round < 100 && !HasFailure(); ++round) {
         std::string steps;
         for (int step = 0; step < 5; ++step) {
             const char* button = BUTTONS[chance() % std::size(BUTTONS)];
-            if (IsShown(button) && CanTap(Shown(button))) {
+            if (IsShown(button) && Answers(Shown(button))) {
                 Tap(button);
             } else if (IsShown("GamesPanel")) {
                 button = "swipe";

@@ -3,8 +3,10 @@
 #include <cmath>
 
 #include "engine/math/maths.h"
+#include "shell/settings/control_setting_button_clicks.h"
 
 void RadialButtonsAlignment::WhenShown() {
+    if (b_setting && ControlSettingButtonClicks::CurrentMiddleButton) return;
     std::vector<Vec2> places = DoRadialAlignment(static_cast<int>(Arr_Buttons.size()));
     for (size_t i = 0; i < places.size(); ++i) Arr_Buttons[i]->at = places[i];
 }

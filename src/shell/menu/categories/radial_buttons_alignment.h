@@ -15,6 +15,8 @@ public:
     std::vector<Ref<Object>> Arr_Buttons;
     /// Optional: its anchored position is the circle's centre.
     Ref<Object> OffsetCenter;
+    /// Its buttons are those of the settings, and are left alone while one of them is opened.
+    bool b_setting = false;
 
     /// From right to left. A single place is at the top.
     std::vector<Vec2> DoRadialAlignment(int count) const;

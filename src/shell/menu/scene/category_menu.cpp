@@ -71,11 +71,11 @@ void AddCategoryMenu(Ref<Object> panel, Ref<MenuButtonManager> menu, Ref<GamePan
     colors->buttonColor = {Palette::White, Palette::White};
     colors->buttonColorInnerIcon = {Palette::Soft, Palette::Ink};
     colors->buttonBarUnselected = Palette::Soft;
+    menu->categoryTaken += {colors, &SetImageColorButton_Game::SetButton};
 
     for (int category = 0; category < std::ssize(BUTTON_NAMES); ++category) {
         auto button = AddCategory(alignment, category);
         button->clicked += {menu, &MenuButtonManager::OnClickCheck, category};
-        button->clicked += {colors, &SetImageColorButton_Game::SetButton, category};
         menu->Arr_MenuButtons.push_back(button->object);
     }
     alignment->Arr_Buttons = menu->Arr_MenuButtons;
