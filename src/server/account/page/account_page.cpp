@@ -47,8 +47,6 @@ void AddForms(Ref<Object> page, Ref<AccountHandler> handler, Ref<Object> blocker
     const FormFields fields{blocker, Ground::Page};
     auto profile = handler->accountDetail = fields.AddForm(list.content, "ProfileForm", {.anchors = Anchors::Across});
     profile->emailAddress->interactable = false;
-    profile->emailAddress->label->color = Palette::Soft;
-    profile->emailAddress->Get<Picture>()->stroke = Measure::HAIRLINE;
     profile->educaSelector = fields.AddEducation(profile->object->Find(FormFields::SPARE));
 
     auto guest = handler->guestObj =

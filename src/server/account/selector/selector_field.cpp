@@ -49,8 +49,10 @@ void AddClosedField(Ref<Selector> selector, const std::string& titleKey, const S
     }
     AddIcon(well, "Arrow", "chevron_down", colors.accent,
             {.at = {-16, 0}, .size = {40, 40}, .anchors = Anchors::Right});
-    auto line = well->AddChild("Window", Filling({.left = options.icon.empty() ? 32.0f : 108.0f, .right = 56}));
-    line->Add<Clip>();
+    // The window begins a little before the text, whose first letter may reach to the left.
+    auto window = well->AddChild("Window", Filling({.left = options.icon.empty() ? 24.0f : 100.0f, .right = 56}));
+    window->Add<Clip>();
+    auto line = window->AddChild("Line", Filling({.left = 8}));
     selector->placeholder = AddText(line, "Hint", titleKey, ENTRY_STYLE.OneLine().In(colors.hint), Filling())->object;
     selector->textField = AddLabel(line, "Text", "", ENTRY_STYLE.In(colors.text));
     selector->textField->richText = false;
