@@ -1,5 +1,6 @@
 #include "gameframework/game_scene.h"
 
+#include "engine/math/maths.h"
 #include "engine/sound/sound_source.h"
 #include "engine/storage/files.h"
 #include "engine/storage/resources.h"
@@ -19,11 +20,11 @@ namespace {
 
 constexpr float BACKDROP_WHITE = 0.6f;
 
-Color Paled(Color color, float shareOfWhite) { return color * (1 - shareOfWhite) + Color::White * shareOfWhite; }
+Color Paled(Color color, float shareOfWhite = BACKDROP_WHITE) { return Lerp(color, Color::White, shareOfWhite); }
 
 /// The game's ground with a paler circle rising from below, behind all else in `parent`.
 void AddBackdrop(Ref<Object> parent, Color ground) {
-    auto backdrop = AddShape(parent, "Backdrop", Paled(ground, BACKDROP_WHITE), 0, Filling())->object;
+    auto backdrop = AddShape(parent, "Backdrop", Paled(ground), 0, Filling())->object;
     AddShape(backdrop, "Circle", Paled(ground, 0.73f), Picture::ROUND,
              {.at = {0, -1060}, .size = {1800, 1800}, .anchors = Anchors::Bottom});
     backdrop->SendToBack();
@@ -52,12 +53,12 @@ GameScene AddGameScene(Ref<Object> scene, const GameSceneOptions& options) {
     kit.hud.group->Toggle(options.showsTimer, options.showsRound, true);
 
     kit.banner = AddBanner(screen.content, Filling({.top = HudParts::HEIGHT}));
-    IntroParts opening = AddIntro(screen.content, Paled(options.ground, BACKDROP_WHITE));
+    IntroParts opening = AddIntro(screen.content, Paled(options.ground));
     kit.intro = opening.intro;
-    kit.scorePanel = AddScorePanel(screen.content, Paled(options.ground, BACKDROP_WHITE));
+    kit.scorePanel = AddScorePanel(screen.content, Paled(options.ground));
     kit.scorePanel->blocker = screen.blocker;
 
-    kit.pause = AddPausePanel(screen.content, Files::NameOf(options.folder));
+    kit.pause = AddPausePanel(screen.content, Files::NameOf(options.folder), Paled(options.ground));
     kit.help = AddHelpPanel(screen.content);
     AddBackdrop(kit.help.panel->object, options.ground);
     kit.tutorialArea = kit.help.page;

@@ -26,8 +26,15 @@ TEST_F(GameChartsTest, GaugesAverageTheLastFivePlaysOfEachLevel) {
     StorePlay(2, 80, 40, 60);
     StorePlay(2, 40, 20, -1);
     StorePlay(3, 100, 100, 100, 1);
+    MainGame::scorePower[BareGame::ID - 1] = 1;
     OpenIntro(3);
     EXPECT_EQ(Gauges(), "16 8 5");
+}
+
+TEST_F(GameChartsTest, AGoodFirstLevelFillsNearlyAThirdOfTheGauges) {
+    StorePlay(1, 96, 96, 0);
+    OpenIntro(2);
+    EXPECT_EQ(Gauges(), "30 30 0");
 }
 
 TEST_F(GameChartsTest, GaugesRaiseTheAveragesToTheScorePower) {

@@ -9,6 +9,7 @@ public:
     static constexpr int ANSWERS = 4;
 
     bool keepsRecord = true;
+    bool hasLives = true;
 
     /// The scene "bare".
     static void BuildScene(Ref<Object> scene);
@@ -23,6 +24,8 @@ private:
     void GetBehaviourScore(const std::string& completionDate) override;
     void EventEnd() override { QueueEvent(TrackEventType::GAMEOVER); }
     bool KeepsBehaviourRecord() const override { return keepsRecord; }
+    bool LevelIsCompleted() const override { return hasLives && Game::LevelIsCompleted(); }
+    std::string FailureText() const override { return hasLives ? Game::FailureText() : "No lives left"; }
 
     int points = 0;
     int answers = 0;

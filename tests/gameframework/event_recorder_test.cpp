@@ -43,6 +43,16 @@ TEST_F(EventRecorderTest, WritesTheHeaderAndTheRecordsByteForByte) {
                              "\0\0\0\x08GPLT\0\x73"s + std::string(24, 'x'));
 }
 
+TEST_F(EventRecorderTest, TimelinesAreMergedByTimeIntoShortRecords) {
+    auto at = [](uint32_t time, char value) {
+        return TrackEvent{time, Event_Game::GPLT, TrackEventType::ATTEMPT, static_cast<uint32_t>(value)};
+    };
+    TrackingDataClass::SortTimeline({{at(5, 'a'), at(9, 'b')}, {at(5, 'c')}});
+    TrackingDataClass::SaveFile(3);
+
+    EXPECT_EQ(Written().substr(32), "\0\0\0\5GPLT\0\v\0\0\0c00\0\0\0\5GPLT\0\v\0\0\0a00\0\0\0\tGPLT\0\v\0\0\0b00"s);
+}
+
 TEST_F(EventRecorderTest, APlayThatIsGivenUpLeavesItsRecordsWithoutAHeader) {
     for (uint32_t value = 0; value < 5; ++value) Add(value);
     TrackingDataClass::ClearBuffer();

@@ -39,6 +39,8 @@ TEST_F(GameTableTest, TextCellsStayAsTheyAre) {
     words.levelObj = Table("Words\n3,1\na,b,c\nowl,,007\n");
 
     EXPECT_EQ(words.GetLevelData(9), (GameTable::TextRow{"owl", "", "007"}));
+    EXPECT_EQ(words.i_colOfData, 3);
+    EXPECT_EQ(words.i_level, 1);
 }
 
 TEST_F(GameTableTest, ACheckClampsAndLogsEachBadCellOnce) {

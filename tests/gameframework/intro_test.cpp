@@ -90,7 +90,7 @@ TEST_F(IntroTest, ShowsTheRecordAndCatchesUpWhenTheProgressHasLoaded) {
     EXPECT_EQ(TextOf("HighestLevel/Value"), "2");
     EXPECT_EQ(TextOf("HighestScore/Value"), "1,240");
     EXPECT_EQ(TextOf("Statistic1/Value"), "86%");
-    EXPECT_EQ(TextOf("GameGauge/Dial/Value"), "10");
+    EXPECT_EQ(TextOf("GameGauge/Dial/Value"), "31");
 }
 
 TEST_F(IntroTest, NamesTheQuadrant) {

@@ -1,4 +1,6 @@
+#include "engine/core/clock.h"
 #include "engine/core/scenes.h"
+#include "engine/sound/sound_source.h"
 #include "engine/storage/files.h"
 #include "engine/storage/json.h"
 #include "gameframework/events/tracking_data_class.h"
@@ -50,6 +52,7 @@ TEST_F(LevelEndTest, APassedLevelIsRecordedStoredAndOpensTheNext) {
               4);
 
     UntilText("You passed the level");
+    EXPECT_TRUE(SoundSource::Recent().back().clip.ends_with("level_passed.wav"));
     UntilShown("ContinueButton");
     Wait(2.5f);
     EXPECT_EQ(StoredProgress().levelCompleted, 3);
@@ -105,6 +108,38 @@ TEST_F(LevelEndTest, RestartReplaysTheLevelThatWasPlayedAndContinueDoesNotLeakIn
     UntilScene("main");
     BeginPlay(1);
     EXPECT_EQ(Game::level, 1);
+}
+
+TEST_F(LevelEndTest, ARestartDuringTheVerdictKeepsTheLevelThatWasOpened) {
+    BeginPlay(3);
+    AnswerAll(true);
+    Play("tap PauseButton \n wait 1 \n tap RestartButton \n wait 1");
+    PassCountdown();
+    EXPECT_EQ(Game::level, 3);
+
+    AnswerAll(false);
+    Play("until shown ContinueButton \n wait 1 \n tap ContinueButton \n until shown PlayButton \n expect shown Level4");
+}
+
+TEST_F(LevelEndTest, TheBackKeyOnTheScorePanelOffersTheWaysOutAndLosesNothing) {
+    BeginPlay();
+    AnswerAll(true);
+    Play("until shown ContinueButton \n key Escape \n wait 1 \n key Escape \n expect hidden PausePanel");
+    Play("key Escape \n wait 1 \n tap QuitButton \n until scene main");
+
+    EXPECT_EQ(Clock::TimeScale(), 1);
+    EXPECT_EQ(StoredPlays(1).size(), 1u);
+    EXPECT_EQ(StoredProgress().level, 2);
+}
+
+TEST_F(LevelEndTest, AGameWithARuleOfItsOwnFailsALevelInSpiteOfItsPoints) {
+    BeginPlay();
+    TheGame()->hasLives = false;
+    AnswerAll(true);
+
+    UntilText("No lives left");
+    EXPECT_EQ(Progress().levelCompleted, 0);
+    EXPECT_EQ(Progress().level, 1);
 }
 
 TEST_F(LevelEndTest, ATrainingSkipsTheIntroAndPassesByTheBrainScoreAlone) {

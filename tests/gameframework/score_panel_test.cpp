@@ -16,10 +16,11 @@ protected:
 
     /// The first statistic as it is read: "50% up 25% better".
     static std::string FirstStatistic() {
-        const auto& line = ThePanel()->statistics[0];
-        if (!line.change->object->IsActive()) return line.value->text;
-        return line.value->text + (line.change->arrow->image == IconImage("up") ? " up " : " down ") +
-               line.change->text->text + (line.change->Get<Picture>()->color == Palette::Right ? " better" : " worse");
+        const std::string& value = ThePanel()->stat1Value->text;
+        const Ref<ChangeMark> change = ThePanel()->stat1Change;
+        if (!change->object->IsActive()) return value;
+        return value + (change->arrow->image == IconImage("up") ? " up " : " down ") + change->text->text +
+               (change->Get<Picture>()->color == Palette::Right ? " better" : " worse");
     }
 
     Ref<TrainingTracker> FinishTrainingGame() {

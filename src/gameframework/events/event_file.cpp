@@ -10,6 +10,7 @@ namespace {
 
 constexpr size_t HEADER_SIZE = 32;
 constexpr size_t RECORD_SIZE = 34;
+constexpr size_t SINGLE_VALUE_END = 14;
 constexpr size_t MOST_BYTES_WAITING = 50;
 
 std::string BigEndian(uint64_t value, int byteCount) {
@@ -35,8 +36,15 @@ std::string Encode(const TrackEvent& event) {
 
 EventFile::EventFile(std::string filePath, DateTime localStart) : path(std::move(filePath)), start(localStart) {}
 
-void EventFile::Add(const TrackEvent& event) {
-    records += Encode(event);
+void EventFile::Add(const TrackEvent& event) { Append(Encode(event)); }
+
+void EventFile::AddShort(TrackEvent event) {
+    event.b_singleInput = true;
+    Append(Encode(event).substr(0, SINGLE_VALUE_END) + "00");
+}
+
+void EventFile::Append(const std::string& record) {
+    records += record;
     if (writeFailed || records.size() - bytesWritten <= MOST_BYTES_WAITING) return;
 
     writeFailed = bytesWritten == 0 ? !Files::Write(path, std::string(HEADER_SIZE, '\0') + records)

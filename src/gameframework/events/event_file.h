@@ -18,10 +18,13 @@ public:
 
     /// Every second record takes both to the disk. After a failure they are only kept for `Finish`.
     void Add(const TrackEvent& event);
+    /// The same with a short record: the first 14 bytes of one with a single value, and "00".
+    void AddShort(TrackEvent event);
     /// Writes the whole file with its header. Where that fails no file is left, so that none goes out without one.
     void Finish(int numOfEvent);
 
 private:
+    void Append(const std::string& record);
     std::string Header(int numOfEvent) const;
 
     std::string path;

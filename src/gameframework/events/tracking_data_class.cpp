@@ -1,5 +1,7 @@
 #include "gameframework/events/tracking_data_class.h"
 
+#include <algorithm>
+
 #include "engine/core/log.h"
 #include "engine/storage/files.h"
 #include "gameframework/events/event_file.h"
@@ -41,6 +43,18 @@ TrackEvent TrackingDataClass::Record(TrackEvent event) {
     if (!instance || !instance->file) return {};
     instance->thread.Post([file = instance->file, event] { file->Add(event); });
     return event;
+}
+
+void TrackingDataClass::SortTimeline(const std::vector<std::vector<TrackEvent>>& timelines) {
+    if (!instance || !instance->file) return;
+    std::vector<TrackEvent> merged;
+    for (const std::vector<TrackEvent>& timeline : timelines) {
+        for (const TrackEvent& event : timeline)
+            merged.insert(std::ranges::lower_bound(merged, event.c_time, {}, &TrackEvent::c_time), event);
+    }
+    instance->thread.Post([file = instance->file, merged] {
+        for (const TrackEvent& event : merged) file->AddShort(event);
+    });
 }
 
 void TrackingDataClass::ClearBuffer() {

@@ -29,6 +29,9 @@ public:
     /// Between `CreateHeader` and `SaveFile` these record the event and give it back; else they give an empty one.
     static TrackEvent AddEvent(uint32_t time, Event_Game game, TrackEventType type, uint32_t value);
     static TrackEvent AddEvent(uint32_t time, Event_Game game, TrackEventType type, std::vector<int16_t> values);
+    /// Records whole lists at once, merged by time; of equal times the one listed later comes first. It writes short
+    /// records, which a reader cannot tell from those of `AddEvent`: a play uses one or the other.
+    static void SortTimeline(const std::vector<std::vector<TrackEvent>>& timelines);
     /// Hands the play over: its file gets a header with this count and is then uploaded.
     static void SaveFile(int numOfEvent);
     /// Ends a play that was not handed over. Its file stays as it is, without a header.

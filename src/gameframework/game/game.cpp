@@ -10,19 +10,24 @@
 #include "gameframework/game/game_headband.h"
 #include "gameframework/hud/game_ui_group.h"
 #include "gameframework/tables/game_table.h"
+#include "headband/eeg_handler.h"
 #include "records/util.h"
 #include "shell/audio/audio_manager.h"
+#include "shell/localization/text_handler.h"
 #include "shell/navigation/esc_button_handler.h"
 #include "training/training_tracker.h"
 
 void Game::WhenShown() { elapsedDuration = inactivityDuration = 0; }
 
 void Game::WhenStarted() {
+    SetPATH();
     startTimeString = DateTime::UtcNow().Format(UTC_TIME_FORMAT);
     LoadWeightageData();
     InitSetup();
     StartRoutine(BeginGame());
 }
+
+void Game::SetPATH() { PATH = TrackingDataClass::PATH(); }
 
 void Game::LoadWeightageData() {
     if (!weightageAsset.empty()) dataList = GameTable::ReadNumbers(weightageAsset);
@@ -30,6 +35,8 @@ void Game::LoadWeightageData() {
 
 void Game::InitSetup() {
     Log::Info("InitSetup");
+    gameTextHandler = TextHandler::instance;
+    gameEEGHandler = EEGHandler::instance;
     PauseGame += {this, &Game::AddPauseEvent};
     GameHeadband::Prepare();
 }

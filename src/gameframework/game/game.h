@@ -1,6 +1,5 @@
 #pragma once
 
-#include <array>
 #include <string>
 #include <vector>
 
@@ -13,6 +12,7 @@
 #include "records/statistic_name.h"
 
 class CountdownBanner;
+class EEGHandler;
 class GameUIGroup;
 class HelpPanel;
 class IntroGame;
@@ -20,6 +20,7 @@ class Json;
 class LevelSystem;
 class ScorePanel;
 class SoundSource;
+class TextHandler;
 struct LevelResult;
 
 /// The base of every mini-game. One scene load plays one level, and `BeginGame` leads through it:
@@ -112,6 +113,11 @@ public:
     float EEG_mean = 63;
 
     // Set by this class
+    /// The data folder, with a final slash.
+    std::string PATH;
+    Ref<TextHandler> gameTextHandler;
+    /// May be none. For a game that the headband steers; what all games ask of it is in `GameHeadband`.
+    Ref<EEGHandler> gameEEGHandler;
 
     /// When the scene started, in UTC: "yyyy-MM-ddTHH:mm:ssZ".
     std::string startTimeString;
@@ -149,6 +155,11 @@ protected:
         std::string value;
     };
 
+    /// What a play offers as the new best of a statistic. Higher is better.
+    struct BestStatistic {
+        StatisticName name = StatisticName::None;
+        int value = 0;
+    };
     /// How well a round went, each from 0 to 1.
     struct RoundScores {
         float game = 0;
@@ -171,12 +182,17 @@ protected:
     /// Queues the closing events.
     virtual void EventEnd() { startlevel = level; }
     virtual std::vector<StatLine> StatLines() const { return {}; }
-    /// The names under which the bests of the two statistics are kept, if they are; the catalogue's by default.
-    virtual std::array<StatisticName, 2> BestStatistics() const;
+    /// By default the whole parts of the two statistics, as far as the catalogue has names for them.
+    virtual std::vector<BestStatistic> BestStatistics() const;
+    /// Whether the level counts as completed and opens the next.
+    virtual bool LevelIsCompleted() const { return levelScore >= static_cast<float>(lvlUpScore); }
     /// A game that keeps none has no brain score, takes no part in a training and ends with a plain "Game over".
     virtual bool KeepsBehaviourRecord() const { return true; }
-    /// What the result banner says, in the user's language.
-    virtual std::string ResultText() const;
+    /// What the verdict says of a level that was failed outside a training; by default, the points that it needs.
+    virtual std::string FailureText() const;
+    /// All that happens between the storing of the result and the score panel, which is filled by then. By default the
+    /// verdict, or "Game over" for a game without a behaviour record.
+    virtual Routine GameOverBanner() { return KeepsBehaviourRecord() ? AnnounceVerdict() : AnnounceGameOver(); }
 
     // What a game calls
 
@@ -188,6 +204,9 @@ protected:
     /// Shows the round in the HUD and, from the second on, on the banner.
     Routine AnnounceRound(int round);
     Routine AnnounceRoundEnd(bool faultless);
+    /// Tells whether the level was passed, until that has been read or is tapped away.
+    Routine AnnounceVerdict();
+    Routine AnnounceGameOver();
     /// Marks the start of a round in the headband's graphs.
     static void MarkRound(int round);
     float SecondsPlayed() const;
@@ -216,6 +235,7 @@ protected:
     void TerminateGame();
 
 private:
+    void SetPATH();
     void LoadWeightageData();
     void InitSetup();
     void TakeStoredLevel();
@@ -226,13 +246,13 @@ private:
     Routine StartTimer();
     void ReportUsage(int event) const;
 
-    bool LevelScorePasses() const { return levelScore >= static_cast<float>(lvlUpScore); }
     void RaiseNegativeScores();
     LevelResult Result() const;
     void SaveProgress();
     void SetScore();
     void ShowAndKeepStatistics();
-    Routine GameOverBanner();
+    std::string VerdictText() const;
+    Routine LeadToScorePanel();
 
     std::vector<TableRow> dataList;
     DateTime endTime;

@@ -1,13 +1,9 @@
 #include <algorithm>
 
-#include "engine/canvas/label.h"
-#include "engine/core/clock.h"
-#include "engine/input/input.h"
 #include "engine/math/maths.h"
 #include "gameframework/events/tracking_data_class.h"
 #include "gameframework/game/game.h"
 #include "gameframework/game/game_headband.h"
-#include "gameframework/intro/countdown_banner.h"
 #include "gameframework/progress/level_result.h"
 #include "gameframework/progress/main_game.h"
 #include "gameframework/score/score_panel.h"
@@ -33,9 +29,9 @@ void Game::EndLevel() {
     TrackingDataClass::SaveFile(static_cast<int>(gameEvent.size()));
 
     Ref<TrainingTracker> training = IsTraining() ? TrainingTracker::instance : nullptr;
-    b_pass = training ? eegScore >= static_cast<float>(training->trainingBrainUnlockScore) : LevelScorePasses();
+    b_pass = training ? eegScore >= static_cast<float>(training->trainingBrainUnlockScore) : LevelIsCompleted();
     if (MainGame::instance) SaveProgress();
-    StartRoutine(GameOverBanner());
+    StartRoutine(LeadToScorePanel());
     if (training) {
         training->resultBrainScore = eegScore;
         training->IterateToNextGameLevel(b_pass);
@@ -88,11 +84,11 @@ LevelResult Game::Result() const {
 
 void Game::SaveProgress() {
     Ref<MainGame> progress = MainGame::instance;
-    if (LevelScorePasses()) progress->SaveGameCompletedLevel(gameID, level);
+    if (LevelIsCompleted()) progress->SaveGameCompletedLevel(gameID, level);
     SetScore();
     progress->SaveGameScore(Result());
     ShowAndKeepStatistics();
-    if (LevelScorePasses() && level < MAX_LEVEL) {
+    if (LevelIsCompleted() && level < MAX_LEVEL) {
         b_levelUp = true;
         ++level;
     }
@@ -107,45 +103,20 @@ void Game::SetScore() {
 // The panel comes first, since it compares with the bests as they were before this play.
 void Game::ShowAndKeepStatistics() {
     for (const StatLine& line : StatLines()) myscorePanel->AddGameStat(Localized(line.labelKey), line.value);
-    myscorePanel->UpdateScore(level, !LevelScorePasses(), SecondsPlayed(), statistic1, statistic2);
-
-    auto keep = [&](StatisticName name, float value) {
-        if (name == StatisticName::None) return;
-        DatabaseHandler::instance->UpdateHighestStatistic(gameID, level, NameOf(name), Truncate(value), false);
-    };
-    auto [first, second] = BestStatistics();
-    keep(first, statistic1);
-    keep(second, statistic2);
-}
-
-std::array<StatisticName, 2> Game::BestStatistics() const {
-    return {MainGame::GetStatisticName(gameID, 0), MainGame::GetStatisticName(gameID, 1)};
-}
-
-std::string Game::ResultText() const {
-    if (!KeepsBehaviourRecord()) return Localized("Game_Over");
-    if (IsTraining()) {
-        if (!b_pass) return Localized("Training_LevelFail");
-        return Localized(level < maxlevel ? "Training_LevelPass_Unlock" : "Training_LevelPass");
+    myscorePanel->UpdateScore(level, !LevelIsCompleted(), SecondsPlayed(), statistic1, statistic2);
+    for (const BestStatistic& best : BestStatistics()) {
+        if (best.name == StatisticName::None) continue;
+        DatabaseHandler::instance->UpdateHighestStatistic(gameID, level, NameOf(best.name), best.value, false);
     }
-    if (b_pass) return Localized("Game_LevelPass");
-    int pointsNeeded = Truncate(maxGameScore * static_cast<float>(lvlUpScore) / 100);
-    return Localized("Game_LevelFail", std::to_string(pointsNeeded));
 }
 
-Routine Game::GameOverBanner() {
-    banner->object->Show();
-    banner->countdownText->fontSize = 70;
-    banner->countdownText->text = ResultText();
-    banner->FadeIn();
-    co_await Seconds(1);
+std::vector<Game::BestStatistic> Game::BestStatistics() const {
+    return {{MainGame::GetStatisticName(gameID, 0), Truncate(statistic1)},
+            {MainGame::GetStatisticName(gameID, 1), Truncate(statistic2)}};
+}
 
-    // A verdict stays until it has been read; "Game over" needs no time.
-    if (KeepsBehaviourRecord()) {
-        float readBy = Clock::Now() + 3;
-        co_await Until([&] { return Clock::Now() >= readBy || Input::PointerPressed(); });
-    }
-    banner->FadeOut();
-    if (KeepsBehaviourRecord()) co_await Seconds(1);
+Routine Game::LeadToScorePanel() {
+    Run ending = StartRoutine(GameOverBanner());
+    co_await ending;
     myscorePanel->object->Show();
 }

@@ -14,7 +14,8 @@
 #include "training/training_tracker.h"
 
 Routine Game::Opening() {
-    if (!b_continue) TakeStoredLevel();
+    // The play before a restart may have opened a level.
+    if (!b_continue || b_restart) TakeStoredLevel();
     myscorePanel->SetGameID(gameID);
     introPanel->Assign(std::max(level, maxlevel));
     introPanel->SetGameTitle(gameID);

@@ -2,7 +2,6 @@
 
 #include <fmt/core.h>
 
-#include "engine/text/strings.h"
 #include "shell/localization/text_handler.h"
 
 std::string HudText(const std::string& caption, const std::string& value) {
@@ -10,5 +9,5 @@ std::string HudText(const std::string& caption, const std::string& value) {
 }
 
 std::string HudCaption(const std::string& key) {
-    return TextHandler::prefLanguage == Language::TR ? Localized(key) : Strings::Upper(Localized(key));
+    return TextHandler::instance->GetLocalizedText(key, MessageText::All, true);
 }

@@ -8,8 +8,9 @@
 namespace {
 
 Ref<OpacityGroup> AddTapPrompt(Ref<Object> band) {
-    auto prompt = AddRow(band, "TapPrompt", {.size = {0, 104}, .anchors = Anchors::Bottom, .pivot = Vec2(0.5f)},
-                         {.spacing = 16, .padding = {.left = 44, .right = 44}});
+    auto prompt =
+        AddRow(band, "TapPrompt", {.at = {0, -100}, .size = {0, 104}, .anchors = Anchors::Bottom, .pivot = Vec2(0.5f)},
+               {.spacing = 16, .padding = {.left = 44, .right = 44}});
     prompt->Add<Picture>()->radius = Picture::ROUND;
     AddIcon(prompt, "Icon", "hand");
     AddText(prompt, "Text", "Banner_Tap", TypeStyle::Strong.Sized(40).In(Palette::BaseDark));

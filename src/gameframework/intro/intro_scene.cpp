@@ -30,6 +30,14 @@ void AddRecord(Ref<Object> page, Ref<IntroGame> intro) {
     intro->stat2Value = second.value;
 }
 
+void AddAverages(Ref<Object> page, Ref<IntroGame> intro) {
+    constexpr PageX LEFT{0.75f, -328};
+    constexpr PageX RIGHT{1, 8};
+    AddText(page, "AveragesCaption", "Intro_Averages", TypeStyle::Caption.OneLine(),
+            Strip(LEFT, RIGHT, 229, RECORD_ROW_HEIGHT));
+    intro->gaugeGraphPanel = AddGaugePanel(page, Strip(LEFT, RIGHT, 304, GAUGE_PANEL_HEIGHT));
+}
+
 void AddLevelChoice(Ref<Object> deck, Ref<IntroGame> intro) {
     constexpr float GAP = 142;
     Placement levels = Filling({.left = -Measure::MARGIN, .right = PLAY_SIZE.x + GAP});
@@ -62,7 +70,7 @@ IntroParts AddIntro(Ref<Object> parent, Color ground) {
                                Strip({}, {0.3f, 760}, 88, 116));
     intro->gameDesc = description->Get<LocalizeText>();
     AddRecord(sheet.page, intro);
-    intro->gaugeGraphPanel = AddGaugePanel(sheet.page, Strip({0.75f, -328}, {1, 8}, 282, GAUGE_PANEL_HEIGHT));
+    AddAverages(sheet.page, intro);
     AddLevelChoice(sheet.deck, intro);
 
     auto beads = AddRow(sheet.page, "Beads", {.at = {0, 28}, .anchors = Anchors::TopRight}, {.spacing = 36});

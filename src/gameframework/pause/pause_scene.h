@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/object.h"
+#include "engine/math/color.h"
 
 class Button;
 class HelpPanel;
@@ -26,5 +27,5 @@ struct HelpPanelParts {
 };
 
 // Both are hidden at first.
-PausePanelParts AddPausePanel(Ref<Object> parent, const std::string& sceneName);
+PausePanelParts AddPausePanel(Ref<Object> parent, const std::string& sceneName, Color ground);
 HelpPanelParts AddHelpPanel(Ref<Object> parent);

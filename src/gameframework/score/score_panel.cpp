@@ -22,6 +22,14 @@ constexpr int Gamescore::*COMPONENT_SCORES[] = {
 
 Gamescore LastPlay() { return MainGame::instance ? MainGame::instance->lastGamescore : Gamescore(); }
 
+void ShowStatistic(GameStatistic statistic, int level, float value, Ref<Label> caption, Ref<Label> number,
+                   Ref<ChangeMark> change) {
+    const GameBestStatistic best = statistic.BestAt(level).value_or(GameBestStatistic());
+    caption->text = statistic.Caption();
+    number->text = statistic.Written(value);
+    change->Compare(value, static_cast<float>(best.statisticData), best.b_descending);
+}
+
 }  // namespace
 
 void ScorePanel::SetGameID(int tmpID) {
@@ -42,8 +50,8 @@ void ScorePanel::UpdateScore(int level, bool /*showtip*/, float time, float stat
     r_levelTxt->text = std::to_string(level);
     scoreText->text = Numbers::Format(LastPlay().gameScore, "#,##0");
     ShowComponents();
-    ShowStatistic(0, statistic1);
-    ShowStatistic(1, statistic2);
+    ShowStatistic({gameID, 0}, level, statistic1, stat1Text, stat1Value, stat1Change);
+    ShowStatistic({gameID, 1}, level, statistic2, stat2Text, stat2Value, stat2Change);
 }
 
 void ScorePanel::ShowComponents() {
@@ -59,13 +67,4 @@ void ScorePanel::ShowComponents() {
         line->cogValue->text = std::to_string(LastPlay().*COMPONENT_SCORES[i]);
         ++line;
     }
-}
-
-void ScorePanel::ShowStatistic(int slot, float value) {
-    GameStatistic statistic{gameID, slot};
-    GameBestStatistic best = statistic.BestAt(c_gameLevel).value_or(GameBestStatistic());
-    const StatisticLine& line = statistics.at(slot);
-    line.text->text = statistic.Caption();
-    line.value->text = statistic.Written(value);
-    line.change->Compare(value, static_cast<float>(best.statisticData), best.b_descending);
 }

@@ -24,13 +24,6 @@ public:
         Ref<Label> cogValue;
     };
 
-    /// The line of one of the game's two named statistics.
-    struct StatisticLine {
-        Ref<Label> text;
-        Ref<Label> value;
-        Ref<ChangeMark> change;
-    };
-
     /// The panel is on screen. Saving and uploading wait for it, so as not to make the game stutter.
     static inline bool b_on = false;
 
@@ -42,7 +35,9 @@ public:
     /// Optional.
     Ref<GaugeGraphPanel> gaugeGraphPanel;
     std::array<ComponentLine, 2> components;
-    std::array<StatisticLine, 2> statistics;
+    /// The game's two named statistics, and how they compare with their bests.
+    Ref<Label> stat1Text, stat1Value, stat2Text, stat2Value;
+    Ref<ChangeMark> stat1Change, stat2Change;
     /// The template of a further line, with the labels "Caption" and "Value".
     Ref<Object> gameStat;
     /// The Continue button.
@@ -72,7 +67,6 @@ public:
 
 private:
     void ShowComponents();
-    void ShowStatistic(int slot, float value);
 
     /// Gives false if an earlier press has begun the leaving.
     bool BeginLeaving();

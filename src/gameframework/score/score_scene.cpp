@@ -1,5 +1,7 @@
 #include "gameframework/score/score_scene.h"
 
+#include <tuple>
+
 #include "analytics/gauges/gauge_graph_panel.h"
 #include "gameframework/score/change_mark.h"
 #include "gameframework/score/score_panel.h"
@@ -42,7 +44,8 @@ ScorePanel::ComponentLine AddComponentLine(Ref<Object> list, std::string name) {
     return {row.object, badge, badge->object->Find("Icon")->Get<Picture>(), row.caption, row.value};
 }
 
-ScorePanel::StatisticLine AddStatisticLine(Ref<Object> list, std::string name) {
+/// Gives its caption, its value and its mark.
+std::tuple<Ref<Label>, Ref<Label>, Ref<ChangeMark>> AddStatisticLine(Ref<Object> list, std::string name) {
     ValueRow row = AddSheetRow(list, std::move(name), "", LINE_HEIGHT);
     return {row.caption, row.value, AddChangeMark(row.object)};
 }
@@ -52,7 +55,8 @@ void AddLines(Ref<Object> page, Ref<ScorePanel> panel) {
         AddScrollList(page, "Lines", Strip(FromMiddle(64), {1, Measure::GAP}, -28, 7 * LINE_HEIGHT + 2 * Measure::EDGE))
             .content;
     panel->components = {AddComponentLine(list, "Component1"), AddComponentLine(list, "Component2")};
-    panel->statistics = {AddStatisticLine(list, "Statistic1"), AddStatisticLine(list, "Statistic2")};
+    std::tie(panel->stat1Text, panel->stat1Value, panel->stat1Change) = AddStatisticLine(list, "Statistic1");
+    std::tie(panel->stat2Text, panel->stat2Value, panel->stat2Change) = AddStatisticLine(list, "Statistic2");
     panel->gameStat = AddSheetRow(list, "GameStat", "", LINE_HEIGHT).object;
     panel->gameStat->SetAside();
 }

@@ -17,15 +17,27 @@ float NumberIn(const std::string& cell) {
     return std::isfinite(number) ? number : 0;
 }
 
+std::vector<std::string> LinesOf(const std::string& resource) {
+    return Strings::Split(Resources::ReadText(resource).value_or(""), '\n');
+}
+
+GameTable::Size SizeIn(const std::vector<std::string>& lines) {
+    if (lines.size() < 2) return {};
+    std::vector<std::string> cells = Strings::Split(lines[1], ',');
+    cells.resize(2);
+    return {Numbers::ParseInt(cells[0]).value_or(0), Numbers::ParseInt(cells[1]).value_or(0)};
+}
+
 }  // namespace
 
+GameTable::Size GameTable::ReadSize(const std::string& resource) { return SizeIn(LinesOf(resource)); }
+
 std::vector<GameTable::TextRow> GameTable::ReadTexts(const std::string& resource) {
-    std::vector<std::string> lines = Strings::Split(Resources::ReadText(resource).value_or(""), '\n');
+    std::vector<std::string> lines = LinesOf(resource);
     if (!lines.back().empty()) Log::Warning("{}: the last line has no line feed and is not read", resource);
     lines.pop_back();
 
-    int columnCount =
-        lines.size() > HEADING_LINES ? Numbers::ParseInt(Strings::Split(lines[1], ',')[0]).value_or(0) : 0;
+    const int columnCount = lines.size() > HEADING_LINES ? SizeIn(lines).columns : 0;
     if (columnCount < 1 || columnCount > MOST_COLUMNS) {
         Log::Error("{} has no rows, or does not say how many columns it has", resource);
         return {};

@@ -16,6 +16,13 @@ class GameTable {
 public:
     using TextRow = std::vector<std::string>;
 
+    /// What a table's second line says.
+    struct Size {
+        int columns = 0;
+        int levels = 0;
+    };
+
+    static Size ReadSize(const std::string& resource);
     /// The rows of that resource, each as long as the table says; missing cells are empty.
     static std::vector<TextRow> ReadTexts(const std::string& resource);
     /// The same as numbers, 0 where a cell holds none, after `check` has seen each row.

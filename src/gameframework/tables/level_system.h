@@ -1,25 +1,12 @@
 #pragma once
 
-#include "engine/core/component.h"
-#include "gameframework/tables/game_table.h"
+#include "gameframework/tables/level_table.h"
 
-/// A scene's table of numbers, read and checked when the scene starts or at its first use.
-class LevelSystem : public Component {
+/// A scene's table of numbers, whose rows are checked as they are read.
+class LevelSystem : public LevelTable<TableRow> {
 public:
-    std::string levelObj;
     TableRow::Check check = nullptr;
 
-    /// An index past the end gives the last row.
-    TableRow GetLevelData(int index) { return GameTable::RowAt(Rows(), index); }
-    void ReloadTextData() { dataList = GameTable::ReadNumbers(levelObj, check); }
-
-    void WhenStarted() override { Rows(); }
-
 private:
-    const std::vector<TableRow>& Rows() {
-        if (dataList.empty()) ReloadTextData();
-        return dataList;
-    }
-
-    std::vector<TableRow> dataList;
+    std::vector<TableRow> ReadRows() const override { return GameTable::ReadNumbers(levelObj, check); }
 };

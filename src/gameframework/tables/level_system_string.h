@@ -1,20 +1,9 @@
 #pragma once
 
-#include "engine/core/component.h"
-#include "gameframework/tables/game_table.h"
+#include "gameframework/tables/level_table.h"
 
-/// A scene's table of texts, read at its first use.
-class LevelSystem_String : public Component {
-public:
-    std::string levelObj;
-
-    /// An index past the end gives the last row.
-    GameTable::TextRow GetLevelData(int index) {
-        if (dataList.empty()) ReloadTextData();
-        return GameTable::RowAt(dataList, index);
-    }
-    void ReloadTextData() { dataList = GameTable::ReadTexts(levelObj); }
-
+/// A scene's table of texts.
+class LevelSystem_String : public LevelTable<GameTable::TextRow> {
 private:
-    std::vector<GameTable::TextRow> dataList;
+    std::vector<GameTable::TextRow> ReadRows() const override { return GameTable::ReadTexts(levelObj); }
 };

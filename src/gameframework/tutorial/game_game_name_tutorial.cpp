@@ -53,8 +53,8 @@ void Game_GameName_Tutorial::ChangeExitText(bool b_done) {
 
 void Game_GameName_Tutorial::TurnBubbleSpeech(bool OnOrOff) { myMascot->TurnBubbleSpeech(OnOrOff); }
 
-void Game_GameName_Tutorial::ChangeSpeech(Ref<Object> SpeechBubble) {
-    myMascot->ChangeSpeech(SpeechBubble, SpeechBubble->GetBelow<Label>());
+void Game_GameName_Tutorial::ChangeSpeech(Ref<Object> SpeechBubble, Ref<Label> theText) {
+    myMascot->ChangeSpeech(SpeechBubble, theText);
 }
 
 Routine Game_GameName_Tutorial::PreTutMascotMovement() {

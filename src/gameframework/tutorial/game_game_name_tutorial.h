@@ -4,6 +4,7 @@
 
 #include "engine/core/component.h"
 
+class Label;
 class Mascot;
 class OpacityGroup;
 
@@ -32,7 +33,7 @@ public:
 
     void ChangeExitText(bool b_done);
     void TurnBubbleSpeech(bool OnOrOff);
-    void ChangeSpeech(Ref<Object> SpeechBubble);
+    void ChangeSpeech(Ref<Object> SpeechBubble, Ref<Label> theText);
 
     /// The mascot grows and glides from `mascotStartPos` to its post.
     Routine PreTutMascotMovement();

@@ -8,7 +8,6 @@ public:
     // Set in the scene
     Ref<OpacityGroup> sceneObj;
     Ref<OpacityGroup> sceneObj2;
-    Ref<Object> mainSpeechBubble;
-    Ref<Object> subSpeechBubble;
-    Ref<Object> subSpeechBubble2;
+    Ref<Object> mainSpeechBubble, subSpeechBubble, subSpeechBubble2;
+    Ref<Label> mainSpeechText, subSpeechText, subSpeechText2;
 };

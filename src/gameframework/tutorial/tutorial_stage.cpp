@@ -29,10 +29,9 @@ TutorialStage AddTutorialStage(const GameScene& kit) {
     return stage;
 }
 
-Ref<Object> TutorialStage::AddBubble(std::string name, Vec2 tip, float widest) const {
+Ref<SpeechBubble> TutorialStage::AddBubble(std::string name, Vec2 tip, float widest) const {
     return AddSpeechBubble(object, std::move(name), {.at = {tip.x, tip.y + TAIL_LENGTH}, .size = {widest, 0}},
-                           {.tail = SpeechBubbleOptions::Tail::Down, .color = Palette::White, .fontSize = 36})
-        ->object;
+                           {.tail = SpeechBubbleOptions::Tail::Down, .color = Palette::White, .fontSize = 36});
 }
 
 void TutorialStage::Bind(Ref<Game_GameName_Tutorial> added) const {

@@ -6,6 +6,7 @@
 
 class Game_GameName_Tutorial;
 class Mascot;
+class SpeechBubble;
 struct GameScene;
 
 /// What all tutorials share, on the help panel's page: a stage that fills any screen, the mascot, and the exit
@@ -16,7 +17,7 @@ struct TutorialStage {
     /// Its middle is (0, 0). The tutorial's props go here, and the mascot walks in front of them.
     Ref<Object> object;
     /// Above the mascot's post.
-    Ref<Object> mainBubble;
+    Ref<SpeechBubble> mainBubble;
 
     Ref<Mascot> mascot;
     Ref<Object> mascotStart;
@@ -24,7 +25,7 @@ struct TutorialStage {
     Ref<Object> doneLabel;
 
     /// A further bubble, whose tail points down at `tip`.
-    Ref<Object> AddBubble(std::string name, Vec2 tip, float widest) const;
+    Ref<SpeechBubble> AddBubble(std::string name, Vec2 tip, float widest) const;
 
     /// Puts the tutorial's class on the stage and binds it to all of the above.
     template <class TutorialClass>

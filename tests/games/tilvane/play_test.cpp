@@ -157,6 +157,22 @@ TEST_P(TilvaneLevelTest, IsPassedWithoutErrors) {
 
 INSTANTIATE_TEST_SUITE_P(Each, TilvaneLevelTest, testing::Range(1, 11));
 
+// High attention doubles the length of every fade, and so makes for the longest play.
+TEST_F(TilvanePlayTest, TheLastLevelFitsTheSessionAtTenSecondsAPair) {
+    BeginLevel(10);
+    HoldKey(Key::Space);
+    while (TheGame()->gameOngoing) {
+        if (TheGame()->gameOver) {
+            RunFrames();
+            continue;
+        }
+        TilvanePlayer::WaitForTurn(*this);
+        Wait(9.2f);
+        TapPair(true);
+    }
+    EXPECT_EQ(Progress().levelCompleted, 10);
+}
+
 TEST_F(TilvanePlayTest, WhoErrsOftenPassesTheFirstLevelAndFailsTheLast) {
     BeginLevel(1);
     Player::PlayLevel(*this, 0.5f);

@@ -39,7 +39,7 @@ protected:
 
 TEST_F(TilvaneRoadTest, FromTheMenuThroughTwoLevelsAndBack) {
     Play("wait 1 \n tap CategoryMemory \n wait 2 \n tap Game1 \n until scene tilvane \n server off");
-    UntilText("Welcome to Tile Pairs!");
+    UntilText("Welcome to Tilvane!");
     Player::PlayLevel(*this, 1);
     ExpectText("1,400");
     ExpectEventFile("01");

@@ -18,9 +18,9 @@ TEST_F(TilvaneTutorialTest, AWrongPickIsTriedAgainAndTheRightOneLeadsToTheEnd) {
     Play("tap Tile1 \n tap Tile1 \n wait 1 \n expect text Your turn! \n tap Tile3");
     UntilText("Match identical tiles");
     EXPECT_EQ(SoundSource::Recent().back().clip, "games/memory/tilvane/sounds/wrong.wav");
-    UntilText("Let's try again.");
+    UntilText("Lets try again.");
 
-    Play("wait 2 \n tap Tile1 \n tap Tile2");
+    Play("wait 0.5 \n tap Tile1 \n expect shown Tile1/Body/Ring \n tap Tile2");
     UntilText("Good job.");
     ExpectText("Skip");
     UntilText("to continue.");
@@ -34,7 +34,7 @@ TEST_F(TilvaneTutorialTest, AWrongPickIsTriedAgainAndTheRightOneLeadsToTheEnd) {
 TEST_F(TilvaneTutorialTest, BeginsAnewWhenOpenedAgain) {
     Play("tap Tile1 \n tap CloseHelpButton \n wait 1 \n tap HelpButton");
     ExpectHidden("Tile1");
-    UntilText("Welcome to Tile Pairs!", 5);
+    UntilText("Welcome to Tilvane!", 5);
     UntilText("Your turn!", 90);
     Play("wait 2 \n tap Tile2 \n wait 3 \n expect shown Tile1");
 }

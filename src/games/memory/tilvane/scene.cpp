@@ -6,6 +6,7 @@
 #include "gameframework/game_scene.h"
 #include "gameframework/helpers/fit_to_parent.h"
 #include "gameframework/hud/timer.h"
+#include "gameframework/mascot/speech_bubble.h"
 #include "gameframework/score/floating_points.h"
 #include "gameframework/tutorial/tutorial_stage.h"
 #include "games/memory/tilvane/board/game_tilvane_tile.h"
@@ -81,15 +82,19 @@ void AddBoard(Ref<Object> area, Ref<Game_Tilvane> game) {
 void AddTutorial(const TutorialStage& stage) {
     using Tutorial = Game_Tilvane_Tutorial;
     auto tutorial = stage.AddTutorial<Tutorial>();
-    tutorial->mainSpeechBubble = stage.mainBubble;
-    tutorial->subSpeechBubble = stage.AddBubble("SideBubble", Vec2(Tutorial::SIDE_POST) + Vec2(0, 88), 580);
+    auto sideBubble = stage.AddBubble("SideBubble", Vec2(Tutorial::SIDE_POST) + Vec2(0, 88), 580);
+    tutorial->mainSpeechBubble = stage.mainBubble->object;
+    tutorial->mainSpeechText = stage.mainBubble->text;
+    tutorial->subSpeechBubble = sideBubble->object;
+    tutorial->subSpeechText = sideBubble->text;
 
     auto tiles = stage.object->AddChild("Tiles");
     tutorial->tilesObj = tiles->Add<OpacityGroup>();
+    constexpr std::array CLICKS = {&Tutorial::Click, &Tutorial::Click2, &Tutorial::Click3};
     for (int i = 0; i < std::ssize(tutorial->tiles); ++i) {
         auto tile = tutorial->tiles[i] = AddTile(tiles, "Tile" + std::to_string(i + 1));
         tile->symbol->image = SymbolImage(SYMBOLS[i / 2]);
-        tile->Get<Button>()->clicked += {tutorial, &Tutorial::Click, i};
+        tile->Get<Button>()->clicked += {tutorial, CLICKS[i]};
     }
 
     auto timer =

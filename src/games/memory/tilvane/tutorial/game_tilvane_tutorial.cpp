@@ -23,7 +23,8 @@ void FadeTo(Ref<Object> object, float alpha, float seconds) { Tween::Fade(object
 }  // namespace
 
 void Game_Tilvane_Tutorial::ReInit() {
-    ChangeSpeech(mainSpeechBubble);
+    ChangeSpeech(mainSpeechBubble, mainSpeechText);
+    playersTurn = false;
     timer->Hide();
     tilesObj->object->Hide();
     for (const Ref<TileLook>& tile : tiles) tile->object->Hide();
@@ -42,14 +43,13 @@ Routine Game_Tilvane_Tutorial::Tutorial() {
 }
 
 Routine Game_Tilvane_Tutorial::RunPart1() {
-    myMascot->Say(Localized("Tilvane_Welcome", Localized("T1")));
-    co_await PauseFor(4);
+    co_await Say("Tilvane_Welcome", 4);
     co_await Say("Tilvane_TrainMemory", 6);
     co_await Say("Tilvane_LetMeTeach", 6);
 }
 
 Routine Game_Tilvane_Tutorial::Explain() {
-    ChangeSpeech(subSpeechBubble);
+    ChangeSpeech(subSpeechBubble, subSpeechText);
     Run fade = StartRoutine(FadeInObject(tilesObj, 1));
     co_await fade;
     for (int tile : PAIR) LayOut(tile, 1);
@@ -94,8 +94,16 @@ Routine Game_Tilvane_Tutorial::TapTile(int tile, float wayTime, float arrivalTim
 }
 
 Routine Game_Tilvane_Tutorial::RunPart3() {
+    RunPart3a();
+    return RunPart3b();
+}
+
+void Game_Tilvane_Tutorial::RunPart3a() {
     TurnBubbleSpeech(true);
     myMascot->Say(Localized("Tilvane_YourTurn"));
+}
+
+Routine Game_Tilvane_Tutorial::RunPart3b() {
     while (true) {
         Run pick = StartRoutine(AwaitTwoTaps());
         co_await pick;
@@ -115,22 +123,19 @@ Routine Game_Tilvane_Tutorial::RunPart3() {
 
 Routine Game_Tilvane_Tutorial::AwaitTwoTaps() {
     tapped = {};
+    playersTurn = true;
     for (int tile = 0; tile < std::ssize(tiles); ++tile) LayOut(tile, 0.5f);
     co_await PauseFor(0.5f);
-    for (const Ref<TileLook>& tile : tiles) FadeTo(tile->symbol->object, 0, SYMBOL_FADE_SECONDS);
-    co_await PauseFor(1);
-
-    for (auto taps = 0L; taps < 2;) {
-        for (int tile = 0; tile < std::ssize(tiles); ++tile) {
-            if (tapped[tile]) Select(tile);
-        }
-        taps = std::ranges::count(tapped, true);
-        co_await NextFrame();
+    for (int tile = 0; tile < std::ssize(tiles); ++tile) {
+        if (!tapped[tile]) FadeTo(tiles[tile]->symbol->object, 0, SYMBOL_FADE_SECONDS);
     }
+    co_await PauseFor(1);
+    co_await Until([&] { return std::ranges::count(tapped, true) >= 2; });
+    playersTurn = false;
 }
 
 Routine Game_Tilvane_Tutorial::RunPart4() {
-    ChangeSpeech(mainSpeechBubble);
+    ChangeSpeech(mainSpeechBubble, mainSpeechText);
     MoveMascot(MASCOT_POST, 1);
     ScaleMascot({-1, 1, 1}, 1);
     co_await PauseFor(1);
@@ -150,9 +155,11 @@ Routine Game_Tilvane_Tutorial::RunPart4() {
     co_await Say("Tilvane_ThatsIt", 5);
 }
 
-void Game_Tilvane_Tutorial::Click(int tile) {
+void Game_Tilvane_Tutorial::TakeTap(int tile) {
     PlaySound("./sounds/select.wav");
+    if (!playersTurn) return;
     tapped[tile] = true;
+    Select(tile);
 }
 
 void Game_Tilvane_Tutorial::LayOut(int tile, float seconds) {

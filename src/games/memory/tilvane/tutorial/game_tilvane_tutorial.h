@@ -18,13 +18,16 @@ public:
     // Set in the scene
     Ref<OpacityGroup> tilesObj;
     std::array<Ref<TileLook>, TILE_PLACES.size()> tiles;
-    Ref<Object> mainSpeechBubble;
-    Ref<Object> subSpeechBubble;
+    Ref<Object> mainSpeechBubble, subSpeechBubble;
+    Ref<Label> mainSpeechText, subSpeechText;
     /// A make-believe clock for the last remark.
     Ref<Object> timer;
     Ref<Label> timerText;
 
-    void Click(int tile);
+    // The player's taps on the three tiles
+    void Click() { TakeTap(0); }
+    void Click2() { TakeTap(1); }
+    void Click3() { TakeTap(2); }
 
 protected:
     void ReInit() override;
@@ -35,15 +38,20 @@ private:
     Routine RunPart1();
     Routine RunPart2();
     Routine RunPart3();
+    void RunPart3a();
+    Routine RunPart3b();
     Routine RunPart4();
 
     Routine Explain();
     Routine TapTile(int tile, float wayTime, float arrivalTime);
     Routine AwaitTwoTaps();
 
+    void TakeTap(int tile);
     void LayOut(int tile, float seconds);
     void Select(int tile);
     void FlyPairOff(float seconds);
 
     std::array<bool, TILE_PLACES.size()> tapped{};
+    /// The tiles lie ready for the player, so a tap shows at once.
+    bool playersTurn = false;
 };

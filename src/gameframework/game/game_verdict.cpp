@@ -1,0 +1,49 @@
+#include "engine/canvas/label.h"
+#include "engine/core/clock.h"
+#include "engine/input/input.h"
+#include "engine/math/maths.h"
+#include "gameframework/game/game.h"
+#include "gameframework/intro/countdown_banner.h"
+#include "shell/localization/localized.h"
+
+namespace {
+
+constexpr float VERDICT_FONT_SIZE = 70;
+constexpr float READING_SECONDS = 3;
+
+void BringIn(Ref<CountdownBanner> banner, const std::string& text) {
+    banner->object->Show();
+    banner->countdownText->fontSize = VERDICT_FONT_SIZE;
+    banner->countdownText->text = text;
+    banner->FadeIn();
+}
+
+}  // namespace
+
+Routine Game::AnnounceVerdict() {
+    BringIn(banner, VerdictText());
+    if (b_pass) PlaySound("gameframework/sounds/level_passed.wav");
+    co_await Seconds(1);
+
+    const float readBy = Clock::Now() + READING_SECONDS;
+    co_await Until([&] { return Clock::Now() >= readBy || Input::PointerPressed(); });
+    banner->FadeOut();
+    co_await Seconds(1);
+}
+
+Routine Game::AnnounceGameOver() {
+    BringIn(banner, Localized("Game_Over"));
+    co_await Seconds(1);
+    banner->FadeOut();
+}
+
+std::string Game::VerdictText() const {
+    if (!IsTraining()) return b_pass ? Localized("Game_LevelPass") : FailureText();
+    if (!b_pass) return Localized("Training_LevelFail");
+    return Localized(level < maxlevel ? "Training_LevelPass_Unlock" : "Training_LevelPass");
+}
+
+std::string Game::FailureText() const {
+    const int pointsNeeded = Truncate(maxGameScore * static_cast<float>(lvlUpScore) / 100);
+    return Localized("Game_LevelFail", std::to_string(pointsNeeded));
+}
