@@ -12,7 +12,7 @@
 #include "shell/guides/paged_guide.h"
 #include "shell/kit/entrance.h"
 #include "shell/kit/kit.h"
-#include "shell/navigation/esc_button.h"
+#include "shell/navigation/uncovered_esc_button.h"
 #include "shell/widgets/paging/tutorial_scroller.h"
 
 namespace {
@@ -62,7 +62,7 @@ Ref<ScrollView> AddStrip(Ref<Object> sheet, int pageCount) {
 void AddGuideButtons(Ref<Object> deck, Ref<PagedGuide> guide) {
     auto skip = AddLink(deck, "SkipGuideButton", "Common_Skip", {.anchors = Anchors::Left}, Palette::TextLight);
     skip->clicked += {guide, &PagedGuide::Close};
-    skip->object->Add<EscButton>();
+    skip->object->Add<UncoveredEscButton>();
 
     auto row = AddRow(deck, "Buttons", {.anchors = Anchors::Right});
     const Placement onDeck{.size = {0, 104}};

@@ -16,16 +16,10 @@
 namespace {
 
 constexpr float CENTRED_SCALE = 1.3f;
-/// How near to the centre a button begins to grow.
-constexpr float GROWING_DISTANCE = 1.5f;
 constexpr float SETTLING_SPEED = 100;
-constexpr float RESTING_SPEED = 10;
-constexpr float SHORTEST_SWIPE = 20;
 constexpr float LONGEST_GLIDE = 0.5f;
 /// The share of the way that a glide, and of the opacity that a swap of pictures, covers in a second.
 constexpr float PACE = 10;
-/// Content that rests farther out than this is brought back, so that its numbers stay small.
-constexpr float FARTHEST_REST = 3000;
 
 }  // namespace
 
@@ -40,44 +34,7 @@ void LanguageSettingScript::WhenShown() {
     if (i_CurrentIndex == i_SelectedLanguage) MoveToCenter(i_SelectedLanguage);
 }
 
-void LanguageSettingScript::WhenHidden() {
-    b_isDragging = false;
-    LanguagePanel->StopMovement();
-}
-
-void LanguageSettingScript::LayOutAround(int index) {
-    object->at.x = 0;
-    for (int i = 0; i < Count(); ++i) buttons[i]->at.x = i_MAX_DISTANCE * static_cast<float>(i - index);
-    OnUpdate();
-}
-
-float LanguageSettingScript::DistanceToCenter(int index) const {
-    return center->WorldPosition().x - buttons[index]->WorldPosition().x;
-}
-
-void LanguageSettingScript::OnUpdate() {
-    int nearest = 0;
-    for (int i = 0; i < Count(); ++i) {
-        if (const float distance = DistanceToCenter(i); std::abs(distance) > f_MaxDistance) {
-            buttons[i]->at.x += std::copysign(static_cast<float>(Count()) * i_MAX_DISTANCE, distance);
-        }
-        if (std::abs(DistanceToCenter(i)) <= std::abs(DistanceToCenter(nearest))) nearest = i;
-    }
-    i_CurrentIndex = nearest;
-}
-
-void LanguageSettingScript::EveryFrame() {
-    const bool rests =
-        object->at.x == f_PositionChecking && std::abs(LanguagePanel->velocity.x) < RESTING_SPEED && !b_isDragging;
-    if (rests && std::abs(object->at.x) > FARTHEST_REST) LayOutAround(i_CurrentIndex);
-    f_PositionChecking = object->at.x;
-}
-
-void LanguageSettingScript::AfterFrame() {
-    for (int i = 0; i < Count(); ++i) {
-        buttons[i]->SetScale(Lerp(CENTRED_SCALE, 1, std::abs(DistanceToCenter(i)) / GROWING_DISTANCE));
-    }
-}
+void LanguageSettingScript::AfterFrame() { ScaleButtons(CENTRED_SCALE); }
 
 void LanguageSettingScript::StopMoving() {
     StopRoutines<&LanguageSettingScript::Settle>();
@@ -87,15 +44,7 @@ void LanguageSettingScript::StopMoving() {
 
 void LanguageSettingScript::StartDrag() {
     StopMoving();
-    b_isDragging = true;
-    i_StartIndex = i_CurrentIndex;
-    f_TouchPos = f_EndPos = object->at.x;
-    StartRoutine(NoteFirstMove());
-}
-
-Routine LanguageSettingScript::NoteFirstMove() {
-    co_await NextFrame();
-    f_EndPos = object->at.x;
+    NoteDragStart();
 }
 
 void LanguageSettingScript::OnDrag() { hint->Hide(); }
@@ -105,30 +54,20 @@ void LanguageSettingScript::EndDrag() {
     StartRoutine(Settle());
 }
 
-int LanguageSettingScript::SwipeStep() const {
-    const float now = object->at.x;
-    const bool keptDirection = (f_EndPos - f_TouchPos) * (now - f_TouchPos) > 0;
-    if (!keptDirection || f_EndPos - now < SHORTEST_SWIPE || std::abs(now - f_TouchPos) > i_MAX_DISTANCE) return 0;
-    return f_EndPos < f_TouchPos ? 1 : -1;
-}
-
 Routine LanguageSettingScript::Settle() {
-    const int step = SwipeStep();
+    const int step = !IsShortSwipe(f_StorageDist) ? 0 : f_EndPos < f_StorageDist ? 1 : -1;
     co_await Until([&] { return std::abs(LanguagePanel->velocity.x) <= SETTLING_SPEED; });
-    const int target = i_CurrentIndex + (i_CurrentIndex == i_StartIndex ? step : 0);
-    StartRoutine(LerpToCenter((target + Count()) % Count()));
+    StartRoutine(LerpToCenter(TargetAfterDrag(step)));
 }
 
 Routine LanguageSettingScript::LerpToCenter(int index) {
     LanguagePanel->StopMovement();
-    Ref<Object> button = buttons.at(index);
-    for (float t = 0; t < LONGEST_GLIDE - Clock::STEP && std::abs(object->at.x + button->at.x) > 1;) {
+    for (float t = 0; t < LONGEST_GLIDE - Clock::STEP && std::abs(object->at.x - CentringX(index)) > 1;) {
         t += Clock::FrameTime();
-        object->at.x = Lerp(object->at.x, -button->at.x, PACE * Clock::FrameTime());
+        object->at.x = Lerp(object->at.x, CentringX(index), PACE * Clock::FrameTime());
         co_await NextFrame();
     }
-    object->at.x = -button->at.x;
-    i_CurrentIndex = index;
+    CentreOn(index);
     if (index != i_SelectedLanguage) hint->ShowFor(index);
 }
 
