@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr Placement CARD{.at = {40, -32}, .size = {408, 112}, .anchors = Anchors::TopLeft};
+constexpr Placement CARD{.at = {184, -44}, .size = {408, 112}, .anchors = Anchors::TopLeft};
 constexpr float TEXT_INDENT = 108;
 
 Ref<AnalyticsLoadingBar> AddSyncBar(Ref<Object> parent) {
