@@ -8,6 +8,7 @@
 #include "engine/net/requests.h"
 #include "engine/storage/files.h"
 #include "engine/storage/settings.h"
+#include "standins/headband/simulated_headband.h"
 #include "standins/server/local_server.h"
 
 App::App(const AppOptions& options) {
@@ -21,6 +22,7 @@ App::App(const AppOptions& options) {
         server = std::make_unique<LocalServer>(ServerOptions::FromSettings());
         Settings::Set("server_url", server->Url());
     }
+    SimulatedHeadband::Install();
     AddAppScenes();
 }
 

@@ -14,6 +14,7 @@
 #include "gameframework/score/score_panel.h"
 #include "gameframework/score/score_scene.h"
 #include "gameframework/tables/level_system.h"
+#include "headband/headband_scene.h"
 #include "shell/kit/kit.h"
 
 namespace {
@@ -64,6 +65,7 @@ GameScene AddGameScene(Ref<Object> scene, const GameSceneOptions& options) {
     kit.tutorialArea = kit.help.page;
 
     kit.intro->topUI = kit.scorePanel->topUI = kit.hud.group->object;
+    kit.intro->connectionCheck = AddConnectionCheck(scene, screen.overlay);
     kit.intro->help = kit.help.panel;
     kit.help.panel->IntroPanel = kit.intro->object;
     kit.help.panel->QuitButton = opening.quit;

@@ -3,6 +3,7 @@
 #include "gameframework/catalogue/main_data_loader_game_setting.h"
 #include "gameframework/events/tracking_data_class.h"
 #include "gameframework/progress/main_game.h"
+#include "headband/eeg_handler.h"
 
 void AddGameCatalogue(Ref<Object> scene) {
     auto loader = scene->AddChild("GameCatalogue")->Add<MainDataLoader_GameSetting>();
@@ -10,6 +11,8 @@ void AddGameCatalogue(Ref<Object> scene) {
 }
 
 void AddGameServices(Ref<Object> scene) {
-    scene->AddChild("MainGame")->Add<MainGame>();
+    auto mainGame = scene->AddChild("MainGame");
+    mainGame->Add<MainGame>();
+    mainGame->Add<EEGHandler>();
     scene->AddChild("TrackingData")->Add<TrackingDataClass>();
 }

@@ -10,7 +10,6 @@
 class Button;
 class DeviceHandler;
 class Label;
-class OpacityGroup;
 class StatusPanel;
 
 /// What a scene sets on its bridge: the device screen, and the parts of it that show the link. Without `dHandler` none
@@ -38,7 +37,6 @@ struct BridgeScreen {
     Ref<Label> searchTxt;
     Ref<Object> noDeviceTxt;
     Ref<Button> addDevice;
-    Ref<OpacityGroup> addDeviceTxt;
 };
 
 /// The one way to the headband's plug-in: it passes commands on and keeps the state of the link. The first one lives
@@ -65,7 +63,7 @@ public:
     /// The entry of the device that is being connected or shown.
     std::string fullDeviceName;
     std::string currentConnectedDevice;
-    /// The last scan list as it came.
+    /// The last scan list, without the entries that could not be read.
     std::string deviceList;
     /// The entries of the devices that the plug-in remembers.
     std::vector<std::string> pairedDeviceList;
@@ -131,6 +129,8 @@ public:
     void UpdateConnectedStatus();
     /// Writes `btStatus` into every label that shows it.
     void ShowStatus();
+    /// Rebuilds the rows of `pairedDeviceList`, with the current device first.
+    void ShowRememberedDevices();
     void OnBattery(bool b_on);
     void BluetoothToggle(bool t_on);
 
@@ -139,9 +139,12 @@ private:
     static void SetUpPlugin();
     void RunFirst();
     void HandOverTo(Ref<BluetoothLE> kept);
+    void TakeScreen(const BridgeScreen& screen);
 
+    void Connect(const std::string& entry);
     void BeginConnecting(const std::string& entry);
     Routine CheckForConnectingTimeOut();
+    void NoteLinkDown();
 
     void ShowSwitch();
     void ShowCandidate(const std::string& entry);

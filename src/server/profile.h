@@ -15,6 +15,7 @@
 #include "server/api_call.h"
 #include "server/endpoints.h"
 
+class DeviceHandler;
 class HTTP;
 class InputField;
 class Json;
@@ -72,6 +73,8 @@ public:
     /// The data folder, with a final slash.
     std::string PATH;
     Ref<HTTP> http;
+    /// The device screen, while its scene stands.
+    Ref<DeviceHandler> grabDeviceHandler;
     /// What `InternetCheck` found.
     bool b_internet = false;
     /// The user's profile and progress have been loaded.
@@ -344,6 +347,7 @@ private:
     void OpenSession(const std::string& email, const std::string& token);
     void FailLogIn(const Json& refusal);
     Routine TryLogOut(UserFiles files);
+    void ReleaseHeadband();
 
     Routine LoadLocalizedInformation(bool b_chinese, bool outdated);
     Routine LoadCityList(std::string country);

@@ -2,6 +2,7 @@
 
 #include "engine/core/log.h"
 #include "engine/storage/settings.h"
+#include "headband/mental_state_data_handler.h"
 #include "records/database_handler.h"
 #include "server/check_internet_connection.h"
 #include "server/diagnostics/check_time_out.h"
@@ -41,6 +42,7 @@ Ref<Profile> AddSessionServices(Ref<Object> scene) {
     scene->AddChild("CheckInternetConnection")->Add<CheckInternetConnection>();
     scene->AddChild("FileHandler")->Add<FileHandler>();
     scene->AddChild("LoginProcessTimer")->Add<LoginProcessTimer>();
+    scene->AddChild("MentalStateDataHandler")->Add<MentalStateDataHandler>();
     scene->AddChild("BasicDatExtractor")->Add<BasicDatExtractor>();
     return profile;
 }

@@ -1,35 +1,84 @@
 #include "gameframework/game/game_headband.h"
 
-// No scene has an EEG handler yet, so every game plays as it does without a headband.
+#include "engine/core/clock.h"
+#include "gameframework/events/tracking_data_class.h"
+#include "gameframework/game/game.h"
+#include "headband/bluetooth_le.h"
+#include "headband/eeg_handler.h"
+#include "headband/mental_state_data_handler.h"
 
-void GameHeadband::Prepare() {}
+namespace {
 
-void GameHeadband::StartRecording(int /*gameID*/, int /*level*/) {}
+Ref<EEGHandler> Eeg() { return EEGHandler::instance; }
 
-void GameHeadband::PauseGraphs() {}
+}  // namespace
 
-void GameHeadband::ResumeGraphs() {}
+void GameHeadband::Prepare() {
+    if (auto recorder = MentalStateDataHandler::instance) recorder->InitializeMentalStateList();
+    if (!Eeg()) return;
+    Eeg()->ResetEEG();
+    Eeg()->ResetBrainScore();
+    Eeg()->EEG_Start();
+}
 
-void GameHeadband::StopGraphs() {}
+void GameHeadband::StartRecording(int gameID, int level) {
+    if (!Eeg()) return;
+    Eeg()->ResetEEG();
+    Eeg()->ResetBrainScore();
+    Eeg()->initGraphTracking();
+    if (auto bridge = BluetoothLE::instance) bridge->setGameInfo(TrackingDataClass::GetGameInfo(gameID, level));
+    Eeg()->EEG_StartSave();
+    Eeg()->EEG_ClearAttentionBuffer();
+}
 
-void GameHeadband::StopStream() {}
+void GameHeadband::PauseGraphs() {
+    if (Eeg()) Eeg()->pauseGraphTracking();
+}
 
-void GameHeadband::CollectMentalState() {}
+void GameHeadband::ResumeGraphs() {
+    if (Eeg()) Eeg()->resumeGraphTracking();
+}
 
-std::optional<float> GameHeadband::TakeAttention() { return std::nullopt; }
+void GameHeadband::StopGraphs() {
+    if (Eeg()) Eeg()->stopGraphTracking();
+}
 
-void GameHeadband::MarkGraph(const std::string& /*name*/, Color /*color*/) {}
+void GameHeadband::StopStream() {
+    if (Eeg()) Eeg()->EEG_Stop();
+}
 
-float GameHeadband::BrainScore() { return 0; }
+void GameHeadband::ForgetStream() {
+    if (Eeg()) Eeg()->b_startReceiving = false;
+}
 
-bool GameHeadband::IsConnected() { return false; }
+void GameHeadband::CollectMentalState() { TakeAttention(); }
 
-bool GameHeadband::IsWorn() { return false; }
+std::optional<float> GameHeadband::TakeAttention() {
+    if (!Eeg() || !Eeg()->attentionReady) return std::nullopt;
+    const float attention = Eeg()->HighestAttention();
+    if (auto recorder = MentalStateDataHandler::instance) recorder->CollectMentalStateData();
+    Eeg()->EEG_ClearAttentionBuffer();
+    return attention;
+}
 
-bool GameHeadband::HasUsableSignal() { return false; }
+void GameHeadband::MarkGraph(const std::string& name, Color color) {
+    if (Eeg()) Eeg()->writeInterestingToGraph(name, 0, color, true);
+}
 
-bool GameHeadband::HasLostSignal() { return false; }
+float GameHeadband::BrainScore() { return Eeg() ? Eeg()->GetBrainScore() : 0; }
 
-void GameHeadband::RestartNoSignalClock() {}
+bool GameHeadband::IsConnected() { return BluetoothLE::IsConnected(); }
 
-void GameHeadband::WriteToLog(const std::string& /*message*/) {}
+bool GameHeadband::IsWorn() { return Eeg() && Eeg()->b_startReceiving && Eeg()->IsUpright(); }
+
+bool GameHeadband::HasUsableSignal() { return IsConnected() && IsWorn() && Eeg()->signalOK(); }
+
+bool GameHeadband::HasLostSignal() {
+    return Eeg() && Eeg()->b_startReceiving && Clock::Now() - Eeg()->noSignalStartTime > Game::NOSIGNAL_TIME;
+}
+
+void GameHeadband::RestartNoSignalClock() {
+    if (Eeg()) Eeg()->noSignalStartTime = Clock::Now();
+}
+
+void GameHeadband::WriteToLog(const std::string& message) { BluetoothLE::PluginLog(message); }

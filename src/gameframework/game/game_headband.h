@@ -5,8 +5,8 @@
 
 #include "engine/math/color.h"
 
-/// All that a game scene asks of the headband. Each step is skipped, and each answer is no or 0, where the scene has no
-/// EEG handler or the app no bridge.
+/// All that a game scene asks of the headband. Each step is skipped, and each answer is no or 0, where the app has no
+/// EEG handler or no bridge.
 class GameHeadband {
 public:
     // The colours of marks: a step of the game, and an error.
@@ -21,6 +21,8 @@ public:
     static void ResumeGraphs();
     static void StopGraphs();
     static void StopStream();
+    /// Takes the stream as stopped, without telling the plug-in.
+    static void ForgetStream();
     /// Hands a fresh set of attention values, if one waits, to the mental-state recorder.
     static void CollectMentalState();
     /// The same, and gives the greatest of its first four values.

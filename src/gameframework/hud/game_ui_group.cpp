@@ -1,5 +1,7 @@
 #include "gameframework/hud/game_ui_group.h"
 
+#include <algorithm>
+
 #include "engine/canvas/label.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/core/clock.h"
@@ -10,16 +12,25 @@
 #include "gameframework/hud/round_counter.h"
 #include "gameframework/hud/score_text.h"
 #include "gameframework/hud/timer.h"
+#include "headband/displays/draw_eeg_attention.h"
+#include "headband/eeg_handler.h"
 #include "shell/localization/localized.h"
 
 namespace {
 
 constexpr float LEGEND_FADE_TIME = 0.5f;
 constexpr float LEGEND_TIME = 3;
+constexpr float TOP_ATTENTION = 120;
 
 }  // namespace
 
-void GameUIGroup::WhenShown() { StartRoutine(Countdown()); }
+void GameUIGroup::WhenShown() {
+    EEGHandler::getEEGGraph.Clear();
+    EEGHandler::getEEGGraph += {this, &GameUIGroup::UpdateEEGGraphs};
+    StartRoutine(Countdown());
+}
+
+void GameUIGroup::WhenHidden() { EEGHandler::getEEGGraph -= {this, &GameUIGroup::UpdateEEGGraphs}; }
 
 void GameUIGroup::Toggle(bool b_timer, bool b_round, bool b_level) {
     timer->object->SetActive(b_timer);
@@ -50,6 +61,19 @@ Routine GameUIGroup::Countdown() {
         }
         co_await NextFrame();
     }
+}
+
+Ref<DrawEEGAttention> GameUIGroup::GraphOf(int type) const {
+    return type == ATTENTION_GRAPH ? EEG_attentionList : type == WORKLOAD_GRAPH ? EEG_MWList : nullptr;
+}
+
+void GameUIGroup::UpdateEEGGraphs(int type, float value) {
+    const float top = type == ATTENTION_GRAPH ? TOP_ATTENTION : 1;
+    if (auto graph = GraphOf(type)) graph->UpdateAttentionBar(std::clamp(value, 0.0f, top), top);
+}
+
+void GameUIGroup::SetEEGGraphThreshold(int type, float value) {
+    if (auto graph = GraphOf(type)) graph->SetThreshold(value);
 }
 
 void GameUIGroup::ToggleEEG() {

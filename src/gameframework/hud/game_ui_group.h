@@ -41,16 +41,23 @@ public:
     void UpdateLevel(int currentLvl, int currentRound = 0);
     void UpdateScore(float score);
 
+    /// Adds one of the headband's values to the graph of its type.
+    void UpdateEEGGraphs(int type, float value);
+    /// As a share of the graph's height.
+    void SetEEGGraphThreshold(int type, float value);
     /// Changes between the level and the graphs, which need a headband that is worn.
     void ToggleEEG();
     /// Shows the graphs' legend for a while, or cuts that short.
     void Legend();
 
     void WhenShown() override;
+    void WhenHidden() override;
 
 private:
     enum class LegendState { Hidden, FadingIn, Shown };
 
+    /// None for an unknown type.
+    Ref<DrawEEGAttention> GraphOf(int type) const;
     void ShowLevelOrGraphs(bool b_level);
     Routine Countdown();
     Routine ShowLegend();

@@ -6,6 +6,7 @@
 #include "gameframework/hud/round_counter.h"
 #include "gameframework/hud/score_text.h"
 #include "gameframework/hud/timer.h"
+#include "headband/displays/display_parts.h"
 #include "shell/kit/kit.h"
 
 namespace {
@@ -37,14 +38,20 @@ void AddGraphs(Ref<Object> row, Ref<GameUIGroup> hud) {
 
     auto graphs = AddRow(panel, "Graphs", Filling({.right = Measure::GAP}), {.spacing = 16});
     hud->graphCanvasGroup = graphs->Add<OpacityGroup>();
-    for (const char* name : {"AttentionGraph", "WorkloadGraph"})
-        Grow(AddShape(graphs, name, Palette::Deeper, 12, {.size = {1, FIELD_HEIGHT}})->object);
+    auto addGraph = [&](std::string name, Color below, Color above) {
+        auto frame = AddShape(graphs, std::move(name), Palette::Deeper, 12, {.size = {1, FIELD_HEIGHT}})->object;
+        Grow(frame);
+        return AddBarGraph(frame, below, above);
+    };
+    constexpr ComponentLook attention = LookOf(TarvelComponent::Attention);
+    hud->EEG_attentionList = addGraph("AttentionGraph", attention.edge, attention.face);
+    hud->EEG_MWList = addGraph("WorkloadGraph", Palette::Base, Palette::TextLight);
 
     auto legend = AddColumn(panel, "Legend", Filling(), {.spacing = 0, .alignment = Anchors::Left});
     hud->legendCanvasGroup = legend->Add<OpacityGroup>();
     hud->legendCanvasGroup->alpha = 0;
     auto style = TypeStyle::Caption.Sized(30).Left().OneLine();
-    AddText(legend, "Attention", "Score_Attention", style.In(LookOf(TarvelComponent::Attention).face));
+    AddText(legend, "Attention", "Score_Attention", style.In(attention.face));
     AddText(legend, "Workload", "Game_Workload", style.In(Palette::TextLight));
 }
 
@@ -85,7 +92,8 @@ HudParts AddHud(Ref<Object> parent) {
     auto bead = [](float x) {
         return Placement{.at = {x, 3}, .size = {Measure::TOUCH, Measure::TOUCH}, .anchors = Anchors::Right};
     };
-    AddBead(deck, "HeadbandButton", "headband", bead(-168), ButtonColors::Deck)->clicked +=
-        {hud, &GameUIGroup::ToggleEEG};
+    auto headband = AddBead(deck, "HeadbandButton", "headband", bead(-168), ButtonColors::Deck);
+    headband->clicked += {hud, &GameUIGroup::ToggleEEG};
+    AddContactLight(headband->object, {.at = {32, -32}});
     return {hud, AddBead(deck, "PauseButton", "pause", bead(-52), ButtonColors::Selected, ButtonLook::SILENT)};
 }

@@ -7,6 +7,7 @@
 #include "gameframework/game/game_headband.h"
 #include "gameframework/pause/help_panel.h"
 #include "gameframework/progress/main_game.h"
+#include "headband/check_connection.h"
 #include "shell/audio/audio_manager.h"
 #include "shell/localization/localize_text.h"
 #include "shell/menu/levels/infinite_scroll_level.h"
@@ -60,6 +61,7 @@ void IntroGame::PlayGame() {
     b_done = true;
     Game::startlevel = currentLevel;
     theGame->StartGame();
+    if (requireEEG && connectionCheck) connectionCheck->StartConnectionCheck();
     topUI->Show();
     object->Hide();
     AudioManager::instance()->PlayUISound(AudioManager::CONFIRM_SOUND);

@@ -2,6 +2,7 @@
 
 #include "engine/core/component.h"
 
+class CheckConnection;
 class Game;
 class GaugeGraphPanel;
 class HBarGraphPanel;
@@ -25,6 +26,8 @@ public:
 
     /// The game can't be played without the headband.
     bool requireEEG = false;
+    /// Watches the link during such a game. May be none.
+    Ref<CheckConnection> connectionCheck;
     /// Unless set, the one on the object "Game".
     Ref<Game> theGame;
     Ref<HelpPanel> help;

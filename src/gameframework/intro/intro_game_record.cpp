@@ -10,6 +10,7 @@
 #include "gameframework/progress/main_game.h"
 #include "gameframework/sheet/game_statistic.h"
 #include "gameframework/sheet/play_time.h"
+#include "headband/displays/kbr_brain.h"
 #include "shell/colors/set_image_color.h"
 #include "shell/localization/localize_text.h"
 #include "shell/localization/localized.h"
@@ -65,6 +66,7 @@ void IntroGame::ShowAverages() {
         action = std::pow((gaugeGraphPanel->behaviorScore + gaugeGraphPanel->gameScore) / 200, power);
         brain = std::pow(gaugeGraphPanel->brainScore / 100, power);
     }
+    KBRbrain->Get<KBRBrain>()->UpdateBrainParameters(action, brain);
     SetQuadrantScore(action * 100, brain * 100);
 }
 
@@ -83,4 +85,5 @@ void IntroGame::SetQuadrantScore(float behaviour, float brain) {
 void IntroGame::ShowKBR(bool state) {
     KBRtext->at = {0, state ? KBRtextOffset1 : KBRtextOffset2};
     KBRbrain->SetActive(state);
+    if (state) KBRbrain->Get<KBRBrain>()->UpdateBrain();
 }

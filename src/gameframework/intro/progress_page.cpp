@@ -5,6 +5,7 @@
 #include "gameframework/intro/intro_bg.h"
 #include "gameframework/intro/intro_game.h"
 #include "gameframework/sheet/sheet.h"
+#include "headband/displays/display_parts.h"
 #include "shell/colors/set_image_color.h"
 #include "shell/colors/set_text_color.h"
 #include "shell/menu/menu_button_state.h"
@@ -58,8 +59,9 @@ Ref<SetImageColor> AddQuadrantTile(Ref<Object> chart, const std::string& name, A
                          {.size = CHART_SIZE / 2.0f - 4.0f, .anchors = corner})
                     ->object;
     AddText(tile, "Name", "M_" + name, TypeStyle::Body.Sized(30), Filling(Margins::All(8)));
+    // The brain behind the tiles shows through.
     auto states = tile->Add<SetImageColor>();
-    states->colors = {Palette::Mist, Palette::TextLight};
+    states->colors = {Palette::Line.WithAlpha(0.3f), Palette::TextLight.WithAlpha(0.5f)};
     return states;
 }
 
@@ -80,6 +82,7 @@ void AddQuadrants(Ref<Object> page, Ref<IntroGame> intro) {
     intro->quadrantHolistic = AddQuadrantTile(chart, "Holistic", Anchors::TopRight);
     AddAxis(chart, "Intro_Action", {.at = {0, -32}, .anchors = Anchors::Bottom});
     AddAxis(chart, "Gauge_Brain", {.at = {-32, 0}, .anchors = Anchors::Left, .rotation = 90});
+    AddBrainDisplay(chart);
     intro->KBRbrain = chart;
 
     intro->KBRtext =

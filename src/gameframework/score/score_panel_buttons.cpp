@@ -1,6 +1,7 @@
 #include "engine/core/clock.h"
 #include "engine/core/scenes.h"
 #include "gameframework/game/game.h"
+#include "gameframework/game/game_headband.h"
 #include "gameframework/score/score_panel.h"
 #include "shell/menu/menu_panels.h"
 #include "training/training_assessment_manager.h"
@@ -64,6 +65,7 @@ bool ScorePanel::BeginLeaving() {
 
 Routine ScorePanel::ReturnToTraining() {
     co_await Until([] { return !TrainingTracker::instance->isSyncing; });
+    GameHeadband::ForgetStream();
     EndTrainingGame();
     StartRoutine(DelayLoad(MAIN_SCENE));
 }

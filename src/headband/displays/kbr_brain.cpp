@@ -7,8 +7,6 @@
 namespace {
 
 constexpr float LINE_WIDTH = 5;
-/// How far the axes lie to the left of the chart and below it.
-constexpr Vec2 AXIS_GAP{85, 70};
 
 }  // namespace
 
@@ -35,12 +33,14 @@ void KBRBrain::PlaceParts(float action, float brain) {
     actionDot->object->SetLocalPosition({point.x, actionDot->object->LocalPosition().y, 0});
     quadrantDotLineH->object->size = {fromCorner.x + AXIS_GAP.x, LINE_WIDTH};
     quadrantDotLineV->object->size = {LINE_WIDTH, fromCorner.y + AXIS_GAP.y};
-    brainFill->object->size = {2 * half.x, fromCorner.y};
+    quadrantDotLineH->object->at.y = quadrantDot->at.y;
+    quadrantDotLineV->object->at.x = quadrantDot->at.x;
+    brainFill->size = {2 * half.x, fromCorner.y};
 }
 
 void KBRBrain::PaintParts(float action) {
     brainGlow->color = Lerp(glowColorL, glowColorH, action);
-    brainFill->color = Lerp(fillColorL, fillColorH, action);
+    brainFill->GetBelow<Picture>()->color = Lerp(fillColorL, fillColorH, action);
     const Color dot = action < 0.5f ? dotColorL : dotColorH;
     quadrantDotImage->color = actionDot->color = dot;
     quadrantDotLineH->color = quadrantDotLineV->color = dot.WithAlpha(0.5f);

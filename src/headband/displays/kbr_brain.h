@@ -9,6 +9,9 @@ class Picture;
 /// grows them from the lower left corner within a second.
 class KBRBrain : public Component {
 public:
+    /// How far to the left of the chart, and below it, the lines begin.
+    static constexpr Vec2 AXIS_GAP{85, 70};
+
     // Set in the scene
     Ref<Object> quadrantDot;
     /// Half the chart's width and height.
@@ -21,8 +24,8 @@ public:
     Color dotColorL, dotColorH;
     Ref<Picture> brainGlow;
     Ref<Picture> quadrantDotImage;
-    /// It grows from its lower edge.
-    Ref<Picture> brainFill;
+    /// It grows from its lower edge. The picture on it or below it takes the colour.
+    Ref<Object> brainFill;
     /// It rides the horizontal axis.
     Ref<Picture> actionDot;
     /// They grow from the axes.

@@ -1,6 +1,9 @@
 #include "engine/core/log.h"
 #include "engine/core/scenes.h"
 #include "gameframework/progress/main_game.h"
+#include "headband/bluetooth_le.h"
+#include "headband/devices/device_handler.h"
+#include "headband/eeg_handler.h"
 #include "records/database_handler.h"
 #include "server/profile.h"
 #include "shell/menu/menu_panels.h"
@@ -24,6 +27,7 @@ Routine Profile::TryLogOut(UserFiles files) {
         MainGame::instance->object->Destroy();
     }
     Log::Info("SUCCESS LOGOUT!");
+    ReleaseHeadband();
     ResetAccount();
     if (files == UserFiles::Clear) {
         ClearFile("");
@@ -33,4 +37,16 @@ Routine Profile::TryLogOut(UserFiles files) {
     Scenes::Load("login");
     ResetFailCount();
     if (auto usage = AnalyticsEvent::instance()) usage->UserEvent(AnalyticsEvent::USER_LOGOUT);
+}
+
+void Profile::ReleaseHeadband() {
+    if (grabDeviceHandler) {
+        Log::Info("Forgotten all devices upon logout");
+        grabDeviceHandler->forgetAllDevices();
+    }
+    if (BluetoothLE::instance) BluetoothLE::instance->logoutCall();
+    if (EEGHandler::instance) {
+        EEGHandler::instance->resetPulvexBandMCUID();
+        EEGHandler::instance->EEG_Stop();
+    }
 }

@@ -2,18 +2,13 @@
 
 #include "engine/canvas/label.h"
 #include "engine/canvas/opacity_group.h"
-#include "engine/canvas/screen.h"
 #include "engine/controls/input_field.h"
-#include "engine/controls/scroll_view.h"
-#include "engine/core/clock.h"
-#include "engine/math/maths.h"
 #include "engine/storage/settings.h"
 #include "engine/text/numbers.h"
 #include "engine/text/strings.h"
 #include "server/account/fields/account_form.h"
 #include "server/account/selector/selector.h"
 #include "server/profile.h"
-#include "shell/audio/audio_manager.h"
 #include "shell/kit/texts.h"
 
 std::string AccountHandler::GetMonth(const std::string& tmp) {
@@ -24,15 +19,14 @@ std::string AccountHandler::GetMonth(const std::string& tmp) {
 }
 
 void AccountHandler::WhenShown() {
-    UpdateScrollSize();
+    FoldingSheet::WhenShown();
     if (Profile::instance) Fill();
 }
 
 void AccountHandler::WhenHidden() {
     for (const Ref<Selector>& selector : dropdownObj) selector->DeSelected();
     guestObj->Clear();
-    b_scrollUp = b_running = false;
-    UpdateScrollSize();
+    FoldingSheet::WhenHidden();
 }
 
 void AccountHandler::Fill() {
@@ -59,43 +53,8 @@ void AccountHandler::Fill() {
     parentsEmailObJ->SetActive(!parentsEmailText->text.empty());
 }
 
-void AccountHandler::OnScrollDown() {
-    if (b_running) return;
-    StartRoutine(Fade(!b_scrollUp, 1 / fadingSpeed));
-    AudioManager::instance()->PlayUISound(AudioManager::TAP_SOUND);
-}
-
-void AccountHandler::OnClick() {
-    if (!b_running && !b_scrollUp) StartRoutine(Fade(true, 1 / fadingSpeed));
-}
-
 void AccountHandler::ResetSettingButtons() {
     if (settingGrp->alpha > 0) return;
     settingGrp->alpha = 1;
     settingGrp->interactable = settingGrp->blocksInput = true;
-}
-
-Routine AccountHandler::Fade(bool expand, float seconds, float pause) {
-    b_running = true;
-    b_scrollUp = expand;
-    for (float t = 0; t < 1;) {
-        t = Clamp01(t + Clock::FrameTime() / seconds);
-        Pose(expand ? t : 1 - t);
-        if (t < 1) co_await NextFrame();
-    }
-    if (pause > 0) co_await Seconds(pause);
-    b_running = false;
-}
-
-void AccountHandler::Pose(float expansion) {
-    const float expandedSize = Screen::IsLandscape() ? scrollUpLandscapeSize : scrollUpPortraitSize;
-    scrollRect->size.y = Lerp(orginScrollSize, expandedSize, SmoothStep(expansion));
-    arrow->rotation = 180 * SmoothStep(expansion);
-    myScroll->SetEnabled(expansion == 1);
-    if (expansion < 1) myScroll->content->at.y = 0;
-    expandArea->SetActive(expansion < 1);
-    stem->SetActive(expansion == 0);
-
-    settingGrp->alpha = 1 - expansion;
-    settingGrp->interactable = settingGrp->blocksInput = expansion == 0;
 }

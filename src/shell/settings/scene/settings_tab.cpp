@@ -2,6 +2,8 @@
 
 #include "engine/canvas/opacity_group.h"
 #include "engine/canvas/screen.h"
+#include "headband/devices/device_handler.h"
+#include "headband/devices/page/device_page.h"
 #include "server/account/page/account_handler.h"
 #include "server/account/page/account_page.h"
 #include "shell/kit/kit.h"
@@ -109,6 +111,7 @@ Ref<ControlSettingButtonClicks> AddSettingsTab(Ref<Object> tab, const AppScreen&
     MoverOf(control, Control::LANGUAGE)->arrived += {badge, &Object::Show};
     auto account = AddAccountPage(control->Arr_MenuPanel[Control::ACCOUNT], screen, control->buttongrp);
     MoverOf(control, Control::ACCOUNT)->arrived += {account, &AccountHandler::OnScrollDown};
-    AddSettingsCard(control->Arr_MenuPanel[Control::DEVICE], "Settings_Device");
+    auto devices = AddDevicePage(control->Arr_MenuPanel[Control::DEVICE], screen, control->buttongrp);
+    MoverOf(control, Control::DEVICE)->arrived += {devices, &DeviceHandler::OnScrollDown};
     return control;
 }

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/core/component.h"
+
+/// Shows how well the headband touches the skin, by one of three signs. Without a connected headband it shows none.
+class ContactLight : public Component {
+public:
+    // Set in the scene
+    /// With two or more channels in contact, with one, and with none.
+    Ref<Object> good;
+    Ref<Object> weak;
+    Ref<Object> none;
+
+    void WhenShown() override { EveryFrame(); }
+    void EveryFrame() override;
+};

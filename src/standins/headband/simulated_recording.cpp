@@ -1,0 +1,19 @@
+#include "standins/headband/simulated_recording.h"
+
+#include "engine/storage/files.h"
+#include "engine/text/date_time.h"
+#include "standins/headband/simulated_signal.h"
+
+void SimulatedRecording::Start() {
+    const bool labelsAPlay = label.find_first_not_of("0123456789-") == std::string::npos;
+    basePath = Files::InDataFolder(DateTime::Now().Format("yyyyMMdd-HHmmss-") + (labelsAPlay ? label : ""));
+    paused = false;
+    for (const char* extension : {".kvt", ".abdt"}) Files::Write(basePath + extension, "simulated " + label + "\n");
+    label.clear();
+}
+
+void SimulatedRecording::Add(const SimulatedSignal& signal) const {
+    if (basePath.empty() || paused) return;
+    Files::Append(basePath + ".kvt", signal.SampleText() + "\n");
+    Files::Append(basePath + ".abdt", signal.BandPowerText() + "\n");
+}

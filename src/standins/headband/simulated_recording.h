@@ -1,0 +1,23 @@
+#pragma once
+
+#include <string>
+
+class SimulatedSignal;
+
+/// The simulated headband's two recording files in the data folder, with a line for each second: the raw samples in
+/// ".kvt" and the band powers in ".abdt".
+class SimulatedRecording {
+public:
+    bool paused = false;
+
+    void SetLabel(const std::string& text) { label = text; }
+    /// The files are named after this frame's local time and, for a play, its label, just as its event file is.
+    void Start();
+    void Stop() { basePath.clear(); }
+    void Add(const SimulatedSignal& signal) const;
+
+private:
+    std::string label;
+    /// Empty unless it records.
+    std::string basePath;
+};

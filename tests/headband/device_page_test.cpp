@@ -1,0 +1,177 @@
+#include <gmock/gmock.h>
+
+#include "engine/canvas/label.h"
+#include "engine/canvas/picture.h"
+#include "engine/controls/button.h"
+#include "engine/core/log.h"
+#include "engine/core/scenes.h"
+#include "engine/storage/files.h"
+#include "engine/storage/settings.h"
+#include "headband/bluetooth_le.h"
+#include "headband/devices/device_handler.h"
+#include "headband/devices/device_row.h"
+#include "server/profile.h"
+#include "standins/headband/simulated_headband.h"
+#include "tests/driver/driver_fixture.h"
+#include "tests/support/signed_in.h"
+
+namespace {
+
+using testing::ElementsAre;
+
+constexpr const char* OWN = "Tarvel Demo Band";
+constexpr const char* SECOND = "Tarvel Demo 0002";
+constexpr const char* THIRD = "Tarvel Demo 0003";
+
+class DevicePageTest : public DriverFixture {
+protected:
+    void OpenPage() {
+        if (!HasStarted()) SignInAsGuest(*this);
+        Play("wait 1 \n tap TabSettings \n wait 1 \n tap DeviceButton \n wait 1.5");
+    }
+
+    void Scan() { Play("tap AddDeviceButton \n wait 0.5 \n tap ScanButton \n wait 5.2"); }
+
+    void Add(int row) {
+        Scan();
+        Tap(Devices()->createdButton.at(row)->object);
+        Play("until shown DoneButton 3 \n tap DoneButton \n wait 0.6");
+    }
+
+    void Forget(int row) {
+        Tap(Devices()->connectedBeforeButton.at(row)->object->Find("ForgetButton"));
+        Play("wait 0.3 \n tap YesButton \n wait 0.6");
+    }
+
+    static Ref<DeviceHandler> Devices() { return Scenes::Find<DeviceHandler>(); }
+
+    /// From the top down, those that can be seen.
+    static std::vector<std::string> Names(DeviceHandler::Rows rows) {
+        std::erase_if(rows, [](auto row) { return row->object->scale.x == 0; });
+        std::ranges::sort(rows, {}, [](auto row) { return -row->object->WorldPosition().y; });
+        std::vector<std::string> names;
+        for (const auto& row : rows) names.push_back(row->title->text);
+        return names;
+    }
+};
+
+TEST_F(DevicePageTest, TheStrongestComesFirstAndProximityModeHidesWhatIsOutOfRange) {
+    OpenPage();
+    Play("headband neighbour -70 \n headband neighbour -55");
+    Scan();
+    ExpectText("several headbands");
+    EXPECT_THAT(Names(Devices()->createdButton), ElementsAre(OWN, THIRD, SECOND));
+
+    Play("tap ProximityButton \n wait 5.2 \n expect text The closest one \n expect fits");
+    EXPECT_THAT(Names(Devices()->createdButton), ElementsAre(OWN, THIRD));
+
+    Play("key Escape \n wait 0.5");
+    Scan();
+    EXPECT_THAT(Names(Devices()->createdButton), ElementsAre(OWN, THIRD, SECOND));
+}
+
+TEST_F(DevicePageTest, AFirstConnectionIsNotedOnceAndShowsItsBattery) {
+    OpenPage();
+    Add(0);
+    Play("headband drop \n expect text Not Connected");
+    Tap(Devices()->connectedBeforeButton.at(0)->object);
+    Play("expect text Connecting \n until text Good contact");
+    EXPECT_EQ(Files::Read(Files::InDataFolder("BlueToothConnection.txt")),
+              "C4:7A:1E:30:5B:01,0039002B3037510D7C41A9E2\n");
+
+    const std::pair<int, int> BARS[] = {{76, 4}, {75, 3}, {51, 3}, {50, 2}, {26, 2}, {25, 0}};
+    for (auto [percent, green] : BARS) {
+        Play(fmt::format("headband battery {} \n wait 1.1", percent));
+        EXPECT_EQ(
+            std::ranges::count(Devices()->battery_bars, DeviceHandler::GREEN, [](auto bar) { return bar->color; }),
+            green)
+            << percent;
+    }
+    EXPECT_EQ(Devices()->battery_bars[0]->color, DeviceHandler::RED);
+}
+
+TEST_F(DevicePageTest, EachRememberedRowKeepsItsOwnIdAndStatus) {
+    OpenPage();
+    Play("headband neighbour -50");
+    Add(0);
+    Add(0);
+    const auto& rows = Devices()->connectedBeforeButton;
+    EXPECT_THAT(Names(rows), ElementsAre(SECOND, OWN));
+    EXPECT_EQ(rows[0]->detail->text, "5E200002");
+    EXPECT_EQ(rows[0]->colorButton->color, DeviceHandler::GREEN);
+    EXPECT_EQ(rows[1]->detail->text, "7C41A9E2");
+    EXPECT_EQ(rows[1]->colorButton->color, DeviceHandler::BLUE);
+
+    Forget(1);
+    EXPECT_TRUE(BluetoothLE::IsConnected());
+    EXPECT_THAT(Names(rows), ElementsAre(SECOND));
+    Forget(0);
+    EXPECT_FALSE(BluetoothLE::IsConnected());
+    EXPECT_THAT(Names(rows), ElementsAre());
+}
+
+TEST_F(DevicePageTest, WithoutAHeadbandOrWithoutBluetoothTheUserIsToldInTheirLanguage) {
+    SetSystemLanguage("de");
+    OpenPage();
+    Play("expect text Schalte dein Stirnband ein \n headband off");
+    Scan();
+    Play(
+        "expect text Kein Stirnband gefunden \n tap OkButton \n tap BackButton \n wait 0.5 \n tap AddDeviceButton \n "
+        "wait 0.5");
+    Play("bluetooth off \n tap ScanButton \n wait 0.3 \n expect text Bluetooth ist aus \n expect hidden DeviceScan");
+}
+
+TEST_F(DevicePageTest, AnAttemptThatGetsNoAnswerEndsAfterTenSeconds) {
+    OpenPage();
+    Play("headband connect \n wait 0.5");
+    PluginBridge::Send("BluetoothLE", "SetBluetoothDevice", SimulatedHeadband::Installed()->OwnEntry());
+    Wait(9.9f);
+    EXPECT_EQ(BluetoothLE::instance->BTStatus->text, "Connecting");
+    Wait(0.8f);
+    EXPECT_EQ(BluetoothLE::btStatus, BluetoothLE::NOT_CONNECTED);
+    EXPECT_EQ(BluetoothLE::instance->BTStatus->text, "Not Connected");
+}
+
+TEST_F(DevicePageTest, BrokenMessagesGiveOneLineInTheLogAndConnectNothing) {
+    OpenPage();
+    Play("tap AddDeviceButton \n wait 0.5 \n tap ScanButton");
+    for (const char* method :
+         {"updateDeviceList", "deviceRecordListDisplay", "SetBluetoothDevice", "SetBluetoothDeviceConnectStatus",
+          "SetBluetoothDeviceNotConnectStatus", "batteryLevelUpdate", "bluetoothSwitchStatus"}) {
+        for (const std::string& text : {std::string("Tarvel De"), "Tarvel " + std::string(3400, '7')}) {
+            Log::ForgetRecent();
+            PluginBridge::Send("BluetoothLE", method, text);
+            RunFrames();
+            EXPECT_EQ(Log::Recent().size(), 1u) << method;
+            EXPECT_EQ(BluetoothLE::btStatus, BluetoothLE::NOT_CONNECTED) << method;
+        }
+    }
+}
+
+TEST_F(DevicePageTest, TheLinkOutlivesAGameButNotALogOut) {
+    SignInAsGuest(*this);
+    Play("headband connect \n scene tilvane \n wait 1 \n scene main");
+    OpenPage();
+    ExpectText("Good contact");
+    EXPECT_THAT(Names(Devices()->connectedBeforeButton), ElementsAre(OWN));
+
+    // The page is not opened again before the log-out.
+    Play("scene main \n wait 1");
+    Profile::instance->LogOut();
+    UntilScene("login");
+    SignInAsGuest(*this);
+    OpenPage();
+    EXPECT_FALSE(BluetoothLE::IsConnected());
+    EXPECT_THAT(Names(Devices()->connectedBeforeButton), ElementsAre());
+    Add(0);
+    EXPECT_TRUE(BluetoothLE::IsConnected());
+}
+
+TEST_F(DevicePageTest, WithoutThePluginThePageOpensAndAGameIsPlayed) {
+    Settings::Set("headband_plugin", "Absent");
+    OpenPage();
+    EXPECT_FALSE(BluetoothLE::instance->addDevice->interactable);
+    Play("scene tilvane \n play 1");
+}
+
+}  // namespace

@@ -1,0 +1,73 @@
+#include <malloc.h>
+
+#include "engine/canvas/opacity_group.h"
+#include "engine/core/frame.h"
+#include "engine/storage/files.h"
+#include "gameframework/events/tracking_data_class.h"
+#include "gameframework/hud/game_ui_group.h"
+#include "gameframework/intro/intro_game.h"
+#include "headband/displays/draw_eeg_attention.h"
+#include "headband/eeg_handler.h"
+#include "standins/headband/simulated_headband.h"
+#include "tests/games/tilvane/tilvane_fixture.h"
+#include "tests/support/logged.h"
+
+namespace {
+
+class HeadbandPlayTest : public TilvaneFixture {
+protected:
+    HeadbandPlayTest() { Play("headband connect"); }
+};
+
+TEST_F(HeadbandPlayTest, AttentionShowsInTheHudSlowsTheFadeAndEarnsABrainScore) {
+    Play("headband attention 90");
+    BeginLevel(1);
+    Play("wait 4 \n tap HeadbandButton \n expect shown AttentionGraph \n expect shown ContactGood");
+    auto graph = Scenes::Find<GameUIGroup>()->EEG_attentionList;
+    EXPECT_NEAR(graph->attentionbars[2]->size.y + graph->attentionbars_2[2]->size.y, graph->height * 90 / 120, 0.01f);
+    EXPECT_EQ(TheGame()->attentionEffect->alpha, 1);
+    EXPECT_GT(Files::Size(Files::InDataFolder(TrackingDataClass::savedFileGameName + ".kvt")), 4 * 4000);
+
+    Play("headband attention 30 \n wait 6");
+    EXPECT_EQ(TheGame()->attentionEffect->alpha, 0);
+    Play("headband attention 90 \n play 1 \n wait 5 \n server results 1");
+    EXPECT_GT(TheGame()->eegScore, 50);
+    EXPECT_LT(TheGame()->eegScore, 100);
+    EXPECT_FALSE(Files::Exists(Files::InDataFolder(TrackingDataClass::savedFileGameName + ".kvt")));
+}
+
+TEST_F(HeadbandPlayTest, TenSecondsWithoutContactPauseTheGameButNotWithTheHeadbandOff) {
+    BeginLevel(1);
+    Play("headband contacts 0 \n until shown ContactNone 2 \n wait 9.8 \n expect hidden ResumeButton");
+    Play("until shown ResumeButton 1 \n wait 0.5 \n expect text signal \n tap ResumeButton");
+    Play("headband wear off \n wait 15 \n expect hidden ResumeButton");
+    Play("headband wear on \n wait 5 \n headband off \n wait 15 \n expect hidden ResumeButton");
+}
+
+TEST_F(HeadbandPlayTest, AGameThatNeedsTheHeadbandWarnsOnceWhenTheLinkDrops) {
+    OpenScene("tilvane");
+    Scenes::Find<IntroGame>()->requireEEG = true;
+    Player::BeginPlay(*this);
+    Play("headband drop \n wait 0.5 \n expect shown ConnectionLostPopUp \n tap OkButton \n tap ResumeButton");
+    Play("wait 2 \n expect hidden ConnectionLostPopUp \n expect hidden ResumeButton");
+}
+
+TEST_F(HeadbandPlayTest, AnHourOfStreamLosesNothingAndTakesNoMemory) {
+    Play("tap TabSettings \n wait 1 \n tap DeviceButton \n wait 60");
+    Ref<EEGHandler> eeg = EEGHandler::instance;
+    eeg->ResetBrainScore();
+    const int sentBefore = SimulatedHeadband::Installed()->SecondsStreamed();
+    const size_t memoryBefore = mallinfo2().uordblks;
+
+    // Frames of a second each: as many messages as in an hour, without its other frames.
+    constexpr int HOUR = 3600;
+    for (int second = 0; second < HOUR; ++second) Frame::Run(1);
+
+    EXPECT_EQ(SimulatedHeadband::Installed()->SecondsStreamed() - sentBefore, HOUR);
+    EXPECT_EQ(eeg->SVM_Attention_counter, HOUR);
+    EXPECT_EQ(eeg->SVM_MWorkload_counter, HOUR);
+    EXPECT_EQ(Logged("headband's message"), 0);
+    EXPECT_LT(mallinfo2().uordblks, memoryBefore + 20'000);
+}
+
+}  // namespace
