@@ -102,10 +102,10 @@ Ref<KBRBrain> AddBrainDisplay(Ref<Object> chart) {
     brain->quadrantSizeH = static_cast<int>(half.x);
     brain->quadrantSizeV = static_cast<int>(half.y);
     brain->quadrantDotOffset = {};
-    brain->glowColorL = Palette::Mist;
-    brain->glowColorH = Palette::Glow;
+    brain->glowColorL = Palette::Sky;
+    brain->glowColorH = ButtonColors::Pale(TarvelComponent::SpatialSkills).face;
     brain->fillColorL = Palette::TextLight;
-    brain->fillColorH = Palette::Sun;
+    brain->fillColorH = LookOf(TarvelComponent::SpatialSkills).face;
     brain->dotColorL = Palette::BaseDark;
     brain->dotColorH = Palette::Right;
     AddBrainPictures(brain, half * 2.0f);
