@@ -199,6 +199,7 @@ public:
     /// Replaces the record of that id. It keeps its own upload state unless `changeUploadStatus` is set.
     void UpdateAssessmentRecord(AssessmentRecord rec, bool changeUploadStatus = false, int uploadStatus = 0);
     void UpdateAssessmentUploadStatus(int assessmentID, int uploadStatus);
+    /// The training records that name the assessment follow it.
     void UpdateAssessmentID(int prevID, int id);
 
     // Training programmes: training_records.cpp
@@ -240,8 +241,23 @@ public:
     /// Started after each accepted log-in or token. It waits for the scene "main".
     Routine CheckSynchroize();
 
+    // Synchronisation of the records: sync/records.cpp. A run waits for the one before it.
+
+    /// Sends the unsent assessments and copies the server's. Nothing changes if its list can't be read.
+    Routine SyncAssessmentData() { return InTurn(&DatabaseHandler::ExchangeAssessments); }
+    /// The same for the training records, after deleting on the server what has been deleted here.
+    Routine SyncTrainingData() { return InTurn(&DatabaseHandler::ExchangeTrainings); }
+
 private:
+    using Step = Routine (DatabaseHandler::*)();
+
     static Database& Db();
+
+    Routine InTurn(Step exchange);
+    Routine ExchangeAssessments();
+    Routine SendAssessment(AssessmentRecord unsent, bool serverHasIt);
+    Routine ExchangeTrainings();
+    Routine SendTraining(TrainingRecord record, bool serverHasIt);
 
     void Connect();
     void PutAway();
@@ -251,6 +267,7 @@ private:
     /// Only the serving handler has one.
     std::shared_ptr<DatabaseThread> thread;
     bool reopensOnResume = false;
+    Run recordExchange;
     /// Completion times whose result the server accepted before the play was stored.
     std::set<std::string> acceptedEarly;
 };

@@ -2,6 +2,7 @@
 
 #include <array>
 #include <map>
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -10,6 +11,8 @@
 #include "engine/net/request.h"
 #include "gameframework/helpers/constants.h"
 #include "records/rows/gamescore.h"
+#include "records/rows/assessment_record.h"
+#include "records/rows/training_record.h"
 #include "records/save_n_load_data.h"
 #include "server/account_details.h"
 #include "server/api_call.h"
@@ -201,6 +204,7 @@ public:
     void ResetFailCount() { failCount = 0; }
     /// Does nothing in the scene "login". Only a log-out that the user has confirmed clears their files.
     void LogOut(UserFiles files = UserFiles::Keep);
+    bool IsLoggingOut() const { return logOut.IsRunning(); }
 
     // The lists of the account forms, and the notices: form_lists.cpp, notices.cpp
 
@@ -224,6 +228,42 @@ public:
     Routine ProfileChanged(AccountDetails details);
     /// Turns the labels that older data holds for education, job and country into codes.
     Routine ConvertCurrentProfile();
+
+    // Assessment and training records: record_requests.cpp, assessments.cpp, trainings.cpp.
+    // A failed write is not sent again. The outcomes are shared, so read them before the next call.
+
+    /// Of the last creation or update of a record: 1 accepted, 0 failed.
+    static inline int uploadStatus = -1;
+    int createdAssessmentID = 0;
+    int createdTrainingID = 0;
+    /// What the last query has listed, and whether it could be read at all.
+    std::vector<AssessmentRecord> tmpAssessmentRecord;
+    std::vector<TrainingRecord> tmpTrainingRecord;
+    bool HasFetchedAssessmentRecordsFromServer = false;
+    bool HasFetchedTrainingRecordsFromServer = false;
+    /// The server no longer has the record that was to be deleted last.
+    bool trainingRecordIsGone = false;
+
+    using QuestionScores = std::array<int, 7>;
+    /// The forms that take a record also write the outcome into it.
+    Routine CreateAssessmentRecord(std::shared_ptr<AssessmentRecord> record);
+    Routine CreateAssessmentRecord(int ageGroup, std::string assessmentDate, std::string type, QuestionScores scores,
+                                   int s_Total);
+    Routine UpdateAssessmentByID(std::shared_ptr<AssessmentRecord> rec);
+    Routine UpdateAssessmentByID(int assessmentID, int ageGroup, std::string assessmentDate, QuestionScores scores,
+                                 int s_Total, std::string type);
+    Routine QueryAssessmentRecord(int userID);
+    Routine GetAssessmentRecordByID(int id) { return LogRecord(API_ASSESSMENTRECORD, id); }
+    Routine DeleteAssessmentByID(int assessmentID);
+
+    /// Sends how the run begins; its scores and its end assessment follow with an update.
+    Routine CreateTrainingRecordtRecord(TrainingRecord record);
+    Routine UpdateTrainingRecordByID(TrainingRecord record, std::vector<int> avgBrainScores);
+    /// Leaves the server's scores as they are.
+    Routine UpdateTrainingRecordByID(TrainingRecord record);
+    Routine QueryTrainingRecord(int userID);
+    Routine GetTrainingRecordByID(int id) { return LogRecord(API_TRAININGRECORDS, id); }
+    Routine DeleteTrainingRecordByID(int id);
 
     // Sending plays: result_upload.cpp
 
@@ -351,6 +391,11 @@ private:
 
     Routine LoadLocalizedInformation(bool b_chinese, bool outdated);
     Routine LoadCityList(std::string country);
+    /// Sets `uploadStatus`, and after a creation the field `createdID`.
+    Routine PostRecord(std::string api, std::string body, int Profile::*createdID = nullptr);
+    Routine PostAssessment(std::shared_ptr<AssessmentRecord> record, std::string api, std::string body,
+                           int Profile::*createdID = nullptr);
+    Routine LogRecord(std::string api, int id);
 
     Routine TrySignUp(AccountDetails details);
     Request SendRegistration(const std::string& api, const SpacedBody& body);
@@ -367,5 +412,6 @@ private:
     int failCount = 0;
     Run loginTimer;
     Run guestLogin;
+    Run logOut;
     Run signUp;
 };

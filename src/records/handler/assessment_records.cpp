@@ -24,5 +24,9 @@ void DatabaseHandler::UpdateAssessmentUploadStatus(int assessmentID, int uploadS
 }
 
 void DatabaseHandler::UpdateAssessmentID(int prevID, int id) {
-    Db().Execute("UPDATE AssessmentRecord SET assessmentID = ? WHERE assessmentID = ?", {id, prevID});
+    Db().Transaction([&] {
+        Db().Execute("UPDATE AssessmentRecord SET assessmentID = ? WHERE assessmentID = ?", {id, prevID});
+        Db().Execute("UPDATE TrainingRecord SET startAssessment = ? WHERE startAssessment = ?", {id, prevID});
+        Db().Execute("UPDATE TrainingRecord SET endAssessment = ? WHERE endAssessment = ?", {id, prevID});
+    });
 }

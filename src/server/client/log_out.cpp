@@ -11,8 +11,8 @@
 
 void Profile::LogOut(UserFiles files) {
     if (Scenes::CurrentName() == "login") return;
-    StopRoutines<&Profile::TryLogOut>();
-    StartRoutine(TryLogOut(files));
+    logOut.Stop();
+    logOut = StartRoutine(TryLogOut(files));
 }
 
 Routine Profile::TryLogOut(UserFiles files) {

@@ -8,10 +8,11 @@ void AddCatalogueRoutes(ServerRouter& router);
 void AddFormListRoutes(ServerRouter& router);
 void AddProgressRoutes(ServerRouter& router);
 void AddRecordingRoutes(ServerRouter& router);
+void AddRecordRoutes(ServerRouter& router);
 void AddResultRoutes(ServerRouter& router);
 void AddServiceRoutes(ServerRouter& router);
 
 inline constexpr void (*SERVER_TOPICS[])(ServerRouter&) = {
     AddAccountRoutes,   AddCatalogueRoutes, AddFormListRoutes, AddProgressRoutes,
-    AddRecordingRoutes, AddResultRoutes,    AddServiceRoutes,
+    AddRecordingRoutes, AddRecordRoutes, AddResultRoutes,    AddServiceRoutes,
 };

@@ -1,0 +1,34 @@
+#include "records/handler/sync/play_list.h"
+
+#include "records/util.h"
+
+PlayList::PlayList(DateTime startdate, DateTime endDate)
+    : from(startdate), to(endDate), fromText(from.Format(UTC_TIME_FORMAT)), toText(to.Format(UTC_TIME_FORMAT)) {}
+
+void PlayList::Add(Gamescore play) {
+    if (!known.emplace(play.gameId, play.completionDate).second) return;
+    if (IsInSpan(play)) {
+        ++inSpan;
+        ++countByDay[DayOf(play)];
+    }
+    plays.push_back(std::move(play));
+}
+
+std::vector<Gamescore> PlayList::SurplusOver(const PlayList& other) const {
+    std::vector<Gamescore> surplus;
+    for (const Gamescore& play : plays) {
+        const Day day = DayOf(play);
+        if (CountOn(day) > other.CountOn(day) && IsInSpan(play) && !other.Has(play)) surplus.push_back(play);
+    }
+    return surplus;
+}
+
+bool PlayList::IsInSpan(const Gamescore& play) const {
+    const std::string& started = play.Date.empty() ? play.completionDate : play.Date;
+    return fromText <= started && started <= toText;
+}
+
+int PlayList::CountOn(const Day& day) const {
+    const auto entry = countByDay.find(day);
+    return entry == countByDay.end() ? 0 : entry->second;
+}

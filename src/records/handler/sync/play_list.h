@@ -1,0 +1,44 @@
+#pragma once
+
+#include <map>
+#include <set>
+#include <string>
+#include <tuple>
+#include <vector>
+
+#include "engine/text/date_time.h"
+#include "records/rows/gamescore.h"
+
+/// The plays that one side of a synchronisation holds, the device or the server. A play is known by its game and its
+/// completion time. Only those that were started within the span of days are counted and compared.
+class PlayList {
+public:
+    /// Both are UTC, and belong to the span.
+    PlayList(DateTime startdate, DateTime endDate);
+
+    /// A play that is there already is not added again.
+    void Add(Gamescore play);
+    const std::vector<Gamescore>& All() const { return plays; }
+    bool Has(const Gamescore& play) const { return known.contains({play.gameId, play.completionDate}); }
+    int CountInSpan() const { return inSpan; }
+
+    /// The plays that `other` lacks, of the days of completion on which this list has more than it.
+    std::vector<Gamescore> SurplusOver(const PlayList& other) const;
+
+    const DateTime from;
+    const DateTime to;
+
+private:
+    using Day = std::tuple<int, int, int>;
+
+    static Day DayOf(const Gamescore& play) { return {play.year, play.month, play.day}; }
+    bool IsInSpan(const Gamescore& play) const;
+    int CountOn(const Day& day) const;
+
+    std::string fromText;
+    std::string toText;
+    std::vector<Gamescore> plays;
+    std::set<std::pair<int, std::string>> known;
+    std::map<Day, int> countByDay;
+    int inSpan = 0;
+};

@@ -1,0 +1,26 @@
+// What the requests for assessment and training records have in common.
+
+#include "engine/core/log.h"
+#include "server/profile.h"
+#include "server/replies.h"
+
+Routine Profile::PostRecord(std::string api, std::string body, int Profile::*createdID) {
+    Request reply = Send(ApiCall(api, body));
+    co_await reply;
+    const Json answer = ReplyJson(reply);
+    const bool accepted = !reply.Failed() && (createdID ? answer["id"].IsInteger() : answer.IsObject());
+    uploadStatus = accepted ? 1 : 0;
+    if (!accepted) Log::Error("{}  {}", reply.Error(), Excerpt(reply));
+    if (accepted && createdID) this->*createdID = answer["id"].AsInt();
+}
+
+Routine Profile::LogRecord(std::string api, int id) {
+    const ApiCall call(api + SetQueryString({{"id", std::to_string(id)}}));
+    Run sending = StartRoutine(SendOrForceLogout(call));
+    co_await sending;
+    if (call.Reply().Failed()) {
+        Log::Error("{}", call.Reply().Error());
+    } else {
+        Log::Info("{} found: {}", ReplyJson(call.Reply())["data"].Size(), Excerpt(call.Reply()));
+    }
+}

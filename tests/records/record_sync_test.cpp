@@ -1,0 +1,213 @@
+#include "records/database_handler.h"
+#include "server/replies.h"
+#include "tests/server/client_fixture.h"
+
+namespace {
+
+using testing::ElementsAre;
+using testing::Field;
+using testing::IsEmpty;
+
+constexpr int PROVISIONAL = 123456;
+const std::string ASSESSMENTS = Profile::API_ASSESSMENTRECORD;
+const std::string TRAININGS = Profile::API_TRAININGRECORDS;
+
+const AssessmentRecord OFFLINE_ASSESSMENT{.assessmentID = PROVISIONAL,
+                                          .assessmentDate = "2020-03-01T10:00:00Z",
+                                          .assessmentType = "TARVEL_02",
+                                          .ageGroup = 3,
+                                          .score_Q1 = 5,
+                                          .score_Q7 = 2,
+                                          .score_Total = 7,
+                                          .memoryComponentJson = "[[3,5,33.33]]"};
+
+TrainingRecord OfflineTraining() {
+    TrainingRecord record{.a_id = 654321,
+                          .CompletedDays = 2,
+                          .CompletedSessionsOfToday = 1,
+                          .StartDate = "2020-03-02T10:00:00Z",
+                          .startAssessment = PROVISIONAL,
+                          .status = Training_Status::IN_PROGRESS,
+                          .trainingProgramme = 4,
+                          .lastAttemptDate = "2020-03-04T10:00:00Z",
+                          .AccumBrainScoreOfToday = 70};
+    record.SetBrainScores({61, 62});
+    return record;
+}
+
+class RecordSyncTest : public ClientFixture {
+protected:
+    void SetUp() override {
+        SignInAnn();
+        records = DatabaseHandler::instance;
+        server.ForgetReceived();
+    }
+
+    void Sync() {
+        Finish(records->SyncAssessmentData());
+        Finish(records->SyncTrainingData());
+    }
+
+    void StoreAndSyncBoth() {
+        records->UpdateAssessmentRecord(OFFLINE_ASSESSMENT);
+        records->UpdateTrainingRecord(OfflineTraining());
+        Sync();
+        server.ForgetReceived();
+    }
+
+    std::vector<std::string> Posted(const std::string& api) {
+        std::vector<std::string> bodies;
+        for (const ServerRequest& request : server.Received(api)) {
+            if (request.method == "POST") bodies.push_back(request.body);
+        }
+        return bodies;
+    }
+
+    AssessmentRecord Assessment() { return records->QueryAssessmentRecord().at(0); }
+    TrainingRecord Training() { return records->QueryTrainingRecord().at(0); }
+
+    Ref<DatabaseHandler> records;
+};
+
+TEST_F(RecordSyncTest, OfflineRecordsAreCreatedAndTakeTheServersIds) {
+    records->UpdateAssessmentRecord(OFFLINE_ASSESSMENT);
+    records->UpdateTrainingRecord(OfflineTraining());
+    Sync();
+
+    EXPECT_THAT(Posted(ASSESSMENTS),
+                ElementsAre(R"({"ageGroup":3,"assessmentDate":"2020-03-01T10:00:00Z","memoryComponent":[[3,5,33.33]],)"
+                            R"("attentionComponent":null,"spatialComponent":null,"decisionFlexibilityComponent":null,)"
+                            R"("components":[5,0,0,0,0,0,2],"overallScore":7,"type":"TARVEL_02"})"));
+    AssessmentRecord assessment = OFFLINE_ASSESSMENT;
+    assessment.assessmentID = assessment.uploadStatus = 1;
+    assessment.userID = Profile::userId;
+    assessment.assessmentType = "\"TARVEL_02\"";
+    EXPECT_THAT(records->QueryAssessmentRecord(), ElementsAre(assessment));
+
+    EXPECT_THAT(Posted(TRAININGS),
+                ElementsAre(testing::StartsWith(
+                    R"({"completedDays":2,"completedSessionsToday":1,"startAssessment":1,"status":"IN_PROGRESS",)"
+                    R"("trainingProgramme":4,"startDate":"2020-03-02T10:00:00Z",)"
+                    R"("averageBrainScores":{"averageBrainScores":[0,0,)")));
+    TrainingRecord training = OfflineTraining();
+    training.a_id = training.startAssessment = training.uploadStatus = 1;
+    training.user = Profile::userId;
+    training.StartDate = "\"2020-03-02T10:00:00Z\"";
+    training.EndDate = "null";
+    training.SetBrainScores(training.BrainScores());
+    EXPECT_THAT(records->QueryTrainingRecord(), ElementsAre(training));
+}
+
+TEST_F(RecordSyncTest, AChangeOutlivesAFailedUpdateAndIsSentWithoutTheStoredQuotes) {
+    StoreAndSyncBoth();
+    AssessmentRecord assessment = Assessment();
+    assessment.score_Total = 9;
+    records->UpdateAssessmentRecord(assessment, true, 0);
+    records->UpdateTrainingRecord(Training(), {61, 62, 63}, true, 0);
+
+    server.Script(Profile::API_UPDATEASSESSMENTRECORD, {.status = 500, .times = 1});
+    server.Script(Profile::API_UPDATETRAININGRECORD, {.body = "<html>Welcome to the hotel</html>", .times = 1});
+    Sync();
+    EXPECT_EQ(Assessment().uploadStatus, 0);
+    EXPECT_EQ(Training().uploadStatus, 0);
+    Sync();
+
+    EXPECT_THAT(Posted(ASSESSMENTS), IsEmpty());
+    EXPECT_THAT(Posted(TRAININGS), IsEmpty());
+    EXPECT_EQ(Assessment(), assessment);
+    EXPECT_EQ(Training().BrainScores()[2], 63);
+    EXPECT_EQ(Training().uploadStatus, 1);
+    EXPECT_EQ(Posted(Profile::API_UPDATEASSESSMENTRECORD).back(),
+              R"({"ageGroup":3,"components":[5,0,0,0,0,0,2],"overallScore":9,"memoryComponent":"[[3,5,33.33]]",)"
+              R"("attentionComponent":"","spatialComponent":"","decisionFlexibilityComponent":"",)"
+              R"("assessmentDate":"2020-03-01T10:00:00Z","type":"TARVEL_02"})");
+    EXPECT_THAT(Posted(Profile::API_UPDATETRAININGRECORD).back(),
+                testing::EndsWith(R"("startDate":"2020-03-02T10:00:00Z","lastAttemptedDate":"2020-03-04T10:00:00Z"})"));
+}
+
+TEST_F(RecordSyncTest, ADeletedTrainingStaysUntilTheServerHasLetGoOfIt) {
+    StoreAndSyncBoth();
+    records->UpdateTrainingRecordUploadStatus(1, -1);
+    records->UpdateTrainingRecord({.a_id = 999999, .uploadStatus = -1});
+
+    server.Script(TRAININGS + "/1", {.status = 500, .times = 1});
+    Sync();
+    EXPECT_THAT(records->QueryTrainingRecord(), ElementsAre(Field(&TrainingRecord::uploadStatus, -1)));
+    Sync();
+    EXPECT_THAT(records->QueryTrainingRecord(), IsEmpty());
+    EXPECT_THAT(Profile::instance->tmpTrainingRecord, IsEmpty());
+}
+
+TEST_F(RecordSyncTest, NothingIsSentOrChangedWithoutTheServersLists) {
+    records->UpdateAssessmentRecord(OFFLINE_ASSESSMENT);
+    records->UpdateTrainingRecord(OfflineTraining());
+    records->UpdateTrainingRecord({.a_id = 7, .uploadStatus = -1});
+    const std::vector<TrainingRecord> before = records->QueryTrainingRecord();
+
+    for (const ServerFault& fault : {ServerFault{.status = 500}, {.body = "{}"}, {.cutOff = true}}) {
+        server.Script(ASSESSMENTS, fault);
+        server.Script(TRAININGS, fault);
+        Sync();
+    }
+    EXPECT_THAT(server.Received(), testing::Each(Field(&ServerRequest::method, "GET")));
+    EXPECT_THAT(records->QueryAssessmentRecord(), ElementsAre(OFFLINE_ASSESSMENT));
+    EXPECT_EQ(records->QueryTrainingRecord(), before);
+}
+
+TEST_F(RecordSyncTest, ARecordIsNotDoubledByALostReplyOrByTwoRunsAtOnce) {
+    StoreAndSyncBoth();
+    // As after a creation that the server took but could not answer: its copy lies beside the unsent record.
+    records->UpdateAssessmentRecord(OFFLINE_ASSESSMENT);
+    records->UpdateTrainingRecord(OfflineTraining());
+
+    records->StartRoutine(records->SyncAssessmentData());
+    Sync();
+    EXPECT_EQ(Posted(ASSESSMENTS).size(), 1);
+    EXPECT_THAT(records->QueryAssessmentRecord(), ElementsAre(Field(&AssessmentRecord::assessmentID, 1)));
+    EXPECT_THAT(records->QueryTrainingRecord(), ElementsAre(Field(&TrainingRecord::a_id, 1)));
+}
+
+TEST_F(RecordSyncTest, OnlyTheUsersOwnSoundRecordsAreListed) {
+    server.Script(ASSESSMENTS, {.body = R"({"data":[
+        {"id":77,"ageGroup":1,"overallScore":12,"components":[5,"x",3],"attentionComponent":[],"user":{"id":7}},
+        {"id":78,"ageGroup":1,"overallScore":12,"user":{"id":8}},
+        {"id":"79","ageGroup":1,"overallScore":12,"user":{"id":7}},
+        7]})"});
+    Finish(Profile::instance->QueryAssessmentRecord(7));
+    EXPECT_THAT(Profile::instance->tmpAssessmentRecord, ElementsAre(AssessmentRecord{.assessmentID = 77,
+                                                                                     .assessmentDate = "null",
+                                                                                     .assessmentType = "null",
+                                                                                     .ageGroup = 1,
+                                                                                     .score_Q1 = 5,
+                                                                                     .score_Q3 = 3,
+                                                                                     .score_Total = 12,
+                                                                                     .userID = 7,
+                                                                                     .uploadStatus = 1}));
+}
+
+TEST_F(RecordSyncTest, TheShortUpdatesLeaveTheRestOfARecordAlone) {
+    StoreAndSyncBoth();
+    TrainingRecord ended = Training();
+    ended.status = Training_Status::COMPLETED;
+    ended.endAssessment = 5;
+    ended.AccumBrainScoreOfToday = 0;
+    Finish(Profile::instance->UpdateTrainingRecordByID(ended));
+    Finish(Profile::instance->UpdateAssessmentByID(1, 4, "2020-03-01T10:00:00Z", {1, 2, 3, 4, 5, 6, 7}, 28, "TARVEL_02"));
+    Sync();
+
+    ended.AccumBrainScoreOfToday = 70;
+    EXPECT_EQ(Training(), ended);
+    EXPECT_EQ(Assessment().score_Q6, 6);
+    EXPECT_EQ(Assessment().memoryComponentJson, OFFLINE_ASSESSMENT.memoryComponentJson);
+}
+
+TEST_F(RecordSyncTest, TheLogOutCheckSendsTheRecordsFirst) {
+    records->UpdateAssessmentRecord(OFFLINE_ASSESSMENT);
+    records->UpdateTrainingRecord(OfflineTraining());
+    Tap("LogoutButton");
+    UntilShown("LogoutPopup");
+    EXPECT_EQ(Assessment().uploadStatus, 1);
+    EXPECT_EQ(Training().uploadStatus, 1);
+}
+
+}  // namespace
