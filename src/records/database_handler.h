@@ -11,9 +11,12 @@
 #include "engine/text/date_time.h"
 #include "records/rows/user_data.h"
 
+class CheckFirstTime;
 class Database;
 class DatabaseThread;
 class Json;
+class loadingBarInstances;
+class PlayList;
 struct AssessmentRecord;
 struct CalibrationRecord;
 struct CompletedTrainingRecord;
@@ -40,6 +43,10 @@ public:
     static inline bool b_update = false;
     static inline bool b_updateCompleted = false;
 
+    /// Of the present scene; only "main" has them.
+    Ref<loadingBarInstances> loadingBars;
+    Ref<CheckFirstTime> guides;
+
     /// The open database's row of record and clear dates.
     std::optional<UserData> newUser;
     /// How the last watched request ended: 1 success, 0 time-out, -1 no connection. 0 again in every new scene.
@@ -61,6 +68,7 @@ public:
     void DeleteUser();
     /// Deletes a folder below the data folder with all in it.
     static void DeleteDirectory(const std::string& target_dir);
+    /// A synchronisation that is ended in this way frees the screen.
     void StopAllProcess();
     /// Has the database packed in the background 2 s from now or, if not `b_instantly`, after the score panel shows.
     void CompressHighScore(bool b_instantly);
@@ -236,14 +244,23 @@ public:
     void DeleteCalibrationRecord(int mentalStateSessionId);
     void DeleteCalibrationRecord(const std::string& mssFile);
 
-    // Synchronisation with the server: synchronisation.cpp
+    // Synchronisation with the server: sync/. A step that fails is logged, and the next one runs.
 
-    /// Started after each accepted log-in or token. It waits for the scene "main".
+    /// Started after each accepted log-in or token. It waits for the scene "main", whose input it blocks until it ends.
     Routine CheckSynchroize();
+    Routine UpdateAllFile() { return QueryFileUnabletoUpload(); }
+    /// Sends the unsent plays of the last month with their recordings.
+    Routine QueryFileUnabletoUpload();
+    /// Brings the plays of the last year and the records into line with the server's, and closes the synchronisation.
+    Routine SynchronizeData();
+    /// Sends the plays that the server lacks and stores those that the device lacks.
+    Routine syncHashTableBinarySearch(std::shared_ptr<const PlayList> onServer, std::shared_ptr<const PlayList> onDevice);
+    /// The closing step: frees the screen and the charts, and greets a user who has not played yet.
+    Routine UpdateComponentScoreData();
+    Routine UpdateComponentScoreData_FreshLogin() { return UpdateComponentScoreData(); }
 
-    // Synchronisation of the records: sync/records.cpp. A run waits for the one before it.
-
-    /// Sends the unsent assessments and copies the server's. Nothing changes if its list can't be read.
+    /// Sends the unsent assessments and copies the server's, after any such run that is under way.
+    /// Nothing changes if the server's list can't be read.
     Routine SyncAssessmentData() { return InTurn(&DatabaseHandler::ExchangeAssessments); }
     /// The same for the training records, after deleting on the server what has been deleted here.
     Routine SyncTrainingData() { return InTurn(&DatabaseHandler::ExchangeTrainings); }
@@ -252,6 +269,15 @@ private:
     using Step = Routine (DatabaseHandler::*)();
 
     static Database& Db();
+
+    Routine LoadServerProgress();
+    Routine ExchangePlays(std::shared_ptr<DateTime> datesFrom);
+    Routine DownloadPlays(std::shared_ptr<PlayList> into);
+    Routine ReadPlays(std::shared_ptr<PlayList> into);
+    Routine StoreServerPlays(std::vector<Gamescore> plays, std::shared_ptr<const PlayList> onDevice);
+    void BlockScreen();
+    void ShowProgress(size_t current, size_t total);
+    void ReleaseScreen();
 
     Routine InTurn(Step exchange);
     Routine ExchangeAssessments();

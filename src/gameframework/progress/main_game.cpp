@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "analytics/analytics_loading_bar.h"
 #include "engine/core/log.h"
 #include "engine/core/scenes.h"
 #include "gameframework/game/game.h"
@@ -11,6 +12,7 @@
 #include "server/profile.h"
 #include "shell/localization/localized.h"
 #include "shell/popups/basic_pop_up_handler.h"
+#include "shell/widgets/loading/loading_bar_instances.h"
 
 namespace {
 
@@ -59,9 +61,13 @@ void MainGame::StopAllProcess() { StopAllRoutines(); }
 Routine MainGame::FirstTimeAwake_IEnum() {
     Run ping = Profile::instance->Ping();
     co_await ping;
-    bool offline = CheckInternetConnection::instance->PingServerResult == HTTP::NO_CONNECTION;
-    if (offline && BasicPopUpHandler::instance)
-        BasicPopUpHandler::instance->DisplayOKPopUp(Localized("PopUpNoInternet"));
+    if (CheckInternetConnection::instance->PingServerResult != HTTP::NO_CONNECTION) co_return;
+    if (BasicPopUpHandler::instance) BasicPopUpHandler::instance->DisplayOKPopUp(Localized("PopUpNoInternet"));
+    if (auto bars = DatabaseHandler::instance->loadingBars) {
+        bars->checkSyncLoadingBar->object->Show();
+        bars->checkSyncLoadingBar->setActiveMisc(false, 0);
+        bars->checkSyncLoadingBar->disable();
+    }
 }
 
 Routine MainGame::AwakeWithProfile() {

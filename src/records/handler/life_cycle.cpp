@@ -1,4 +1,5 @@
 #include "engine/core/log.h"
+#include "engine/core/scenes.h"
 #include "engine/storage/files.h"
 #include "engine/text/numbers.h"
 #include "gameframework/progress/main_game.h"
@@ -8,6 +9,8 @@
 #include "records/database_thread.h"
 #include "records/user_folder.h"
 #include "server/profile.h"
+#include "shell/guides/check_first_time.h"
+#include "shell/widgets/loading/loading_bar_instances.h"
 
 namespace {
 
@@ -27,6 +30,8 @@ void DatabaseHandler::WhenCreated() {
 void DatabaseHandler::WhenSceneLoaded() {
     internetStatus = 0;
     internetErrorCode = 0;
+    loadingBars = Scenes::Find<loadingBarInstances>();
+    guides = Scenes::Find<CheckFirstTime>();
 }
 
 void DatabaseHandler::EveryFrame() {
@@ -98,7 +103,10 @@ void DatabaseHandler::DeleteDirectory(const std::string& target_dir) {
     if (Files::FolderExists(target_dir)) Files::DeleteFolder(target_dir);
 }
 
-void DatabaseHandler::StopAllProcess() { StopAllRoutines(); }
+void DatabaseHandler::StopAllProcess() {
+    StopAllRoutines();
+    ReleaseScreen();
+}
 
 void DatabaseHandler::CompressHighScore(bool b_instantly) { StartRoutine(CompressScore(b_instantly)); }
 

@@ -1,5 +1,6 @@
 #include "server/logout/logout_check.h"
 
+#include "engine/core/log.h"
 #include "server/check_internet_connection.h"
 #include "server/profile.h"
 #include "server/unsent.h"
@@ -22,6 +23,16 @@ Routine LogoutCheck::checkCGXFiles() {
         MainPopUpHandler::Request(&MainPopUpHandler::DisplaySelfControlPopup, Localized("PopUp_ProcessingFile"));
         Run recordings = Profile::instance->StartRoutine(FileHandler::instance->checkCGX());
         co_await recordings;
+        if (Unsent::Assessments()) {
+            Log::Info("Syncing assessment data");
+            Run assessments = StartRoutine(DatabaseHandler::instance->SyncAssessmentData());
+            co_await assessments;
+        }
+        if (Unsent::Trainings()) {
+            Log::Info("Syncing training data");
+            Run trainings = StartRoutine(DatabaseHandler::instance->SyncTrainingData());
+            co_await trainings;
+        }
         MainPopUpHandler::Request(&MainPopUpHandler::HideSelfControlPopup);
     }
     checkMissingGameFiles();
@@ -54,5 +65,9 @@ Routine LogoutCheck::logoutCoroutine() {
     }
     Run ping = StartRoutine(CheckInternetConnection::instance->PingServer());
     co_await ping;
-    if (!Profile::ServerWasReached()) logoutConfirmationPopup_Assessment->Show();
+    if (!Profile::ServerWasReached()) co_return logoutConfirmationPopup_Assessment->Show();
+    Run step = StartRoutine(DatabaseHandler::instance->SyncAssessmentData());
+    co_await step;
+    step = StartRoutine(DatabaseHandler::instance->SyncTrainingData());
+    co_await step;
 }

@@ -27,6 +27,8 @@ public:
 
     const DateTime from;
     const DateTime to;
+    /// All that the side holds has been added.
+    bool isComplete = false;
 
 private:
     using Day = std::tuple<int, int, int>;
