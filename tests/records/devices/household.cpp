@@ -1,0 +1,76 @@
+#include "tests/records/devices/household.h"
+
+#include "engine/core/clock.h"
+#include "engine/core/scenes.h"
+#include "engine/storage/files.h"
+#include "engine/storage/json.h"
+#include "engine/storage/preferences.h"
+#include "engine/storage/settings.h"
+#include "engine/text/date_time.h"
+#include "server/profile.h"
+#include "server/unsent.h"
+#include "tests/gameframework/bare_game.h"
+#include "tests/support/scripted_server.h"
+
+namespace {
+
+struct DeviceSetUp {
+    const char* folder;
+    const char* timeZone;
+};
+constexpr DeviceSetUp DEVICES[] = {{"phone", "+08:00"}, {"tablet", "-07:00"}};
+
+}  // namespace
+
+Household::Household() {
+    // On the phone the next day and month have begun.
+    Clock::SetWallTime(DateTime(2024, 2, 29, 23, 0).UnixMilliseconds());
+    const Json account = Json::Object({{"emailAddress", Owner::ADDRESS}, {"name", "Ann"}, {"password", Owner::PASSWORD}});
+    LocalServer(ScriptedServer::QuickOptions())
+        .Answer({.method = "POST", .path = Profile::API_REGISTRATION, .body = account.ToText()});
+}
+
+void Household::Use(Device device, const std::function<void(Owner&)>& use, const LocalServer::Gateway& network) {
+    driver.LiveUntilKilled([&] {
+        Files::SetDataFolder(folders.Path(DEVICES[device].folder));
+        Preferences::Reload();
+        DateTime::SetTimeZone(DEVICES[device].timeZone);
+        gateway = network;
+        RestartServer();
+        Scenes::Add("bare", BareGame::BuildScene);
+        driver.Start("login");
+        Owner owner(driver, *diary);
+        try {
+            use(owner);
+        } catch (const Owner::Leaves&) {
+        }
+    });
+}
+
+void Household::LetHoursPass(int hours) { Clock::SetWallTime(DateTime::UtcNow().AddHours(hours).UnixMilliseconds()); }
+
+void Household::RestartServer() {
+    ServerOptions options = ScriptedServer::QuickOptions();
+    options.folder = folders.Path("server");
+    server.emplace(options, gateway);
+    Settings::Set("server_url", server->Url());
+    if (Profile::instance) Profile::instance->SelectServer();
+}
+
+void Household::ExpectEveryPlayEverywhere() {
+    for (Device device : {Phone, Tablet}) {
+        Use(device, [&](Owner& owner) {
+            owner.ReachMenu();
+            // What the synchronisation leaves to the offline queue goes when the menu is entered again.
+            if (Unsent::Plays()) driver.OpenScene("main");
+            driver.WaitUntil([] { return !Unsent::Plays(); }, "the offline queue");
+        });
+    }
+    for (Device device : {Phone, Tablet}) {
+        Use(device, [&](Owner& owner) {
+            owner.ReachMenu();
+            owner.ExpectDiaryOnServer();
+            owner.ExpectDiaryOnDevice();
+        });
+    }
+}
