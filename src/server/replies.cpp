@@ -10,6 +10,8 @@ constexpr size_t LONGEST_EXCERPT = 500;
 
 Json ReplyJson(const Request& reply) { return Json::Parse(reply.Text()).value_or(Json()); }
 
+bool WasAccepted(const Request& reply) { return !reply.Failed() && !Strings::Trim(reply.Text()).starts_with('<'); }
+
 std::string Excerpt(const Request& reply) { return Strings::ValidUtf8(reply.Text().substr(0, LONGEST_EXCERPT)); }
 
 std::string TableText(const Json& value) {

@@ -3,6 +3,7 @@
 #include "engine/text/strings.h"
 #include "records/database_handler.h"
 #include "server/profile.h"
+#include "server/replies.h"
 #include "server/uploads/file_handler.h"
 #include "server/uploads/play_uploads.h"
 
@@ -67,7 +68,7 @@ Routine Profile::delayedUploadFile(std::string filename, int64_t gameResultIDIn,
         if (!bytes) continue;
         Request reply = Send(ApiCall(EndpointOf(gameResultIDIn, fileType), std::move(bytes)));
         co_await reply;
-        if (reply.Failed()) {
+        if (!WasAccepted(reply)) {
             Log::Info("UPLOADED FAILED {}FILE TYPE {}", path, fileType);
             continue;
         }
@@ -123,7 +124,7 @@ Routine Profile::UploadCGX(std::string filename, std::string saveName) {
     const std::string api = API_SAVECGX + "CGX/" + Strings::UrlEncode(saveName);
     Request reply = Send(ApiCall(api, std::move(bytes)));
     co_await reply;
-    if (reply.Failed()) co_return LogFailure("CGX upload error", api, reply, filename);
+    if (!WasAccepted(reply)) co_return LogFailure("CGX upload error", api, reply, filename);
     Log::Info("UPLOADED CGX SUCCESSFULLY {}", filename);
     Files::Delete(filename);
 }
@@ -136,6 +137,6 @@ Routine Profile::UploadCalibrationKVT(int64_t sessionId, std::string KVTfileName
     const std::string api = fmt::format("{}/{}/kvt", API_UPLOADCALIBRATIONKVT, sessionId);
     Request reply = Send(ApiCall(api, std::move(bytes)));
     co_await reply;
-    if (reply.Failed()) co_return LogFailure("KVT Calibration upload error", api, reply, path);
+    if (!WasAccepted(reply)) co_return LogFailure("KVT Calibration upload error", api, reply, path);
     Log::Info("UPLOADED KVT Calibration SUCCESSFULLY {}", path);
 }

@@ -104,7 +104,7 @@ Routine Profile::QueryTrainingRecord(int userID) {
 Routine Profile::DeleteTrainingRecordByID(int id) {
     Request reply = Request::Delete(fmt::format("{}{}/{}", url, API_TRAININGRECORDS, id), GetAPIHeader());
     co_await reply;
-    trainingRecordIsGone = !reply.Failed() || reply.Status() == HTTP::NOT_FOUND;
+    trainingRecordIsGone = WasAccepted(reply) || reply.Status() == HTTP::NOT_FOUND;
     if (reply.Failed()) {
         Log::Error("API: deleteMyTrainingRecords Response: {}", reply.Error());
     } else {
