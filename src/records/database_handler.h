@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <memory>
 #include <optional>
 #include <set>
@@ -9,7 +10,10 @@
 
 #include "engine/core/component.h"
 #include "engine/text/date_time.h"
+#include "records/rows/daily_game_score.h"
+#include "records/rows/monthly_game_score.h"
 #include "records/rows/user_data.h"
+#include "records/rows/weekly_game_score.h"
 
 class CheckFirstTime;
 class Database;
@@ -32,8 +36,8 @@ struct UserProfile;
 /// The signed-in user's records: opens and closes the database, and carries every query and update on it. It stands on
 /// a kept object; the first one created serves and any other does nothing. Its topics lie in `records/handler/`.
 ///
-/// What a finished level stores never throws: a failure is logged and the game goes on. Everything else throws
-/// `Database::Error` when the database refuses it or none is open.
+/// Storing a finished level, assessment or training never throws: a failure is logged and the app goes on. Everything
+/// else throws `Database::Error` when the database refuses it or none is open.
 class DatabaseHandler : public Component {
 public:
     static inline Ref<DatabaseHandler> instance;
@@ -70,6 +74,7 @@ public:
     static void DeleteDirectory(const std::string& target_dir);
     /// A synchronisation that is ended in this way frees the screen.
     void StopAllProcess();
+    static DateTime GetLocalTime() { return DateTime::Now(); }
     /// Has the database packed in the background 2 s from now or, if not `b_instantly`, after the score panel shows.
     void CompressHighScore(bool b_instantly);
     Routine CompressScore(bool b_instantly);
@@ -83,14 +88,17 @@ public:
 
     // Played levels: plays.cpp
 
-    /// Stores a finished level at once as not yet sent, with `completionDate` (UTC) as its completion text and day.
+    /// Stores a finished level with `completionDate` (UTC) as its completion text and day, and has it packed.
     /// The caller fills in the rest, `fileName` too. False if it could not be stored.
     bool AddGameScore(Gamescore play, DateTime completionDate);
+    /// Stores the row at once, as not yet sent unless the server has accepted it already.
+    bool InsertGameScore(Gamescore p);
     /// Gives the play of that completion time the outcome of its own upload: 1 accepted, 0 failed.
     /// It may come before the play is stored.
     void TakeUploadOutcome(const std::string& completionDate, int status);
     std::optional<GameData> QueryGameDataCommand(int gameID, int level);
     void AddGameData(int t_lastindex, int t_gameId, int t_level);
+    void InsertGameData(const GameData& p);
     /// Like `AddGameData`, but a higher stored count stays the one that is read.
     void AddGameDataInstantly(int t_lastindex, int t_gameId, int t_level);
 
@@ -107,6 +115,8 @@ public:
     /// The plays of all games, the one started last first.
     std::vector<Gamescore> QueryCommandRange(int startingDay, int endingDay, int startingMonth, int endingMonth,
                                              int startingYear, int endingYear);
+    /// Whether a day lies in a range of days within one year.
+    static bool checkMonth(int startingDay, int endingDay, int startingMonth, int endingMonth, int xMonth, int xDay);
     /// Whether a play of the same day, game and level has the same scores.
     bool QueryEntry(const Gamescore& tmp);
     /// The plays whose result or event file has still to be sent.
@@ -149,6 +159,8 @@ public:
     /// Stores the score if it is the first or beats the stored best.
     void UpdateBestComponentScore(int gameId, int level, const std::string& componentName, int behaviourScore,
                                   int gameScore, int EEGScore, bool descending);
+    /// The same for each component in which the play has scored.
+    void OfferComponentScores(const Gamescore& play);
     std::optional<GameBestStatistic> QueryGameBestStatistic(int gameId, int level, const std::string& statisticName);
     /// Stores the value and sends it to the server if it is the first or beats the stored best.
     void UpdateHighestStatistic(int gameId, int level, const std::string& statisticName, int statisticData,
@@ -159,16 +171,25 @@ public:
     static constexpr size_t GAMES_WITH_SERVER_STATISTICS = 5;
     /// Asks the server for those bests and offers them.
     Routine UpdateLatestStatistic();
+    /// Offers the component scores of the server's best plays.
+    Routine UpdateLatestBestComponentScore();
 
     // The user's single rows: user_rows.cpp
 
+    /// The date from which `newUser` was last built.
+    DateTime loadedDate;
+    /// Whether a week's date is moved back to its Sunday.
+    bool b_checkWeek = false;
+
     /// Makes `newUser` with all its dates taken from `tmpdate`. It is not stored yet.
     void CreateNewUser(DateTime tmpdate);
+    void UpdateDailyDate(DateTime tmpdate);
+    /// Takes the week of `loadedDate`.
+    void UpdateWeeklyDate();
+    void UpdateMonthlyDate(DateTime tmpdate);
     void UpdateClearDailyDate(int tmpDay, int tmpMonth, int tmpYear);
     void UpdateClearWeeklyDate(int tmpDay, int tmpMonth, int tmpYear);
     void UpdateClearMonthlyDate(int tmpMonth, int tmpYear);
-    /// The Sunday on or before that day.
-    static DateTime CheckStartingWeek(DateTime tmp) { return tmp.AddDays(-tmp.DayOfWeek()); }
     std::optional<UserData> QueryUserData();
     void ReplaceUserData();
     std::optional<UpdateDate> QueryUpdateDate();
@@ -176,6 +197,37 @@ public:
     std::optional<UserProfile> QueryUserProfile();
     void UpdateUserProfile(const UserProfile& tmp);
     void UpdateUserHeadGearHelp(bool b_help);
+
+    // Scores of a day, a week and a month: aggregates.cpp
+
+    /// The days whose results have been sent again, and the weeks and months that are to be worked out anew.
+    std::vector<DateTime> uploadDate;
+    std::vector<DateTime> re_weekly;
+    std::vector<DateTime> re_monthly;
+    /// The rows that are being worked out.
+    DailyGameScore tmpDaily;
+    WeeklyGameScore tmpWeekly;
+    MonthlyGameScore tmpMonthly;
+
+    // What the server last told `Profile` of the period that starts then.
+    std::optional<DailyGameScore> CheckDayFromServer(const std::string& startDate);
+    std::optional<WeeklyGameScore> CheckWeekFromServer(const std::string& startDate);
+    std::optional<MonthlyGameScore> CheckMonthFromServer(const std::string& startDate);
+    /// The position of that `Date` among entries in ascending order, from one index to the other.
+    static std::optional<size_t> CheckXFromServerBinarySearch(const std::string& startDate,
+                                                              const std::vector<Gamescore>& objToSearch,
+                                                              size_t binaryMinIndex, size_t binaryMaxIndex);
+    /// With `b_checkWeek` the Sunday on or before that day, else the day itself.
+    DateTime CheckStartingWeek(DateTime tmp) const { return b_checkWeek ? tmp.AddDays(-tmp.DayOfWeek()) : tmp; }
+    /// The start of that day's month.
+    static DateTime CheckMonth(DateTime tmp) { return {tmp.Year(), tmp.Month(), 1}; }
+    bool CheckDayEntry(DateTime tmp) const;
+    bool CheckWeekEntry(DateTime tmp) const;
+    bool CheckMonthEntry(DateTime tmp) const;
+    // `tmp` is the number of a `TarvelComponent`; any other changes nothing.
+    void UpdateUserFinalScore(int tmp, int tmpscore);
+    void UpdateUserFinalScoreWeekly(int tmp, int tmpscore);
+    void UpdateUserFinalScoreMonthly(int tmp, int tmpscore);
 
     // Deleting by date: clean_up.cpp
 
@@ -206,6 +258,10 @@ public:
     int CheckAssessmentRecordByID(int id);
     /// Replaces the record of that id. It keeps its own upload state unless `changeUploadStatus` is set.
     void UpdateAssessmentRecord(AssessmentRecord rec, bool changeUploadStatus = false, int uploadStatus = 0);
+    /// The same for a record without component lists.
+    void UpdateAssessmentRecord(int assessmentID, int ageGroup, const std::string& assessmentDate,
+                                const std::string& type, int userID, const std::array<int, 7>& s_Q, int s_Total,
+                                bool changeUploadStatus, int uploadStatus);
     void UpdateAssessmentUploadStatus(int assessmentID, int uploadStatus);
     /// The training records that name the assessment follow it.
     void UpdateAssessmentID(int prevID, int id);

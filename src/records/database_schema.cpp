@@ -47,7 +47,7 @@ void DatabaseSchema::Supply() {
     DatabaseThread::_connection.Transaction([] {
         SupplyTables<GameData, Gamescore, UserData, DailyGameScore, WeeklyGameScore, MonthlyGameScore, AssessmentRecord,
                      CompletedTrainingRecord, TrainingRecord, CalibrationRecord>();
-        BehaviourTrackingGameClass::createBehaviourTable();
+        BehaviourTrackingGameClass::checkBehaviourTable();
         SupplyTables<GameBestStatistic, GameBestComponentScore, GamestatsClass, UserProfile, UpdateDate>();
     });
 }

@@ -1,5 +1,6 @@
 #include "records/database_thread.h"
 
+#include "engine/core/clock.h"
 #include "engine/core/log.h"
 #include "engine/database/archive.h"
 #include "engine/storage/files.h"
@@ -8,6 +9,8 @@
 #include "records/set_aside.h"
 
 namespace {
+
+constexpr float SECONDS_BETWEEN_TRIES = 10;
 
 std::string ArchiveOf(const std::string& plainFile) { return plainFile + ".zip"; }
 std::string JournalOf(const std::string& plainFile) { return plainFile + "-journal"; }
@@ -35,7 +38,10 @@ DatabaseThread::~DatabaseThread() {
 void DatabaseThread::Start() { instance = this; }
 
 void DatabaseThread::Poll() {
+    if (_connection.IsInMemory() && Clock::RealNow() >= nextTry) MoveOntoDisk();
     if (!b_compress || !_connection.IsOpen() || !packer.IsIdle()) return;
+    // The next opening would pass over an archive that is newer than the plain file.
+    if (_connection.IsInMemory() && Files::Exists(dbPath)) return;
     b_compress = false;
     Log::Info("compress for android");
     packer.Post([path = dbPath, content = _connection.Snapshot(), password = Password()] {
@@ -70,12 +76,25 @@ void DatabaseThread::OpenArchive() {
     _connection.OpenInMemory(Uncompress(dbPath).value_or(""));
     DatabaseSchema::DropOutdatedProfile();
     DatabaseSchema::Supply();
-    // A journal that has lost its file would be played back into the new one.
-    if (Files::Delete(JournalOf(dbPath)) && Files::Write(dbPath, _connection.Snapshot(), Files::Access::OwnerOnly)) {
-        _connection.Open(dbPath);
-    } else {
-        Log::Warning("The database stays in memory; changes are kept once it can be packed");
+    MoveOntoDisk();
+    if (_connection.IsInMemory()) Log::Warning("The database stays in memory until the disk takes it");
+}
+
+bool DatabaseThread::MoveIntoMemory() {
+    if (_connection.IsInMemory()) return false;
+    try {
+        _connection.OpenInMemory(_connection.Snapshot());
+        return true;
+    } catch (const Database::Error&) {
+        return false;
     }
+}
+
+void DatabaseThread::MoveOntoDisk() {
+    nextTry = Clock::RealNow() + SECONDS_BETWEEN_TRIES;
+    // A journal that has lost its file would be played back into the new one.
+    if (Files::Delete(JournalOf(dbPath)) && Files::Write(dbPath, _connection.Snapshot(), Files::Access::OwnerOnly))
+        _connection.Open(dbPath);
 }
 
 void DatabaseThread::PutAway() {
@@ -99,13 +118,24 @@ void DatabaseThread::StopExistingConnection() {
 }
 
 bool DatabaseThread::Store(std::string_view what, const std::function<void()>& changes) {
+    const bool nested = _connection.IsInTransaction();
+    std::string fault;
     try {
         _connection.Transaction(changes);
         return true;
+    } catch (const Database::DiskError& error) {
+        // SQLite may have undone the whole transaction, so only the outermost call can begin anew.
+        if (nested) throw;
+        fault = error.what();
+        if (MoveIntoMemory()) {
+            Log::Warning("The database stays in memory until the disk takes it: {}", fault);
+            return Store(what, changes);
+        }
     } catch (const Database::Error& error) {
-        Log::Error("{} could not be stored: {}", what, error.what());
-        return false;
+        fault = error.what();
     }
+    Log::Error("{} could not be stored: {}", what, fault);
+    return false;
 }
 
 void DatabaseThread::Compress(const std::string& filename, const std::string& content, const std::string& password) {

@@ -7,6 +7,7 @@
 /// in which it rests. Everything here is called on the main thread; only the packing of a copy runs in the background.
 ///
 /// The archive is only ever made from the plain file, so a sound plain file is never the older of the two.
+/// While the disk takes no writes the database lives in memory, and it returns to its file as soon as it can.
 class DatabaseThread {
 public:
     static inline DatabaseThread* instance = nullptr;
@@ -25,7 +26,7 @@ public:
 
     /// Makes this the `instance`.
     void Start();
-    /// Once a frame: begins a requested packing when no other is under way.
+    /// Once a frame: begins a requested packing when no other is under way, and brings a database back from memory.
     void Poll();
 
     /// Opens a sound plain file, else the archive, else a new database, and gives it all its tables. What is damaged is
@@ -36,8 +37,9 @@ public:
     /// Closes the connection without packing, as before the user's folder is deleted. No packing outlasts the call.
     static void StopExistingConnection();
 
-    /// Makes `changes` in one transaction, for callers that must go on whatever happens to the disk: a failure is
-    /// logged as "<what> could not be stored" and gives false. Calls may be nested, which saves trips to the disk.
+    /// Makes `changes` in one transaction, for callers that must go on whatever happens. If the disk refuses them they
+    /// are made again in memory; any other failure is logged as "<what> could not be stored" and gives false. Calls may
+    /// be nested, which saves trips to the disk.
     static bool Store(std::string_view what, const std::function<void()>& changes);
 
 private:
@@ -48,6 +50,10 @@ private:
 
     bool OpenPlainFile();
     void OpenArchive();
+    static bool MoveIntoMemory();
+    void MoveOntoDisk();
 
     Worker packer{"database packing"};
+    /// When a database in memory next tries the disk, in unscaled time.
+    float nextTry = 0;
 };

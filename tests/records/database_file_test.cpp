@@ -9,6 +9,7 @@
 #include "engine/storage/settings.h"
 #include "records/rows/user_profile.h"
 #include "records/user_folder.h"
+#include "tests/records/finished_level.h"
 #include "tests/records/records_fixture.h"
 #include "tests/support/full_disk.h"
 #include "tests/support/logged.h"
@@ -132,19 +133,30 @@ TEST_F(DatabaseFileTest, AnUnusableArchiveIsKeptAsideAndANewDatabaseBegun) {
     EXPECT_FALSE(Files::Exists(data.Path("escaped")));
 }
 
-TEST_F(DatabaseFileTest, AFullDiskLosesNothingThatWasStored) {
+TEST_F(DatabaseFileTest, ALevelThatAFullDiskRefusesIsKeptWholeAndWrittenOnceThereIsRoom) {
     {
         FullDisk disk;
-        EXPECT_FALSE(handler->AddGameScore({}, DateTime::UtcNow()));
-        EXPECT_EQ(Logged("The played level could not be stored"), 1);
-        DatabaseThread::instance->b_compress = true;
-        RunFrames();
+        EXPECT_TRUE(StoreFinishedLevel(0));
+        EXPECT_EQ(Logged("stays in memory"), 1);
         Frame::SetPaused(true);
         EXPECT_EQ(Logged("could not be packed"), 1);
         Frame::SetPaused(false);
+        RunSeconds(11);
     }
-    Play({2020, 3, 2});
+    RunSeconds(11);
     Crash();
+    EXPECT_EQ(PlaysAfterOpening(), 2);
+    EXPECT_EQ(database.Scalar("SELECT lastindex FROM GameData").As<int>(), 1);
+    EXPECT_EQ(database.Scalar("SELECT count(*) FROM TilvaneTable").As<int>(), 1);
+}
+
+TEST_F(DatabaseFileTest, WithRoomForTheArchiveAloneQuittingKeepsWhatWasPlayedInMemory) {
+    {
+        FullDisk disk(8000);
+        Play({2020, 3, 2});
+        ASSERT_TRUE(database.IsInMemory());
+        handler->Close();
+    }
     EXPECT_EQ(PlaysAfterOpening(), 2);
 }
 

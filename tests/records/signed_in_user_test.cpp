@@ -7,6 +7,7 @@
 #include "records/rows/monthly_game_score.h"
 #include "records/rows/weekly_game_score.h"
 #include "records/user_folder.h"
+#include "records/util.h"
 #include "server/profile.h"
 #include "tests/records/records_fixture.h"
 
@@ -98,6 +99,18 @@ TEST_F(SignedInUserTest, WeeklyAndMonthlyScoresAreClearedAcrossTheTurnOfTheYear)
                 ElementsAre(WeeklyGameScore{3, 11, 2019}, WeeklyGameScore{16, 2, 2020}));
     EXPECT_THAT(database.Select<MonthlyGameScore>(),
                 ElementsAre(MonthlyGameScore{10, 2019}, MonthlyGameScore{3, 2020}));
+}
+
+TEST_F(SignedInUserTest, APeriodsScoresAreFoundAmongTheServers) {
+    auto start = [](int day) { return DateTime(2020, 3, day).Format(UTC_TIME_FORMAT); };
+    for (int day : {8, 15, 22}) {
+        Profile::instance->lastWeeklyScore.push_back(
+            {.Date = start(day), .behaviourMemoryScore = day, .behaviourSpatialScore = 50, .difficultyScore = 9});
+    }
+    for (int day : {8, 15, 22})
+        EXPECT_EQ(handler->CheckWeekFromServer(start(day)), (WeeklyGameScore{day, 3, 2020, 0, day, 50}));
+    for (int day : {1, 9, 29}) EXPECT_FALSE(handler->CheckWeekFromServer(start(day)));
+    EXPECT_FALSE(handler->CheckDayFromServer(start(8)));
 }
 
 }  // namespace

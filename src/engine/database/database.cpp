@@ -10,6 +10,11 @@
 namespace {
 
 constexpr int BUSY_TIMEOUT_MS = 2000;
+constexpr const char* IN_MEMORY = ":memory:";
+
+bool IsAboutTheDisk(int code) {
+    return code == SQLITE_FULL || code == SQLITE_IOERR || code == SQLITE_CANTOPEN || code == SQLITE_READONLY;
+}
 
 std::unique_ptr<SQLite::Database> Connect(const std::string& path) {
     try {
@@ -87,17 +92,15 @@ auto Database::Use(auto work) {
     try {
         return work(*connection);
     } catch (const SQLite::Exception& error) {
+        if (IsAboutTheDisk(error.getErrorCode())) throw DiskError(error.what());
         throw Error(error.what());
     }
 }
 
-void Database::Open(const std::string& path) {
-    Close();
-    connection = Connect(path);
-}
+void Database::Open(const std::string& path) { connection = Connect(path); }
 
 void Database::OpenInMemory(std::string_view snapshot) {
-    Open(":memory:");
+    Open(IN_MEMORY);
     if (snapshot.empty()) return;
     auto* copy = static_cast<unsigned char*>(sqlite3_malloc64(snapshot.size()));
     if (!copy) throw std::bad_alloc();
@@ -110,6 +113,10 @@ void Database::OpenInMemory(std::string_view snapshot) {
 }
 
 void Database::Close() { connection.reset(); }
+
+bool Database::IsInMemory() const { return connection && connection->getFilename() == IN_MEMORY; }
+
+bool Database::IsInTransaction() const { return connection && !sqlite3_get_autocommit(connection->getHandle()); }
 
 bool Database::IsSound() {
     return Use([](SQLite::Database& sqlite) {
@@ -136,8 +143,7 @@ std::string Database::Snapshot() {
 }
 
 void Database::Transaction(const std::function<void()>& changes) {
-    const bool outermost =
-        Use([](SQLite::Database& sqlite) { return sqlite3_get_autocommit(sqlite.getHandle()) != 0; });
+    const bool outermost = !IsInTransaction();
     Execute("SAVEPOINT changes");
     try {
         changes();

@@ -20,16 +20,22 @@ public:
     struct Error : std::runtime_error {
         using std::runtime_error::runtime_error;
     };
+    /// The disk is full or takes no writes. Nothing is wrong with the statement or with what has been stored.
+    struct DiskError : Error {
+        using Error::Error;
+    };
 
     Database();
     ~Database();
 
-    /// Creates the file when it is missing.
+    /// Creates the file when it is missing. If that fails, the database that was open stays open.
     void Open(const std::string& path);
     /// Opens a database that lives in memory only: an empty one, or a copy of a `Snapshot`.
     void OpenInMemory(std::string_view snapshot = {});
     void Close();
     bool IsOpen() const { return connection != nullptr; }
+    bool IsInMemory() const;
+    bool IsInTransaction() const;
 
     /// False for a damaged database, for what is no database and for one without any table.
     bool IsSound();

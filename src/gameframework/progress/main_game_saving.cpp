@@ -11,7 +11,6 @@
 #include "records/database_thread.h"
 #include "records/rows/game_data.h"
 #include "records/rows/gamestats_class.h"
-#include "records/tarvel_component.h"
 #include "server/profile.h"
 
 namespace {
@@ -46,20 +45,6 @@ Gamescore RowFrom(const LevelResult& result) {
             .fileName = TrackingDataClass::savedFileGameName};
 }
 
-void KeepBestComponents(const Gamescore& play) {
-    using enum TarvelComponent;
-    const std::pair<TarvelComponent, int> scores[] = {
-        {Attention, play.behaviourAttentionScore},     {Memory, play.behaviourMemoryScore},
-        {SpatialSkills, play.behaviourSpatialScore},   {Multitasking, play.behaviourMultiTaskScore},
-        {DecisionMaking, play.behaviourDecisionScore},
-    };
-    for (auto [component, score] : scores) {
-        if (score <= 0) continue;
-        DatabaseHandler::instance->UpdateBestComponentScore(play.gameId, play.level, NameOf(component), score,
-                                                            play.behaviourGameScore, play.eegScore, false);
-    }
-}
-
 void KeepBests(MainGame::GameStats& slot, const Gamescore& play) {
     auto keep = [&](MainGame::GameStats::Bests& bests, int score) {
         float& best = bests.at(play.level - 1);
@@ -82,7 +67,7 @@ void MainGame::SaveGameScore(const LevelResult& result) {
             database->QueryGameDataCommand(result.gameID, result.level).value_or(GameData()).lastindex;
         database->AddGameData(lastGamescore.index + 1, result.gameID, result.level);
         database->AddGameScore(lastGamescore, result.end);
-        KeepBestComponents(lastGamescore);
+        database->OfferComponentScores(lastGamescore);
     });
     KeepBests(StatsOf(result.gameID), lastGamescore);
     StartRoutine(UpdateGameTime(result.gameID));

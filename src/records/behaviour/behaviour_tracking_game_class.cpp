@@ -1,5 +1,7 @@
 #include "records/behaviour/behaviour_tracking_game_class.h"
 
+#include <algorithm>
+
 #include "records/behaviour/budgetta_table.h"
 #include "records/behaviour/cardovel_table.h"
 #include "records/behaviour/crosvel_table.h"
@@ -38,4 +40,11 @@ const std::vector<const GenericBehaviourTable*>& BehaviourTrackingGameClass::Tab
 
 void BehaviourTrackingGameClass::createBehaviourTable() {
     for (const GenericBehaviourTable* table : Tables()) DatabaseThread::_connection.Create(table->Layout());
+}
+
+void BehaviourTrackingGameClass::checkBehaviourTable() {
+    auto isMissing = [](const GenericBehaviourTable* table) {
+        return DatabaseThread::_connection.StoredColumns(table->Layout()).empty();
+    };
+    if (std::ranges::any_of(Tables(), isMissing)) createBehaviourTable();
 }

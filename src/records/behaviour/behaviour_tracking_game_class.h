@@ -9,6 +9,8 @@ class BehaviourTrackingGameClass {
 public:
     /// One object without values for each table.
     static const std::vector<const GenericBehaviourTable*>& Tables();
-    /// Creates those tables that the open database lacks.
+    /// A table that is there stays as it is.
     static void createBehaviourTable();
+    /// Creates them if the open database lacks any. Columns are not compared.
+    static void checkBehaviourTable();
 };

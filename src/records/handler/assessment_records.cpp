@@ -1,5 +1,6 @@
-#include "engine/database/database.h"
+#include "engine/core/log.h"
 #include "records/database_handler.h"
+#include "records/database_thread.h"
 #include "records/rows/assessment_record.h"
 
 std::vector<AssessmentRecord> DatabaseHandler::QueryAssessmentRecord() { return Db().Select<AssessmentRecord>(); }
@@ -16,7 +17,20 @@ int DatabaseHandler::CheckAssessmentRecordByID(int id) {
 
 void DatabaseHandler::UpdateAssessmentRecord(AssessmentRecord rec, bool changeUploadStatus, int uploadStatus) {
     if (changeUploadStatus) rec.uploadStatus = uploadStatus;
-    Db().Replace(rec, "assessmentID = ?", {rec.assessmentID});
+    DatabaseThread::Store("The assessment", [&] { Db().Replace(rec, "assessmentID = ?", {rec.assessmentID}); });
+}
+
+void DatabaseHandler::UpdateAssessmentRecord(int assessmentID, int ageGroup, const std::string& assessmentDate,
+                                             const std::string& type, int userID, const std::array<int, 7>& s_Q,
+                                             int s_Total, bool changeUploadStatus, int uploadStatus) {
+    if (auto found = Db().First<AssessmentRecord>("assessmentID = ?", {assessmentID})) {
+        Log::Info("{}Found in record in AssessmentRecord", found->userID);
+    } else {
+        Log::Info("The user {} has no record in AssessmentRecord, inserting new record", userID);
+    }
+    UpdateAssessmentRecord({assessmentID, assessmentDate, type, ageGroup, s_Q[0], s_Q[1], s_Q[2], s_Q[3], s_Q[4],
+                            s_Q[5], s_Q[6], s_Total, userID},
+                           changeUploadStatus, uploadStatus);
 }
 
 void DatabaseHandler::UpdateAssessmentUploadStatus(int assessmentID, int uploadStatus) {

@@ -1,5 +1,6 @@
 #include <fmt/core.h>
 
+#include "engine/core/log.h"
 #include "engine/storage/json.h"
 #include "gameframework/helpers/constants.h"
 #include "gameframework/progress/main_game.h"
@@ -9,6 +10,7 @@
 #include "records/rows/game_best_statistic.h"
 #include "records/rows/gamestats_class.h"
 #include "records/statistic_name.h"
+#include "records/tarvel_component.h"
 #include "server/profile.h"
 
 namespace {
@@ -69,6 +71,36 @@ void DatabaseHandler::UpdateBestComponentScore(int gameId, int level, const std:
                                                int behaviourScore, int gameScore, int EEGScore, bool descending) {
     Offer({gameId, level, componentName, behaviourScore, gameScore, EEGScore, descending},
           &GameBestComponentScore::behaviourScore, OF_COMPONENT, {gameId, level, componentName});
+}
+
+void DatabaseHandler::OfferComponentScores(const Gamescore& play) {
+    using enum TarvelComponent;
+    const std::pair<TarvelComponent, int> scores[] = {
+        {Attention, play.behaviourAttentionScore},     {Memory, play.behaviourMemoryScore},
+        {SpatialSkills, play.behaviourSpatialScore},   {Multitasking, play.behaviourMultiTaskScore},
+        {DecisionMaking, play.behaviourDecisionScore},
+    };
+    for (auto [component, score] : scores) {
+        if (score <= 0) continue;
+        UpdateBestComponentScore(play.gameId, play.level, NameOf(component), score, play.behaviourGameScore,
+                                 play.eegScore, false);
+    }
+}
+
+Routine DatabaseHandler::UpdateLatestBestComponentScore() {
+    Log::Warning("WARNING !!!!!! UPDATE LATEST BEST COMP");
+    const Ref<Profile> profile = Profile::instance;
+    Run read = profile->StartRoutine(profile->GetHighestScoreAllGames(0));
+    co_await read;
+    DatabaseThread::Store("The server's best scores", [&] {
+        for (size_t position = 0; position < MainGame::gameID.size(); ++position) {
+            for (int level = 1; Gamescore best : profile->allHighScores.at(position)) {
+                best.gameId = MainGame::gameID[position];
+                best.level = level++;
+                if (best.behaviourGameScore != -1) OfferComponentScores(best);
+            }
+        }
+    });
 }
 
 std::optional<GameBestStatistic> DatabaseHandler::QueryGameBestStatistic(int gameId, int level,

@@ -22,10 +22,14 @@ bool DatabaseHandler::AddGameScore(Gamescore play, DateTime completionDate) {
     play.year = completionDate.Year();
     play.month = completionDate.Month();
     play.day = completionDate.Day();
-    play.uploadStatus = acceptedEarly.erase(play.completionDate) ? 1 : 0;
-    if (!DatabaseThread::Store("The played level", [&] { Db().Insert(play); })) return false;
+    if (!InsertGameScore(std::move(play))) return false;
     CompressHighScore(false);
     return true;
+}
+
+bool DatabaseHandler::InsertGameScore(Gamescore p) {
+    p.uploadStatus = acceptedEarly.contains(p.completionDate) ? 1 : 0;
+    return DatabaseThread::Store("The played level", [&] { Db().Insert(p); });
 }
 
 void DatabaseHandler::TakeUploadOutcome(const std::string& completionDate, int status) {
@@ -43,9 +47,12 @@ std::optional<GameData> DatabaseHandler::QueryGameDataCommand(int gameID, int le
 
 void DatabaseHandler::AddGameData(int t_lastindex, int t_gameId, int t_level) {
     DatabaseThread::Store("The count of plays", [&] {
-        Db().Replace(GameData{t_lastindex, t_gameId, t_level}, OF_LEVEL, {t_gameId, t_level});
+        Db().Delete<GameData>(OF_LEVEL, {t_gameId, t_level});
+        InsertGameData({t_lastindex, t_gameId, t_level});
     });
 }
+
+void DatabaseHandler::InsertGameData(const GameData& p) { Db().Insert(p); }
 
 void DatabaseHandler::AddGameDataInstantly(int t_lastindex, int t_gameId, int t_level) {
     Db().Replace(GameData{t_lastindex, t_gameId, t_level}, OF_LEVEL + " AND lastindex <= ?",
@@ -89,6 +96,12 @@ std::vector<Gamescore> DatabaseHandler::QueryCommandRange(int startingDay, int e
                                                           int endingMonth, int startingYear, int endingYear) {
     return Db().Select<Gamescore>(IN_RANGE + " ORDER BY Date DESC",
                                   {startingYear, startingMonth, startingDay, endingYear, endingMonth, endingDay});
+}
+
+bool DatabaseHandler::checkMonth(int startingDay, int endingDay, int startingMonth, int endingMonth, int xMonth,
+                                 int xDay) {
+    const std::pair day(xMonth, xDay);
+    return std::pair(startingMonth, startingDay) <= day && day <= std::pair(endingMonth, endingDay);
 }
 
 bool DatabaseHandler::QueryEntry(const Gamescore& tmp) {

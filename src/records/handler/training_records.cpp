@@ -1,6 +1,6 @@
 #include "engine/core/log.h"
-#include "engine/database/database.h"
 #include "records/database_handler.h"
+#include "records/database_thread.h"
 #include "records/rows/completed_training_record.h"
 #include "records/rows/training_record.h"
 
@@ -25,7 +25,9 @@ void DatabaseHandler::UpdateTrainingRecord(TrainingRecord record) {
         Log::Info("Update training record: {}", record.a_id);
         record.SetBrainScores(std::vector<int>(TrainingRecord::MOST_DAYS));
     }
-    if (Db().Replace(record, "a_id = ?", {record.a_id}) > 0) Log::Info("TrainingID: {}", record.a_id);
+    DatabaseThread::Store("The training", [&] {
+        if (Db().Replace(record, "a_id = ?", {record.a_id}) > 0) Log::Info("TrainingID: {}", record.a_id);
+    });
 }
 
 void DatabaseHandler::UpdateTrainingRecord(TrainingRecord record, const std::vector<int>& avgBrainScore,
@@ -57,6 +59,7 @@ std::vector<CompletedTrainingRecord> DatabaseHandler::QueryCompletedTrainingReco
 void DatabaseHandler::UpdateCompletedTrainingRecord(int UserId, int progID, const std::string& startDate,
                                                     const std::string& endDate, int startAssessmentID,
                                                     int endAssessmentID, int avgBrainScore) {
-    Db().Insert(
-        CompletedTrainingRecord{UserId, progID, startDate, endDate, startAssessmentID, endAssessmentID, avgBrainScore});
+    const CompletedTrainingRecord record{UserId,          progID,       startDate, endDate, startAssessmentID,
+                                         endAssessmentID, avgBrainScore};
+    DatabaseThread::Store("The completed training", [&] { Db().Insert(record); });
 }

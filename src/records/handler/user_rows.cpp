@@ -4,18 +4,37 @@
 #include "records/rows/user_profile.h"
 
 void DatabaseHandler::CreateNewUser(DateTime tmpdate) {
-    const DateTime sunday = CheckStartingWeek(tmpdate);
-    newUser = UserData{.daily_year = tmpdate.Year(),
-                       .daily_month = tmpdate.Month(),
-                       .daily_day = tmpdate.Day(),
-                       .week_year = sunday.Year(),
-                       .week_month = sunday.Month(),
-                       .week_day = sunday.Day(),
-                       .month_year = tmpdate.Year(),
-                       .month_month = tmpdate.Month()};
-    UpdateClearDailyDate(tmpdate.Day(), tmpdate.Month(), tmpdate.Year());
-    UpdateClearWeeklyDate(sunday.Day(), sunday.Month(), sunday.Year());
-    UpdateClearMonthlyDate(tmpdate.Month(), tmpdate.Year());
+    newUser = UserData();
+    const UserData& user = *newUser;
+    loadedDate = tmpdate;
+    b_checkWeek = true;
+    UpdateDailyDate(tmpdate);
+    UpdateWeeklyDate();
+    UpdateMonthlyDate(tmpdate);
+    UpdateClearDailyDate(user.daily_day, user.daily_month, user.daily_year);
+    UpdateClearWeeklyDate(user.week_day, user.week_month, user.week_year);
+    UpdateClearMonthlyDate(user.month_month, user.month_year);
+}
+
+void DatabaseHandler::UpdateDailyDate(DateTime tmpdate) {
+    UserData& user = newUser.value();
+    user.daily_day = tmpdate.Day();
+    user.daily_month = tmpdate.Month();
+    user.daily_year = tmpdate.Year();
+}
+
+void DatabaseHandler::UpdateWeeklyDate() {
+    const DateTime start = CheckStartingWeek(loadedDate);
+    UserData& user = newUser.value();
+    user.week_day = start.Day();
+    user.week_month = start.Month();
+    user.week_year = start.Year();
+}
+
+void DatabaseHandler::UpdateMonthlyDate(DateTime tmpdate) {
+    UserData& user = newUser.value();
+    user.month_month = tmpdate.Month();
+    user.month_year = tmpdate.Year();
 }
 
 void DatabaseHandler::UpdateClearDailyDate(int tmpDay, int tmpMonth, int tmpYear) {
