@@ -97,6 +97,29 @@ TEST_F(ScrollViewTest, ARowThatTakesTheDragCanPassItOn) {
     EXPECT_NEAR(content->at.y, 200, 0.1);
     Release({10, 200});
     EXPECT_EQ(journal->Take(), "ended");
+
+    Pull(20);
+    row->object->Hide();
+    Release({10, 200});
+    EXPECT_EQ(journal->Take(), "ended") << "although the row went away under the finger";
+    EXPECT_FALSE(view->IsDragging());
+}
+
+TEST_F(ScrollViewTest, ARowScrollsSidewaysOnlyAndTakesTheUsualWheel) {
+    view->horizontal = true;
+    view->vertical = false;
+    view->inertia = false;
+    content->Place({.size = {2000, 0}, .anchors = Anchors::LeftEdge});
+    Press({});
+    Move({-150, 40});
+    Release({-150, 40});
+    EXPECT_NEAR(glm::distance(content->at, Vec2(-150, 0)), 0, 0.1);
+
+    Move({}, Touch::MOUSE);
+    Input::FeedWheel({0, -100});
+    RunFrames();
+    EXPECT_NEAR(content->at.x, -1600, 0.1);
+    EXPECT_NEAR(view->ScrollPosition().x, 1, 0.001);
 }
 
 TEST_F(ScrollViewTest, TheWheelStaysWithinTheEnds) {

@@ -47,6 +47,8 @@ Ref<InputField> InputField::Selected() { return selectedField; }
 void InputField::Select() {
     if (IsSelected() || !CanBeSelected(this)) return;
     if (selectedField) selectedField->Deselect();
+    // The end of that editing may have selected another field, or hidden this one.
+    if (selectedField || !CanBeSelected(this)) return;
     selectedField = this;
     Input::SetWantsText(true);
     SetCaret(Strings::Length(text));

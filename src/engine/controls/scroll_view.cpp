@@ -6,6 +6,7 @@
 #include <utility>
 
 #include "engine/core/clock.h"
+#include "engine/input/input.h"
 #include "engine/layout/layout.h"
 #include "engine/math/maths.h"
 
@@ -27,6 +28,11 @@ float Stretch(float pull, float window) {
 
 float PullFor(float stretch, float window) {
     return Ratio(stretch * window, RUBBER_GIVE * std::max(window - std::abs(stretch), 1.0f));
+}
+
+bool IsDown(int finger) {
+    return std::ranges::any_of(Input::Touches(),
+                               [&](const Touch& touch) { return touch.finger == finger && !touch.IsOver(); });
 }
 
 }  // namespace
@@ -100,6 +106,8 @@ void ScrollView::WhenTouched(Gesture gesture, const Pointer& pointer) {
 
 void ScrollView::AfterFrame() {
     if (!content) return;
+    // A child that passed the drag on can't tell of its end once it is hidden or gone.
+    if (dragging && !IsDown(dragFinger)) EndDrag({.finger = dragFinger, .position = Input::PointerPosition()});
     float seconds = Clock::RealFrameTime();
     Vec2 step = std::exchange(dragStep, {});
     if (!dragging) {

@@ -13,6 +13,10 @@ namespace {
 std::vector<Ref<Component>> unstarted;
 std::vector<Ref<Component>> doomedComponents;
 std::vector<Ref<Object>> doomedObjects;
+Ref<Object> beingDestroyed;
+
+int showingsUnderWay = 0;
+std::vector<Ref<Object>> movedMeanwhile;
 
 template <class T>
 T& Target(const Ref<T>& ref) {
@@ -26,9 +30,22 @@ void Tell(Component& component, void (Component::*notice)(Arguments...), Argumen
 
 }  // namespace
 
+void Lifecycle::Show(auto showing) {
+    ++showingsUnderWay;
+    showing();
+    while (showingsUnderWay == 1 && !movedMeanwhile.empty()) {
+        for (const auto& object : std::exchange(movedMeanwhile, {})) ShowTree(Target(object));
+    }
+    --showingsUnderWay;
+}
+
+void Lifecycle::CatchUp(Object& object) {
+    Show([&] { movedMeanwhile.push_back(&object); });
+}
+
 void Lifecycle::Switch(Object& object) {
     if (object.IsShown()) {
-        ShowTree(object);
+        Show([&] { ShowTree(object); });
     } else {
         HideTree(object);
     }
@@ -45,13 +62,15 @@ void Lifecycle::Switch(Component& component) {
 }
 
 void Lifecycle::Welcome(Ref<Component> component) {
-    Create(Target(component));
-    Switch(Target(component));
+    Show([&] {
+        Create(Target(component));
+        Switch(Target(component));
+    });
 }
 
 void Lifecycle::Create(Component& component) {
     Object& object = Target(component.object);
-    if (component.engineState.created || object.stillborn || !object.IsShown()) return;
+    if (component.engineState.created || component.engineState.doomed || object.stillborn || !object.IsShown()) return;
     bool wasDoomed = object.doomed;
     component.engineState.created = true;
     Tell(component, &Component::WhenCreated);
@@ -98,8 +117,12 @@ void Lifecycle::DestroyDoomed() {
     }
 }
 
+bool Lifecycle::IsBeingDestroyed(const Object& object) { return beingDestroyed == &object; }
+
 void Lifecycle::TellDestroyed(Component& component) {
-    if (component.engineState.created) Tell(component, &Component::WhenDestroyed);
+    // It goes even if a notice moves its object to safety.
+    Doom(component);
+    if (std::exchange(component.engineState.created, false)) Tell(component, &Component::WhenDestroyed);
     component.StopAllRoutines();
 }
 
@@ -111,8 +134,15 @@ void Lifecycle::DestroyNow(Ref<Component> component) {
 }
 
 void Lifecycle::DestroyNow(Ref<Object> object) {
+    beingDestroyed = object;
     object->Hide();
-    for (const auto& component : object->All<Component>()) TellDestroyed(Target(component));
+    for (bool anyTold = true; std::exchange(anyTold, false);) {
+        for (const auto& component : object->All<Component>()) {
+            if (!component->engineState.created || !component->object->IsWithin(object)) continue;
+            TellDestroyed(Target(component));
+            anyTold = true;
+        }
+    }
 
     std::vector<Handle> entities;
     object->ListWithAllBelow(entities);

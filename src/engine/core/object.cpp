@@ -17,9 +17,9 @@ Ref<Object> Object::Make(std::string name) {
 bool Object::IsShown() const { return active && !isTemplate && (!parent || parent->IsShown()); }
 
 void Object::SetActive(bool on) {
-    if (active == on) return;
+    if (active == on || (on && Lifecycle::IsBeingDestroyed(*this))) return;
     active = on;
-    // Also below a hidden parent: that one may be in the middle of telling its children, and will now pass this one by.
+    // Also below a hidden parent: its hiding may be under way, and will now pass this object by.
     if (!on || IsShown()) Lifecycle::Switch(*this);
 }
 

@@ -108,5 +108,9 @@ void Object::SetParent(Ref<Object> newParent, Keep keep) {
         SetMeasuredSize(measured);
         SetWorldPosition(position);
     }
-    if (IsShown() != wasShown) Lifecycle::Switch(*this);
+    if (wasShown && IsShown()) {
+        Lifecycle::CatchUp(*this);
+    } else {
+        Lifecycle::Switch(*this);
+    }
 }
