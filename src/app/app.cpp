@@ -15,6 +15,7 @@ App::App(const AppOptions& options) {
     if (!options.dataFolder.empty()) Files::SetDataFolder(options.dataFolder);
     if (!Files::DataFolderIsWritable())
         throw std::runtime_error("Cannot write to the data folder " + Files::DataFolder());
+    dataLock.emplace(Files::DataFolder());
     if (options.width > 0) Screen::Resize(options.width, options.height);
 
     if (!options.serverUrl.empty()) Settings::Set("server_url", options.serverUrl);

@@ -1,9 +1,11 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string_view>
 
 #include "app/app_options.h"
+#include "engine/storage/folder_lock.h"
 
 class LocalServer;
 
@@ -25,5 +27,7 @@ public:
     LocalServer* Server() const { return server.get(); }
 
 private:
+    /// Two apps on one folder would each pack their own database over the other's.
+    std::optional<FolderLock> dataLock;
     std::unique_ptr<LocalServer> server;
 };

@@ -4,6 +4,7 @@
 #include <filesystem>
 
 #include "engine/storage/files.h"
+#include "engine/storage/folder_lock.h"
 #include "tests/support/temporary_data_folder.h"
 
 namespace {
@@ -22,6 +23,8 @@ void BecomeTheApp(std::vector<std::string> arguments) {
 TEST(CommandLineTest, WhatKeepsTheAppFromStartingIsSaidInOneLine) {
     TemporaryDataFolder folder;
     Files::Write(folder.Path("file"), "");
+    Files::MakeFolder(folder.Path("taken"));
+    const FolderLock otherApp(folder.Path("taken"));
     struct Case {
         std::vector<std::string> arguments;
         int status;
@@ -36,6 +39,7 @@ TEST(CommandLineTest, WhatKeepsTheAppFromStartingIsSaidInOneLine) {
         {{"--size", "99999999999x600"}, 2, "--size needs"},
         {{"--server", "example.org"}, 2, "--server needs"},
         {{"--data", folder.Path("file/below")}, 1, "Cannot write to the data folder"},
+        {{"--data", folder.Path("taken")}, 1, "The app is already running"},
         {{"--data", folder.Path(), "--size", "800x600"}, 1, "There is no display"},
     };
     for (const auto& [arguments, status, said] : cases) {
