@@ -4,6 +4,7 @@
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/clip.h"
 #include "engine/canvas/flat_mesh.h"
+#include "engine/canvas/gradient.h"
 #include "engine/canvas/label.h"
 #include "engine/canvas/line_strip.h"
 #include "engine/canvas/opacity_group.h"
@@ -240,6 +241,40 @@ TEST_F(DrawingTest, ASavedScreenshotCanBeShownAsAPicture) {
     picture->image = "shots/screen.png";
     picture->object->Place({.size = {200, 200}});
     EXPECT_TRUE(ShowsQuarters(RED, GREEN, BLUE, WHITE));
+}
+
+TEST_F(DrawingTest, AGradientRunsFromTopToBottomAndBlendsWhereItIsClear) {
+    auto gradient = canvas->AddChild("Gradient", {.size = {200, 1000}})->Add<Gradient>();
+    gradient->top = RED;
+    gradient->bottom = BLUE;
+    EXPECT_NEAR(At(Screenshot::Take(), {50, 250}).r, 0.75, 0.01);
+    Camera::Main()->background = GREEN;
+    gradient->bottom.a = 0;
+    EXPECT_NEAR(At(Screenshot::Take(), {50, 250}).g, 0.25, 0.01);
+}
+
+TEST_F(DrawingTest, AWindowIsDrawnAgainOnlyAfterAChange) {
+    auto picture = AddQuarters();
+    auto label = AddLabel(canvas, "Label", "1");
+    const std::pair<const char*, std::function<void()>> changes[] = {
+        {"the first picture", [] {}},
+        {"a place", [&] { picture->object->at.x += 1; }},
+        {"a tint", [&] { picture->color = GREY; }},
+        {"a text of the same size", [&] { label->text = "2"; }},
+        {"the background", [] { Camera::Main()->background = GREY; }},
+        {"a change that a screenshot saw first",
+         [&] {
+             label->object->Hide();
+             Screenshot::Take();
+         }},
+    };
+    for (const auto& [what, change] : changes) {
+        change();
+        RunFrames();
+        EXPECT_TRUE(Renderer::Current().DrawIfChanged()) << what;
+        RunFrames();
+        EXPECT_FALSE(Renderer::Current().DrawIfChanged()) << what;
+    }
 }
 
 TEST_F(DrawingTest, WhatGrowsIsRasterisedSeldomAndIsSharpAgainAtRest) {

@@ -53,6 +53,7 @@ void Window::Handle(const SDL_Event& event) {
     } else if (event.type == SDL_WINDOWEVENT) {
         Frame::SetPaused(SDL_GetWindowFlags(context.SystemWindow()) & SDL_WINDOW_MINIMIZED);
         FitScreen();
+        renderer.ForgetPicture();
     } else if (!Frame::IsPaused()) {
         FeedInput(event, context.SystemWindow());
     }
@@ -67,8 +68,7 @@ void Window::FitScreen() {
 
 void Window::RunFrame(float seconds) {
     Frame::Run(seconds, [&] {
-        renderer.Draw();
-        SDL_GL_SwapWindow(context.SystemWindow());
+        if (renderer.DrawIfChanged()) SDL_GL_SwapWindow(context.SystemWindow());
     });
 }
 

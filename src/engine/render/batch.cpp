@@ -2,6 +2,8 @@
 
 #include <epoxy/gl.h>
 
+#include <algorithm>
+
 #include "engine/math/maths.h"
 
 Batch::Batch() {
@@ -30,24 +32,29 @@ Batch::~Batch() {
 }
 
 void Batch::Begin(Vec2 targetSize) {
-    size = targetSize;
-    vertices.clear();
-    calls.clear();
+    std::swap(present, before);
+    present.size = targetSize;
+    present.calls.clear();
+    present.vertices.clear();
 }
 
 void Batch::Add(const Material& material, const Mask& mask, std::span<const Vertex> triangles) {
-    if (calls.empty() || calls.back().material != material || calls.back().mask != mask) {
-        calls.push_back({material, mask, static_cast<int>(vertices.size())});
+    auto& [size, calls, vertices] = present;
+    const bool opaque = material == Material() && !mask.hasBox &&
+                        std::ranges::all_of(triangles, [](const Vertex& vertex) { return vertex.color.a == 1; });
+    if (calls.empty() || calls.back().material != material || calls.back().mask != mask ||
+        calls.back().opaque != opaque) {
+        calls.push_back({material, mask, opaque, static_cast<int>(vertices.size())});
     }
     calls.back().count += static_cast<int>(triangles.size());
     vertices.insert(vertices.end(), triangles.begin(), triangles.end());
 }
 
-void Batch::End() {
+void Batch::Draw() {
+    const auto& [size, calls, vertices] = present;
     glBindVertexArray(vertexArray);
     glBindBuffer(GL_ARRAY_BUFFER, buffer);
     glBufferData(GL_ARRAY_BUFFER, std::ssize(vertices) * sizeof(Vertex), vertices.data(), GL_STREAM_DRAW);
-    glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     glEnable(GL_SCISSOR_TEST);
     for (const Call& call : calls) Draw(call);
@@ -56,10 +63,11 @@ void Batch::End() {
 }
 
 void Batch::Draw(const Call& call) {
-    const auto& [material, area, first, count] = call;
+    const auto& [material, area, opaque, first, count] = call;
+    opaque ? glDisable(GL_BLEND) : glEnable(GL_BLEND);
     const CanvasShaders::Program& program = shaders.Get(material.texture != 0, material.shaped, area.hasBox);
     glUseProgram(program.id);
-    glUniform2f(program.targetSize, size.x, size.y);
+    glUniform2f(program.targetSize, present.size.x, present.size.y);
     if (area.hasBox) {
         glUniformMatrix3fv(program.toMask, 1, GL_FALSE, &area.toBox[0][0]);
         glUniform3f(program.mask, area.halfSize.x, area.halfSize.y, area.radius);

@@ -19,6 +19,8 @@ public:
         glm::vec4 pointAndCuts;
         glm::vec4 box;
         glm::vec4 scaleAndJoin;
+
+        bool operator==(const Vertex&) const = default;
     };
 
     /// The part of the screen that may be drawn on: an upright rectangle of pixels, and within it perhaps a box that is
@@ -51,15 +53,28 @@ public:
     /// Starts anew, for a target of that many pixels.
     void Begin(Vec2 targetSize);
     void Add(const Material& material, const Mask& mask, std::span<const Vertex> triangles);
-    /// Draws what has been collected.
-    void End();
+    /// Whether what has been collected is just what was collected the time before.
+    bool IsAsBefore() const { return present == before; }
+    void Draw();
 
 private:
     struct Call {
         Material material;
         Mask mask;
+        /// It hides what lies behind it, so it needs no blending.
+        bool opaque = false;
         int first = 0;
         int count = 0;
+
+        bool operator==(const Call&) const = default;
+    };
+
+    struct Collection {
+        Vec2 size;
+        std::vector<Call> calls;
+        std::vector<Vertex> vertices;
+
+        bool operator==(const Collection&) const = default;
     };
 
     void Draw(const Call& call);
@@ -69,7 +84,6 @@ private:
     unsigned buffer = 0;
     /// The one that clamps and the one that repeats.
     std::array<unsigned, 2> samplers{};
-    Vec2 size;
-    std::vector<Vertex> vertices;
-    std::vector<Call> calls;
+    Collection present;
+    Collection before;
 };

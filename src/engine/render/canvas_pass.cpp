@@ -44,11 +44,11 @@ glm::mat4 WorldToPixels() {
 
 }  // namespace
 
-void CanvasPass::Draw() {
+bool CanvasPass::Collect() {
     batch.Begin(Screen::Size());
     for (const Ref<Canvas>& canvas : Canvas::Shown()) {
         Ref<Object> top = canvas->object;
         PaintTree(top, top->Bounds(), WorldToPixels() * top->WorldMatrix(), Painter(batch, textures, Screen::Size()));
     }
-    batch.End();
+    return !batch.IsAsBefore();
 }

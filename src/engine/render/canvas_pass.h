@@ -10,7 +10,8 @@ class CanvasPass : public RenderPass {
 public:
     explicit CanvasPass(TextureCache& cache) : textures(cache) {}
 
-    void Draw() override;
+    bool Collect() override;
+    void Draw() override { batch.Draw(); }
 
 private:
     TextureCache& textures;

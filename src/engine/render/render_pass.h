@@ -4,5 +4,7 @@
 class RenderPass {
 public:
     virtual ~RenderPass() = default;
+    /// Takes note of what there is to draw. False if that is just what it was the time before.
+    virtual bool Collect() = 0;
     virtual void Draw() = 0;
 };

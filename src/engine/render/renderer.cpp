@@ -2,6 +2,8 @@
 
 #include <epoxy/gl.h>
 
+#include <utility>
+
 #include "engine/canvas/camera.h"
 #include "engine/canvas/screen.h"
 #include "engine/core/scenes.h"
@@ -34,10 +36,22 @@ Renderer& Renderer::Current() {
 }
 
 void Renderer::Draw() {
+    ForgetPicture();
+    DrawIfChanged();
+    // It may have gone elsewhere than to the window.
+    ForgetPicture();
+}
+
+bool Renderer::DrawIfChanged() {
     Color background = Scenes::Current() ? Camera::Main()->background : Color::White;
-    glViewport(0, 0, Screen::Width(), Screen::Height());
-    glClearColor(background.r, background.g, background.b, 1);
-    glClear(GL_COLOR_BUFFER_BIT);
-    for (const auto& pass : passes) pass->Draw();
+    bool changed = std::exchange(shownBackground, background) != background;
+    for (const auto& pass : passes) changed |= pass->Collect();
+    if (changed) {
+        glViewport(0, 0, Screen::Width(), Screen::Height());
+        glClearColor(background.r, background.g, background.b, 1);
+        glClear(GL_COLOR_BUFFER_BIT);
+        for (const auto& pass : passes) pass->Draw();
+    }
     textures.Evict();
+    return changed;
 }

@@ -1,8 +1,10 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <vector>
 
+#include "engine/math/color.h"
 #include "engine/render/render_pass.h"
 #include "engine/render/texture_cache.h"
 
@@ -17,6 +19,10 @@ public:
 
     /// Draws onto the framebuffer that is bound, which has the screen's size.
     void Draw();
+    /// The same for a window, unless it shows that very picture already. Tells whether it has drawn.
+    bool DrawIfChanged();
+    /// The window has lost its picture.
+    void ForgetPicture() { shownBackground.reset(); }
 
     const TextureCache& Textures() const { return textures; }
 
@@ -24,4 +30,6 @@ private:
     TextureCache textures;
     /// From back to front. What a camera sees of a world belongs before the canvases.
     std::vector<std::unique_ptr<RenderPass>> passes;
+    /// None unless the window shows what the passes collected last.
+    std::optional<Color> shownBackground;
 };

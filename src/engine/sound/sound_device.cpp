@@ -2,6 +2,8 @@
 
 #include <AL/al.h>
 #include <AL/alc.h>
+#include <fcntl.h>
+#include <unistd.h>
 
 #include <map>
 #include <utility>
@@ -15,6 +17,18 @@ namespace {
 ALCdevice* device = nullptr;
 ALCcontext* context = nullptr;
 std::map<std::string, ALuint> buffers;
+
+// Without a sound card the system's libraries fill the terminal with complaints that no setting of theirs turns off.
+ALCdevice* OpenQuietly() {
+    const int terminal = fcntl(STDERR_FILENO, F_DUPFD_CLOEXEC, 0);
+    const int nowhere = open("/dev/null", O_WRONLY | O_CLOEXEC);
+    if (terminal >= 0) dup2(nowhere, STDERR_FILENO);
+    ALCdevice* opened = alcOpenDevice(nullptr);
+    dup2(terminal, STDERR_FILENO);
+    close(terminal);
+    close(nowhere);
+    return opened;
+}
 
 ALuint BufferOf(const SoundClip& clip) {
     ALuint& buffer = buffers[clip.path];
@@ -37,7 +51,7 @@ ALint StateOf(ALuint source) {
 
 bool SoundDevice::Open() {
     if (context) return true;
-    device = alcOpenDevice(nullptr);
+    device = OpenQuietly();
     if (device) context = alcCreateContext(device, nullptr);
     if (context && alcMakeContextCurrent(context)) return true;
     Log::Warning("There is no sound device; the app stays silent");

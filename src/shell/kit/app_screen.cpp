@@ -1,5 +1,6 @@
 #include "shell/kit/app_screen.h"
 
+#include "engine/canvas/gradient.h"
 #include "engine/canvas/picture.h"
 #include "engine/canvas/typography.h"
 #include "engine/sound/sound_source.h"
@@ -41,9 +42,9 @@ void AddUsageRecorder(Ref<Object> scene) {
 }
 
 void AddSky(AppScreen& screen, const ScreenOptions& options) {
-    screen.sky = AddPicture(screen.canvas, "Sky", "shell/art/sky.svg", Filling());
-    screen.sky->keepAspect = false;
-    screen.sky->takesTouches = false;
+    auto sky = screen.canvas->AddChild("Sky", Filling())->Add<Gradient>();
+    sky->top = Palette::Sky;
+    sky->bottom = Palette::Dawn;
     screen.sun = AddShape(
         screen.canvas, "Sun", Palette::Glow, Picture::ROUND,
         {.at = options.sunAt, .size = Vec2(2 * options.sunRadius), .anchors = Anchors::Bottom, .pivot = Vec2(0.5f)});
