@@ -4,10 +4,13 @@
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
 #include "engine/controls/button.h"
+#include "engine/controls/input_field.h"
+#include "engine/controls/slider.h"
 #include "engine/core/clock.h"
 #include "engine/core/scenes.h"
 #include "engine/input/input.h"
 #include "engine/platform/platform.h"
+#include "engine/storage/files.h"
 #include "engine/storage/preferences.h"
 #include "tests/driver/driver_fixture.h"
 
@@ -48,9 +51,36 @@ void BuildCounterScene(Ref<Object> scene) {
     AddBox(canvas, "Veil", Color::Clear, 0, Filling())->object->Hide();
 }
 
+/// Takes a name, and shows the counter two seconds after it has been submitted.
+class Form : public Component {
+public:
+    Ref<InputField> field;
+
+    Routine Submit() {
+        co_await Seconds(1);
+        field->text = "Thank you";
+        co_await Seconds(0.5f);
+        field->object->Hide();
+        co_await Seconds(0.5f);
+        Scenes::Load("counter");
+    }
+};
+
+void BuildFormScene(Ref<Object> scene) {
+    auto canvas = AddCanvas(scene);
+    auto form = canvas->Add<Form>();
+    form->field = canvas->AddChild("Name", {.size = {600, 100}})->Add<InputField>();
+    form->field->label = AddLabel(form->field->object->AddChild("Window", Filling()), "Text", "", {}, Filling());
+    form->field->submitted += {form, &Form::Submit};
+    canvas->AddChild("Slider", {.size = {100, 0}, .anchors = Anchors::LeftEdge})->Add<Slider>()->vertical = true;
+}
+
 class DriverTest : public DriverFixture {
 protected:
-    DriverTest() { Scenes::Add("counter", BuildCounterScene); }
+    DriverTest() {
+        Scenes::Add("counter", BuildCounterScene);
+        Scenes::Add("form", BuildFormScene);
+    }
 
     std::string FailureOf(std::string_view lines) {
         try {
@@ -77,6 +107,12 @@ TEST_F(DriverTest, AStepThatDoesNotHoldFailsWithItsLineAndTheReason) {
         {"expect shown Veil", "Veil is not shown"},
         {"expect hidden Count", "Count is shown"},
         {"until shown Veil 2", "waited 2 s in vain"},
+        {"until hidden Count 2", "Count to be hidden"},
+        {"until scene form 2", "for the scene \"form\""},
+        {"until text Taps: 3", "waited 60 s in vain"},
+        {"size 0x0", "needs pixels"},
+        {"shot /proc/picture.png", "can't be saved"},
+        {"release", "is not down"},
         {"language de", "before the app starts"},
         {"kill", "must start within the same steps"},
     };
@@ -88,6 +124,27 @@ TEST_F(DriverTest, AStepThatDoesNotHoldFailsWithItsLineAndTheReason) {
     Scenes::Find("Veil")->Show();
     EXPECT_THAT(FailureOf("tap CountButton"), HasSubstr("is covered by Canvas/Veil"));
     EXPECT_EQ(List(), "");
+}
+
+TEST_F(DriverTest, KeysEditAFieldAndEachWaitLastsUntilItsEvent) {
+    Play("scene form \n tap Name \n type Ann Lee \n key down Shift \n key Left \n key up Shift \n type a");
+    EXPECT_EQ(Shown("Name")->Get<InputField>()->text, "Ann Lea");
+
+    Play("key Return");
+    const float start = Clock::Now();
+    for (auto [line, seconds] :
+         {std::pair("until text Thank you", 1.0f), {"until hidden Name", 1.5f}, {"until scene counter", 2.0f}}) {
+        Play(line);
+        EXPECT_NEAR(Clock::Now() - start, seconds, 0.07) << line;
+    }
+}
+
+TEST_F(DriverTest, PlacesAndPicturesFollowTheSizeOfTheScreen) {
+    pictureFolder = Path("pictures");
+    Play("scene form \n size 800x600 \n swipe 20 590 20 150 \n shot form.png");
+    EXPECT_NEAR(Shown("Slider")->Get<Slider>()->value, 0.75, 0.01);
+    const std::string widthAndHeight("\0\0\x03\x20\0\0\x02\x58", 8);
+    EXPECT_EQ(Files::Read(Path("pictures/form.png")).value().substr(16, 8), widthAndHeight);
 }
 
 TEST_F(DriverTest, AKillLosesWhatWasNotSavedAndTheWallClockGoesOn) {

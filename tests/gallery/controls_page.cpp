@@ -10,6 +10,8 @@
 namespace {
 
 constexpr float CELL_WIDTH = 400;
+constexpr float LIST_WIDTH = 300;
+constexpr float BAR_WIDTH = 160;
 constexpr Placement FIELD{.size = {CELL_WIDTH, 104}};
 constexpr Placement LINE{.size = {CELL_WIDTH, Measure::TOUCH}};
 
@@ -29,35 +31,49 @@ void AddButtons(Ref<Object> row, const ButtonOptions& options) {
               [&](Ref<Object> parent, const char* name) { return AddBead(parent, name, "home", {}, options.colors); });
 }
 
-void AddFields(Ref<Object> deck) {
-    auto first = AddRow(deck, "Fields");
-    AddField(first, "EmptyField", "Common_Save", FIELD, {.icon = "mail"});
-    AddField(first, "TypingField", "Common_Save", FIELD, {.icon = "mail"});
-    auto wrong = AddField(first, "WrongField", "Common_Save", FIELD, {.icon = "mail"});
-    wrong->text = "anna@";
-    wrong->Get<FieldLook>()->wrong = true;
-
-    auto second = AddRow(deck, "MoreFields");
-    AddField(second, "MaskedField", "Common_Save", FIELD, {"lock", InputField::Content::Masked})->text = "secret";
-    AddField(second, "LongField", "Common_Save", FIELD)->text = "A text that is too long for its field";
-    auto disabled = AddField(second, "DisabledField", "Common_Save", FIELD);
-    disabled->text = "Read only";
-    disabled->interactable = false;
+Ref<Object> AddDeck(Ref<Object> column) {
+    auto deck = AddColumn(column, "Deck", {}, {.padding = Margins::All(24)});
+    auto ground = deck->Add<Picture>();
+    ground->color = Palette::Deep;
+    ground->radius = Measure::PANEL_RADIUS;
+    return deck;
 }
 
-void AddChoices(Ref<Object> row) {
-    auto boxes = AddColumn(row, "CheckBoxes", {}, {.spacing = 0});
-    AddCheckBox(boxes, "Off", "Common_No", LINE);
-    AddCheckBox(boxes, "On", "Common_Yes", LINE)->isOn = true;
-    AddStates(AddRow(boxes, "Links", LINE),
-              [](Ref<Object> parent, const char* name) { return AddLink(parent, name, "Common_Done"); });
+void AddInputs(Ref<Object> column, Ground ground) {
+    auto add = [&](Ref<Object> row, const char* name, const char* text, FieldOptions options) {
+        options.ground = ground;
+        auto field = AddField(row, name, "Common_Save", FIELD, options);
+        field->text = text;
+        return field;
+    };
+    auto first = AddRow(column, "Fields");
+    add(first, "EmptyField", "", {.icon = "mail"});
+    add(first, "TypingField", "", {.icon = "mail"});
+    add(first, "WrongField", "anna@", {.icon = "mail"})->Get<FieldLook>()->wrong = true;
 
-    auto sliders = AddColumn(row, "Sliders", {}, {.spacing = 0});
-    AddSlider(sliders, "EmptySlider", LINE);
-    AddSlider(sliders, "Slider", LINE)->value = 0.6f;
-    AddBar(sliders->AddChild("BarLine", LINE), "Bar", {.size = {CELL_WIDTH, 0}})->value = 0.8f;
+    auto second = AddRow(column, "MoreFields");
+    add(second, "MaskedField", "secret", {"lock", InputField::Content::Masked});
+    add(second, "LongField", "A text that is too long for its field", {});
+    add(second, "DisabledField", "Read only", {})->interactable = false;
 
-    ScrollList list = AddScrollList(row, "List", {.size = {CELL_WIDTH, 250}});
+    auto third = AddRow(column, "CheckBoxes");
+    AddCheckBox(third, "Off", "Common_No", LINE, ground);
+    AddCheckBox(third, "On", "Common_Yes", LINE, ground)->isOn = true;
+    AddCheckBox(third, "Disabled", "Common_No", LINE, ground)->interactable = false;
+}
+
+void AddSliders(Ref<Object> row) {
+    auto sliders = AddColumn(row, "Sliders", {}, {.spacing = 8});
+    auto bars = AddColumn(row, "Bars", {}, {.spacing = 8});
+    for (float value : {0.0f, 0.6f, 1.0f}) {
+        AddSlider(sliders, "Slider", {.size = {LIST_WIDTH, Measure::TOUCH}})->value = value;
+        AddBar(bars->AddChild("Line", {.size = {BAR_WIDTH, Measure::TOUCH}}), "Bar", {.size = {BAR_WIDTH, 0}})->value =
+            value;
+    }
+}
+
+void AddList(Ref<Object> row, const char* name) {
+    ScrollList list = AddScrollList(row, name, {.size = {LIST_WIDTH, 280}});
     for (int i = 1; i <= 8; ++i) {
         AddValueRow(list.content, fmt::format("Row{}", i), "Score_Memory").value->text = std::to_string(i);
     }
@@ -66,16 +82,21 @@ void AddChoices(Ref<Object> row) {
 }  // namespace
 
 void AddControlsPage(Ref<Object> page) {
-    auto column = AddColumn(page, "Controls", Filling(), {.stretch = true});
+    auto column = AddColumn(page, "Controls", Filling(), {.spacing = 40, .stretch = true});
     AddButtons(AddRow(column, "SunButtons"), {.arrow = true});
     AddButtons(AddRow(column, "LightButtons"), {.colors = ButtonColors::Light, .icon = "play"});
+    AddButtons(AddRow(AddDeck(column), "DeckButtons"), {.colors = ButtonColors::Deck});
+    AddStates(AddRow(column, "Links"),
+              [](Ref<Object> parent, const char* name) { return AddLink(parent, name, "Common_Done"); });
 
-    auto deck = AddColumn(column, "Deck", {}, {.padding = Margins::All(32)});
-    auto ground = deck->Add<Picture>();
-    ground->color = Palette::Deep;
-    ground->radius = Measure::PANEL_RADIUS;
-    AddButtons(AddRow(deck, "DeckButtons"), {.colors = ButtonColors::Deck});
-    AddFields(deck);
+    auto row = AddRow(column, "Ranges", {}, {.spacing = 64});
+    AddSliders(row);
+    AddList(row, "List");
+    AddList(row, "ScrolledList");
+}
 
-    AddChoices(AddRow(column, "Choices", {}, {.spacing = 48}));
+void AddInputsPage(Ref<Object> page) {
+    auto column = AddColumn(page, "Inputs", Filling(), {.spacing = 40, .stretch = true});
+    AddInputs(AddColumn(column, "Sheet"), Ground::Page);
+    AddInputs(AddDeck(column), Ground::Deck);
 }

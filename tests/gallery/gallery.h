@@ -6,5 +6,6 @@
 
 void AddControlsPage(Ref<Object> page);
 void AddGraphicsPage(Ref<Object> page);
+void AddInputsPage(Ref<Object> page);
 void AddLanguagesPage(Ref<Object> page);
 void AddPanelsPage(Ref<Object> page);
