@@ -1,0 +1,37 @@
+#include <gmock/gmock.h>
+
+#include "engine/storage/json.h"
+#include "gameframework/progress/main_game.h"
+#include "records/database_handler.h"
+#include "server/profile.h"
+#include "server/uploads/file_handler.h"
+#include "tests/support/session_fixture.h"
+
+namespace {
+
+using ResultsRoad = SessionFixture;
+
+TEST_F(ResultsRoad, APlayedLevelReachesTheServerAndOneFromOfflineFollowsInTheMenu) {
+    SignInAsGuest(*this);
+    OpenScene("tilvane");
+    Play("play 1 \n wait 2");
+    const Json record = server.Received(Profile::API_UPLOADRESULT).at(0).JsonBody();
+    Gamescore row = DatabaseHandler::instance->QueryGameScoreCommand(1, 1, 0, 0).at(0);
+    row.behaviourScore = 0;  // The one score that is not sent.
+    EXPECT_EQ(DatabaseHandler::convertJsonToGamescore(record).ToString(), row.ToString());
+    EXPECT_EQ(record["behaviourInfo"]["Correct_Matches"], 20);
+    EXPECT_THAT(server.Received(Profile::API_SAVEFILE + "1/kvtx").at(0).body, testing::StartsWith("KVTX01"));
+    EXPECT_GT(MainGame::instance->StatsOf(1).timeSpent, 0);
+
+    server.GoAway();
+    Play("tap ContinueButton \n wait 2 \n play 1 \n wait 2");
+    server.ComeBack();
+    Play("tap MainMenuButton \n until scene main \n until text 1 / 1 \n expect fits \n until hidden SelfControlPopUp");
+    EXPECT_EQ(server.Count(Profile::API_UPLOADRESULT), 2);
+    EXPECT_EQ(server.Received(Profile::API_UPLOADRESULT).back().JsonBody()["behaviourInfo"]["Game_Level"], 2);
+    EXPECT_EQ(server.Count(Profile::API_SAVEFILE + "2/kvtx"), 1);
+    EXPECT_THAT(FileHandler::ListRecordedPlays(), testing::IsEmpty());
+    EXPECT_EQ(DatabaseHandler::instance->returnNotUploadedNumber(), 0);
+}
+
+}  // namespace
