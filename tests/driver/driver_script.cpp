@@ -1,12 +1,15 @@
 #include <fmt/core.h>
 #include <gtest/gtest.h>
 #include <sys/mman.h>
+#include <sys/prctl.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
 #include <algorithm>
 #include <csignal>
 #include <cstdio>
+#include <filesystem>
+#include <fstream>
 #include <span>
 
 #include "engine/canvas/screen.h"
@@ -34,6 +37,23 @@ struct Legacy {
 template <size_t SIZE>
 void Store(char (&into)[SIZE], const std::string& text) {
     std::snprintf(into, SIZE, "%s", text.c_str());
+}
+
+/// The threads that are not asleep, this one among them.
+int ThreadsAwake() {
+    int awake = 0;
+    for (const auto& thread : std::filesystem::directory_iterator("/proc/self/task")) {
+        std::string status;
+        std::getline(std::ifstream(thread.path() / "stat"), status);
+        awake += status.find(") S ") == std::string::npos;
+    }
+    return awake;
+}
+
+/// A lock that another thread holds at a fork, such as the sanitiser's for memory, stays locked in the child for ever.
+/// A test's server has such threads, and they hold none while they sleep.
+void WaitUntilOtherThreadsSleep() {
+    for (int quietLooks = 0; quietLooks < 3; quietLooks = ThreadsAwake() == 1 ? quietLooks + 1 : 0) usleep(500);
 }
 
 std::vector<ScriptLine> StepsOf(std::string_view script) {
@@ -86,8 +106,10 @@ void Driver::LiveUntilKilled(const std::function<void()>& life) {
     auto* shared = new (memory) Legacy;
 
     std::fflush(nullptr);
+    WaitUntilOtherThreadsSleep();
     pid_t process = fork();
     if (process == 0) {
+        prctl(PR_SET_PDEATHSIG, SIGKILL);
         std::string failure = FailureOf([&] {
             life();
             EnsureStarted();

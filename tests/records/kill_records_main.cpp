@@ -10,7 +10,6 @@
 #include <atomic>
 #include <csignal>
 #include <random>
-#include <thread>
 
 #include "engine/core/frame.h"
 #include "engine/core/log.h"
@@ -74,8 +73,14 @@ void StartAndCheck(const std::string& user, Progress& progress) {
     }
 }
 
+bool HasEnded(pid_t process) {
+    siginfo_t end{};
+    return waitid(P_PID, process, &end, WEXITED | WNOHANG | WNOWAIT) != 0 || end.si_pid != 0;
+}
+
 /// Starts the app in a new process, which is killed after `lifeUs` or, without one, ends after its check.
 bool Live(const std::string& user, Progress& progress, std::mt19937& random, std::optional<unsigned> lifeUs) {
+    const int storedBefore = progress.stored;
     const pid_t child = fork();
     Require(child >= 0, "No process could be started");
     if (child == 0) {
@@ -84,7 +89,11 @@ bool Live(const std::string& user, Progress& progress, std::mt19937& random, std
         _exit(EXIT_SUCCESS);
     }
     if (lifeUs) {
-        std::this_thread::sleep_for(std::chrono::microseconds(*lifeUs));
+        // However slow the machine, half of the kills come in the middle of playing.
+        if (*lifeUs % 2 == 0) {
+            while (progress.stored <= storedBefore + 1 && !HasEnded(child)) usleep(1000);
+        }
+        usleep(*lifeUs);
         kill(child, SIGKILL);
     }
     int status = 0;
