@@ -23,7 +23,7 @@ Ref<Object> AddBlocker(Ref<Object> parent, std::string name, float bottom, float
 }
 
 Ref<Object> AddBubble(Ref<Object> parent, std::string name, Vec3 mascotAt) {
-    return AddSpeechBubble(parent, std::move(name), {.at = Vec2(mascotAt) + Vec2(290, -32), .size = {760, 160}},
+    return AddSpeechBubble(parent, std::move(name), {.at = Vec2(mascotAt) + Vec2(190, 0), .size = {760, 160}},
                            {.color = Palette::White})
         ->object;
 }
@@ -37,13 +37,14 @@ void AddWalkthrough(Ref<Object> parent, Ref<MenuPanels> menu) {
     guide->mainBlocker = AddWash(object, "MainBlocker")->object;
     guide->mainBlocker->Hide();
     guide->helpPanelBlocker = AddBlocker(object, "HelpPanelBlocker", 0.14f, 1);
-    guide->gameInfoBlocker = AddBlocker(object, "GameInfoBlocker", 0.14f, 0.38f);
-    guide->gamesBlocker = AddBlocker(object, "GamesBlocker", 0.38f, 0.76f);
+    guide->gameInfoBlocker = AddBlocker(object, "GameInfoBlocker", 0.14f, 0.425f);
+    guide->gamesBlocker = AddBlocker(object, "GamesBlocker", 0.425f, 0.79f);
     guide->sidePanelBlocker = AddBlocker(object, "SidePanelBlocker", 0, 0.14f);
 
-    guide->MiddleofPanel = {-400, 280, 0};
+    guide->MiddleofPanel = {-400, 408, 0};
     guide->ScoreMascotStartPos = {-400, -160, 0};
     guide->MascotStartPos = {0, -420, 0};
+    guide->OrigScale = Vec3(0.6f);
     guide->StartScale = Vec3(0.3f);
     for (float x : {-440.0f, 0.0f, 440.0f}) guide->PointObj.push_back(object->AddChild("Point", {.at = {x, 0}}));
     guide->theMascot = AddMascot(object, "WalkthroughMascot");
