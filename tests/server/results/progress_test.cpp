@@ -56,7 +56,8 @@ TEST_F(ServerProgress, TheDownloadSettlesLevelsAndAFailedOneBringsNothingOfTheUs
     SignOut();
     server.Script(STATE, {.status = 500});
     profile->Guest();
-    UntilSignedIn();
+    UntilScene("main");
+    Wait(1);
     EXPECT_EQ(MainGame::instance->StatsOf(1).level, 1);
     EXPECT_EQ(MainGame::instance->StatsOf(1).timeSpent, 0);
 }
@@ -99,7 +100,8 @@ TEST_F(ServerProgress, OnlyNewBestsGoOutAndTheServersComeIn) {
         DatabaseHandler::instance->UpdateHighestStatistic(1, 3, "TilePairsCleared", offer, false);
         Wait(1);
     }
-    EXPECT_THAT(Writes(), ElementsAre(R"(/1/l_3_TilePairsCleared { "data": 7})", R"(/1/l_3_TilePairsCleared { "data": 9})"));
+    EXPECT_THAT(Writes(),
+                ElementsAre(R"(/1/l_3_TilePairsCleared { "data": 7})", R"(/1/l_3_TilePairsCleared { "data": 9})"));
 
     Tell(STATE + "/2/l_4_PlatoraCombo", R"({"data": 12})");
     Finish(DatabaseHandler::instance->UpdateLatestStatistic());
