@@ -65,7 +65,7 @@ TEST_F(DevicePageTest, TheStrongestComesFirstAndProximityModeHidesWhatIsOutOfRan
     Play("tap ProximityButton \n wait 5.2 \n expect text The closest one \n expect fits");
     EXPECT_THAT(Names(Devices()->createdButton), ElementsAre(OWN, THIRD));
 
-    Play("key Escape \n wait 0.5");
+    Play("tap BackButton \n wait 0.5");
     Scan();
     EXPECT_THAT(Names(Devices()->createdButton), ElementsAre(OWN, THIRD, SECOND));
 }

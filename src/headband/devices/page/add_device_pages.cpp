@@ -2,7 +2,6 @@
 #include "headband/devices/device_row.h"
 #include "headband/devices/page/device_page_builder.h"
 #include "headband/devices/strength_level_ui.h"
-#include "shell/navigation/uncovered_esc_button.h"
 
 namespace {
 
@@ -15,10 +14,8 @@ Placement Heading(float top = 0, float height = Measure::TOUCH) {
 }
 
 Ref<Button> AddBack(Ref<Object> deck) {
-    auto back = AddButton(deck, "BackButton", "Common_Back", {.anchors = Anchors::Left},
-                          {.colors = ButtonColors::Deck, .icon = "back", .sound = AudioManager::BACK_SOUND});
-    back->object->Add<UncoveredEscButton>();
-    return back;
+    return AddButton(deck, "BackButton", "Common_Back", {.anchors = Anchors::Left},
+                     {.colors = ButtonColors::Deck, .icon = "back", .sound = AudioManager::BACK_SOUND});
 }
 
 /// Its texts have the keys Device_<name>_Title, _None, _One and _Several.
