@@ -105,3 +105,13 @@ TEST_F(ScreenShapeTest, ACameraSetUpForPortraitIsNarrowedOnceForLandscape) {
     RunFrames(3);
     EXPECT_FLOAT_EQ(Camera::Main()->orthographicSize, 6 * 9 / 16.0f);
 }
+
+TEST_F(ScreenShapeTest, InAnUprightWindowTheAppKeepsToABandAcrossTheMiddle) {
+    SetSize(800, 1000);
+    Start();
+    EXPECT_EQ(Screen::Size(), Vec2(800, 600));
+    EXPECT_EQ(Screen::FromWindow({0.5f, 0.25f}), Vec2(400, 50));
+    SetSize(1600, 1000);
+    EXPECT_EQ(Screen::Size(), Vec2(1600, 1000));
+    EXPECT_EQ(Screen::LowerBar(), 0);
+}

@@ -68,7 +68,7 @@ void Window::FitScreen() {
 
 void Window::RunFrame(float seconds) {
     Frame::Run(seconds, [&] {
-        if (renderer.DrawIfChanged()) SDL_GL_SwapWindow(context.SystemWindow());
+        if (renderer.DrawIfChanged(Screen::LowerBar())) SDL_GL_SwapWindow(context.SystemWindow());
     });
 }
 

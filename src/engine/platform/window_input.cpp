@@ -25,7 +25,7 @@ Key KeyOf(SDL_Keycode code) {
 }
 
 /// From shares of the window, counted from its top left corner.
-Vec2 ToPixels(Vec2 share) { return Vec2(share.x, 1 - share.y) * Screen::Size(); }
+Vec2 ToPixels(Vec2 share) { return Screen::FromWindow({share.x, 1 - share.y}); }
 
 // On a dense display the mouse moves in units that are larger than pixels.
 Vec2 MousePixels(SDL_Window* window, int x, int y) {

@@ -57,12 +57,14 @@ void Batch::Draw() {
     glBufferData(GL_ARRAY_BUFFER, std::ssize(vertices) * sizeof(Vertex), vertices.data(), GL_STREAM_DRAW);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     glEnable(GL_SCISSOR_TEST);
-    for (const Call& call : calls) Draw(call);
+    GLint viewport[4];
+    glGetIntegerv(GL_VIEWPORT, viewport);
+    for (const Call& call : calls) Draw(call, viewport[1]);
     glDisable(GL_SCISSOR_TEST);
     glDisable(GL_BLEND);
 }
 
-void Batch::Draw(const Call& call) {
+void Batch::Draw(const Call& call, int bottom) {
     const auto& [material, area, opaque, first, count] = call;
     opaque ? glDisable(GL_BLEND) : glEnable(GL_BLEND);
     const CanvasShaders::Program& program = shaders.Get(material.texture != 0, material.shaped, area.hasBox);
@@ -75,6 +77,7 @@ void Batch::Draw(const Call& call) {
     glBindTexture(GL_TEXTURE_2D, material.texture);
     glBindSampler(0, samplers[material.repeats]);
     const Rect& pixels = area.pixels;
-    glScissor(Truncate(pixels.min.x), Truncate(pixels.min.y), Truncate(pixels.Size().x), Truncate(pixels.Size().y));
+    glScissor(Truncate(pixels.min.x), Truncate(pixels.min.y) + bottom, Truncate(pixels.Size().x),
+              Truncate(pixels.Size().y));
     glDrawArrays(GL_TRIANGLES, first, count);
 }

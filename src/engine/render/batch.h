@@ -77,7 +77,7 @@ private:
         bool operator==(const Collection&) const = default;
     };
 
-    void Draw(const Call& call);
+    void Draw(const Call& call, int bottom);
 
     CanvasShaders shaders;
     unsigned vertexArray = 0;

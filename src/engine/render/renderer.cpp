@@ -14,6 +14,20 @@ namespace {
 
 Renderer* current = nullptr;
 
+/// Makes the screen's part of the framebuffer the viewport, in that colour, and the rest black.
+void Clear(Color background, int bottom) {
+    if (bottom > 0) {
+        glClearColor(0, 0, 0, 1);
+        glClear(GL_COLOR_BUFFER_BIT);
+        glScissor(0, bottom, Screen::Width(), Screen::Height());
+        glEnable(GL_SCISSOR_TEST);
+    }
+    glViewport(0, bottom, Screen::Width(), Screen::Height());
+    glClearColor(background.r, background.g, background.b, 1);
+    glClear(GL_COLOR_BUFFER_BIT);
+    glDisable(GL_SCISSOR_TEST);
+}
+
 struct Offscreen {
     GraphicsContext context{GraphicsContext::OffScreen()};
     Renderer renderer;
@@ -42,14 +56,12 @@ void Renderer::Draw() {
     ForgetPicture();
 }
 
-bool Renderer::DrawIfChanged() {
+bool Renderer::DrawIfChanged(int bottom) {
     Color background = Scenes::Current() ? Camera::Main()->background : Color::White;
     bool changed = std::exchange(shownBackground, background) != background;
     for (const auto& pass : passes) changed |= pass->Collect();
     if (changed) {
-        glViewport(0, 0, Screen::Width(), Screen::Height());
-        glClearColor(background.r, background.g, background.b, 1);
-        glClear(GL_COLOR_BUFFER_BIT);
+        Clear(background, bottom);
         for (const auto& pass : passes) pass->Draw();
     }
     textures.Evict();

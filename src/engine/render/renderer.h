@@ -20,7 +20,8 @@ public:
     /// Draws onto the framebuffer that is bound, which has the screen's size.
     void Draw();
     /// The same for a window, unless it shows that very picture already. Tells whether it has drawn.
-    bool DrawIfChanged();
+    /// The picture begins `bottom` pixels above the window's lower edge.
+    bool DrawIfChanged(int bottom = 0);
     /// The window has lost its picture.
     void ForgetPicture() { shownBackground.reset(); }
 

@@ -50,11 +50,12 @@ Ref<Picture> AddDivider(Ref<Object> parent, std::string name, Placement placemen
     return AddShape(parent, std::move(name), color, Picture::ROUND, WithUsualSize(placement, Vec2(Measure::HAIRLINE)));
 }
 
-void AddScrollThumb(Ref<ScrollView> view) {
+Ref<Picture> AddScrollThumb(Ref<ScrollView> view) {
     constexpr float THUMB_WIDTH = 8;
     auto thumb = AddShape(view->object, "Thumb", Palette::Line, Picture::ROUND,
                           {.size = {THUMB_WIDTH, 0}, .anchors = Anchors::TopRight});
     thumb->object->Add<ScrollThumb>()->view = view;
+    return thumb;
 }
 
 ScrollList AddScrollList(Ref<Object> parent, std::string name, const Placement& placement, float spacing) {

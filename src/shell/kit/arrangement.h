@@ -32,7 +32,7 @@ void LeaveOut(Ref<Object> child);
 Ref<Picture> AddDivider(Ref<Object> parent, std::string name, Placement placement = {}, Color color = Palette::Mist);
 
 /// The thin bar at the right of a view that holds more than it shows.
-void AddScrollThumb(Ref<ScrollView> view);
+Ref<Picture> AddScrollThumb(Ref<ScrollView> view);
 
 struct ScrollList {
     Ref<ScrollView> view;

@@ -3,6 +3,7 @@
 #include "engine/sound/sound_source.h"
 #include "shell/kit/entrance.h"
 #include "shell/kit/kit.h"
+#include "shell/screen/rotation_lock.h"
 #include "shell/splash/splash_screen.h"
 
 namespace {
@@ -28,6 +29,7 @@ void AddBeadsOnThread(Ref<Object> parent) {
 }  // namespace
 
 void BuildSplashScene(Ref<Object> scene) {
+    scene->AddChild("RotationLock")->Add<RotationLock>();
     AppScreen screen = AddScreen(scene, {.sunAt = {0, -20}, .sunRadius = 700, .popUps = ScreenOptions::PopUps::Basic});
     AddEntrance(screen.sun->object, 0.5f, 120);
     AddEntrance(AddLogo(screen.content, "Logo", {.at = {0, 104}}), 0.5f, 40)->delay = 0.3f;

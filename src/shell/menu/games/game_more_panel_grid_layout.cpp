@@ -20,7 +20,7 @@ constexpr float PICTURE_TO_TITLE = 20;
 constexpr float TITLE_TO_DESCRIPTION = 6;
 /// A narrower tile has only its title, and less of an inset beside it.
 constexpr float NARROWEST_DESCRIBED = 380;
-constexpr float NARROW_INSET = 20;
+constexpr float NARROW_INSET = 24;
 
 /// Gives how far below the picture they end.
 float StackTexts(Ref<Object> button, float tileWidth) {

@@ -3,7 +3,6 @@
 #include "engine/controls/scroll_view.h"
 #include "engine/layout/grid_layout.h"
 #include "shell/kit/kit.h"
-#include "shell/kit/scroll_thumb.h"
 #include "shell/menu/games/game_more_panel_grid_layout.h"
 #include "shell/menu/games/line_extending.h"
 #include "shell/menu/main_game_button_script.h"
@@ -20,9 +19,9 @@ Ref<GameMorePanelGridLayout> AddGrid(Ref<Object> view) {
     window->Add<Clip>();
     auto scroll = window->Add<ScrollView>();
     scroll->content = window->AddChild("Content", {.anchors = Anchors::TopEdge});
-    auto thumb = AddShape(window, "Thumb", Palette::Base, Picture::ROUND,
-                          {.at = {-20, 0}, .size = {8, 0}, .anchors = Anchors::TopRight});
-    thumb->object->Add<ScrollThumb>()->view = scroll;
+    auto thumb = AddScrollThumb(scroll);
+    thumb->color = Palette::Base;
+    thumb->object->at.x = -20;
 
     auto grid = scroll->content->Add<GameMorePanelGridLayout>();
     grid->scrollView = scroll;
