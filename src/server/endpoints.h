@@ -34,4 +34,7 @@ struct Endpoints {
     static inline const std::string API_TRAININGRECORDS = "/api/myTrainingRecords";
     static inline const std::string API_UPDATETRAININGRECORD = "/api/updateMyTrainingRecords";
     static inline const std::string API_GETACTIVENOTICES = "/api/common/activeNotices";
+
+    /// The key of the token in the reply to a log-in.
+    static inline const std::string ACCESS_TOKEN = "access_token";
 };

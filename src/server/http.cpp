@@ -41,9 +41,10 @@ Request HTTP::Watched(Request request, bool useErrorHandler, const std::string& 
 Routine HTTP::WaitForRequest(Request request, std::string api) {
     co_await request;
     const Ref<DatabaseHandler> shared = DatabaseHandler::instance;
+    // The reply to a log-in holds the access token.
+    const std::string logged = api == Endpoints::API_LOGIN ? "" : Excerpt(request);
     if (!request.Failed()) {
-        // The reply to a log-in holds the access token.
-        Log::Info("Request succeeded: {}", api == Endpoints::API_LOGIN ? "" : Excerpt(request));
+        Log::Info("Request succeeded: {}", logged);
         shared->internetStatus = REACHED;
     } else if (!request.HasReply()) {
         Log::Info("No Internet Connection");
@@ -54,5 +55,7 @@ Routine HTTP::WaitForRequest(Request request, std::string api) {
     } else if (request.Status() == UNAUTHORIZED) {
         Log::Info("Authentication Failed. Please relog in");
         shared->internetErrorCode = UNAUTHORIZED;
+    } else {
+        Log::Info("Request refused with {}: {}", request.Status(), logged);
     }
 }

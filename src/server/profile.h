@@ -10,8 +10,8 @@
 #include "engine/core/event.h"
 #include "engine/net/request.h"
 #include "gameframework/helpers/constants.h"
-#include "records/rows/gamescore.h"
 #include "records/rows/assessment_record.h"
+#include "records/rows/gamescore.h"
 #include "records/rows/training_record.h"
 #include "records/save_n_load_data.h"
 #include "server/account_details.h"
@@ -92,7 +92,6 @@ public:
     /// What "Token.dat" holds. The cells below are its entries until a stored one is loaded, and copies afterwards.
     SaveNLoadData data;
     const IntCell d_userID = CData<int>::Make(0, 0);
-    const IntCell d_LogIn = CData<int>::Make(0, 0);
     const TextCell username = EmptyCell(0);
     const TextCell d_username = EmptyCell(0);
     const TextCell d_email = EmptyCell(1);
@@ -116,7 +115,10 @@ public:
     void WhenStarted() override;
     void SelectServer();
     static int GetSDKLevel();
+    static std::string GetStreamingAssetsPath();
     static bool IsSystemChinese();
+    /// Shows the text of a key in the scene's OK pop-up, if it has one.
+    static void ShowMessage(const std::string& key);
     /// Stops the routines of this component, the database handler and the catalogue store.
     void StopAllProcess();
     /// Whole years since the month "MMyyyy"; 1 when there is no such date.
@@ -180,7 +182,7 @@ public:
     Routine LoadingProfile();
     /// Loads the scene unless `loading` is set.
     Routine LoadLevelAsync(std::string scene);
-    /// The answer to the pop-up of a refused token.
+    /// Gives up a start-up that is under way, and its token. The user's folder is kept.
     void ReturnToLogIn();
     /// The answer to the pop-up of a server that went away after the log-in.
     void ContinueOffline();
@@ -356,7 +358,6 @@ public:
 
 private:
     static TextCell EmptyCell(int id) { return CData<std::string>::Make("", id); }
-    static void ShowMessage(const std::string& key);
     void HandOverTo(Ref<Profile> kept);
 
     void SetUpCells();
@@ -364,7 +365,7 @@ private:
     void StoreUserId();
     static void ClearUnlessUnsent(const std::string& email);
     static void TakeIntoUse(const std::string& email);
-    void MoveToAddress(const std::string& email);
+    void BringFolderFrom(const std::string& formerEmail);
 
     Run CheckUserVersion();
     Run CheckCatalogueVersion();

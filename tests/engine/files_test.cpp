@@ -49,7 +49,9 @@ TEST(Files, FailuresAreReportedAndAMissingFileIsNone) {
     EXPECT_FALSE(Files::Append("/dev/full", "x"));
     EXPECT_EQ(Logged("Cannot"), 3);
 
+    Files::SetDataFolder(data.Path("new"));
     EXPECT_TRUE(Files::DataFolderIsWritable());
+    EXPECT_EQ(std::filesystem::status(data.Path("new")).permissions(), std::filesystem::perms::owner_all);
     Files::Write(data.Path("file"), "");
     Files::SetDataFolder(data.Path("file/below"));
     EXPECT_FALSE(Files::DataFolderIsWritable());

@@ -80,6 +80,25 @@ TEST_F(Account, AGuestWhoRegistersTakesAllPlaysToTheNewAddress) {
     EXPECT_EQ(UnsentPlays(), 1);
 }
 
+TEST_F(Account, ThePlaysFollowEvenWhenTheReplyToTheRegistrationIsLost) {
+    server.Script(Profile::API_UPLOADRESULT, {.status = 500});
+    LiveUntilKilled([&] {
+        LaunchSignedOut();
+        Profile::instance->Guest();
+        UntilSignedIn();
+        Wait(5);
+        StoreUnsentPlay();
+        server.Script(Profile::API_PING, {});
+        server.Script(Profile::API_REGISTRATION, {.cutOff = true, .times = 1});
+        Finish(Profile::instance->TryRegister({.email = "bo@example.org", .name = "Bo", .password = PASSWORD}));
+        Play("pause");
+    });
+    Launch();
+    UntilScene("main");
+    EXPECT_EQ(DatabaseHandler::folderPath, FolderOf("bo@example.org"));
+    EXPECT_EQ(UnsentPlays(), 1);
+}
+
 TEST_F(Account, ANewPasswordCanBeAskedForOnlyByAKnownAddress) {
     LaunchSignedOut();
     Profile::instance->recovery_Email->SetText("nobody@example.org");

@@ -43,6 +43,18 @@ TEST_F(LogOut, AConfirmedOneEndsTheSessionAndClearsTheFolderForTheNextUser) {
     EXPECT_FALSE(Profile::instance->b_forElderly);
 }
 
+TEST_F(LogOut, NothingCanBeBegunWhileASlowServerIsWaitedFor) {
+    SignInAnn();
+    Tap("LogoutButton");
+    longestRequest = 0.05f;
+    server.Script(Profile::API_LOGOUT, {.held = true});
+    AgreeTo("LogoutPopup");
+    Wait(0.5f);
+    EXPECT_FALSE(CanTap(Shown("LogoutButton")));
+    server.Release();
+    ExpectSignedOut();
+}
+
 TEST_F(LogOut, WithoutTheServerItWarnsOfUnsentPlaysAndRecords) {
     SignInAnn();
     server.GoAway();
@@ -70,6 +82,12 @@ TEST_F(LogOut, AForcedOneKeepsUnsentPlaysThroughOtherUsersUntilTheNextLogIn) {
     const std::string database = FolderOf(ANN) + "/" + ANN + "_highscore.qxd";
     EXPECT_TRUE(Files::Exists(database + ".zip"));
     EXPECT_FALSE(Files::Exists(database));
+
+    // A log-in of hers that breaks off leaves the folder a kept one.
+    server.Script(Profile::API_USERINFO, {.status = 500, .times = 1});
+    TypeAndLogIn(ANN);
+    Wait(3);
+    ExpectSignedOut();
 
     Profile::instance->Guest();
     UntilSignedIn();

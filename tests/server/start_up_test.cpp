@@ -139,23 +139,43 @@ TEST_F(StartUp, ARefusedTokenLeadsBackToTheLogInAndLosesNoPlay) {
     EXPECT_EQ(UnsentPlays(), 1);
 }
 
-TEST_F(StartUp, AServerThatGoesAwayAfterTheLogInLeavesTheUsersOwnDatabase) {
-    LaunchSignedOut();
-    TypeAndLogIn(ANN);
-    WaitUntil([&] { return server.Count(Profile::API_USERINFO) == 1; }, "the user info");
-    server.GoAway();
-    Answer(&MainPopUpHandler::pop_noInternetAfterLogin);
-    ExpectAnnOffline();
+TEST_F(StartUp, AServerThatGoesAwayAfterAFirstLogInLeavesTheUserSignedInWithTheirProfile) {
+    // The ping before the log-in is the last one that is answered.
+    server.Script("/registration", {.status = 504});
+    server.Script(Profile::API_PING, {.times = 1});
+    LiveUntilKilled([&] {
+        LaunchSignedOut();
+        TypeAndLogIn(ANN);
+        Answer(&MainPopUpHandler::pop_noInternetAfterLogin);
+        ExpectAnnOffline();
+    });
     ExpectPackagedCatalogues();
+    server.GoAway();
+    Launch();
+    ExpectAnnOffline();
+    EXPECT_EQ(Profile::instance->d_sex->m_Data, "Female");
 }
 
-TEST_F(StartUp, AVersionThatIsNoLongerServedStopsAtTheDownloadPopUp) {
-    server.Script(Profile::API_CHECKVERSION, {.status = 404});
+TEST_F(StartUp, ANotFoundAfterATimeOutIsNoVerdictOnTheVersion) {
+    server.Script("/registration", {.status = 404});
+    server.Script(Profile::API_PING, {});
+    server.Script(Profile::API_CHECKVERSION, {.status = 504, .times = 1});
+    SignInAnn();
+    EXPECT_EQ(server.Count(Profile::API_CHECKVERSION), 11);
+}
+
+TEST_F(StartUp, TheChineseBuildNamesItsLanguageAndChecksNoVersion) {
+    Settings::Set("build_version", "ChineseProduction");
     LaunchSignedOut();
-    TypeAndLogIn(ANN);
-    Wait(6);
-    EXPECT_TRUE(MainPopUpHandler::Current()->pop_DownloadApplication->IsShown());
-    EXPECT_EQ(Scenes::CurrentName(), "login");
+    Wait(2);
+    Profile::instance->SignUp({.email = "bo@example.org", .name = "Bo", .password = PASSWORD});
+    Answer(&MainPopUpHandler::pop_verification);
+    const auto sent = server.Received(Profile::API_REGISTRATION);
+    EXPECT_THAT(sent.back().body, testing::EndsWith(R"("acceptedEULA": True, "lang": "zh_CN"})"));
+    TypeAndLogIn("bo@example.org");
+    UntilSignedIn();
+    EXPECT_EQ(server.Count(Profile::API_CHECKVERSION), 0);
+    EXPECT_FALSE(Profile::instance->b_SaveKVTX);
 }
 
 TEST_F(StartUp, ANewDataVersionClearsTheUsersFolder) {

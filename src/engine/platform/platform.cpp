@@ -17,9 +17,19 @@ constexpr size_t IDENTIFIER_DIGITS = 32;
 
 /// How a locale begins, and its language. The first match holds.
 constexpr std::pair<std::string_view, std::string_view> LANGUAGES[] = {
-    {"zh_TW", "ChineseTraditional"}, {"zh_HK", "ChineseTraditional"}, {"zh_MO", "ChineseTraditional"},
-    {"zh_", "ChineseSimplified"}, {"en_", "English"}, {"ja_", "Japanese"}, {"ko_", "Korean"}, {"th_", "Thai"},
-    {"de_", "German"}, {"hu_", "Hungarian"}, {"es_", "Spanish"}, {"tr_", "Turkish"}, {"nl_", "Dutch"},
+    {"zh_TW", "ChineseTraditional"},
+    {"zh_HK", "ChineseTraditional"},
+    {"zh_MO", "ChineseTraditional"},
+    {"zh_", "ChineseSimplified"},
+    {"en_", "English"},
+    {"ja_", "Japanese"},
+    {"ko_", "Korean"},
+    {"th_", "Thai"},
+    {"de_", "German"},
+    {"hu_", "Hungarian"},
+    {"es_", "Spanish"},
+    {"tr_", "Turkish"},
+    {"nl_", "Dutch"},
 };
 
 bool backgroundRequested = false;
@@ -55,6 +65,8 @@ std::string DrawIdentifier() {
 }
 
 }  // namespace
+
+int Platform::ApiLevel() { return Settings::GetInt("api_level"); }
 
 void Platform::MoveToBackground() { backgroundRequested = true; }
 bool Platform::TakeBackgroundRequest() { return std::exchange(backgroundRequested, false); }

@@ -7,8 +7,8 @@
 /// frames (the window or the driver) takes them up.
 class Platform {
 public:
-    /// The level of the mobile system whose abilities this platform matches.
-    static constexpr int API_LEVEL = 28;
+    /// The level of the mobile system whose abilities this platform matches: the setting "api_level".
+    static int ApiLevel();
 
     /// Asks for the app to be minimised. The process lives on.
     static void MoveToBackground();

@@ -110,7 +110,8 @@ void Files::SetDataFolder(const std::string& folder) {
 
 bool Files::DataFolderIsWritable() {
     std::error_code error;
-    fs::create_directories(DataFolder(), error);
+    // Even the names in it are private. A folder that was there keeps the rights that its owner gave it.
+    if (fs::create_directories(DataFolder(), error)) fs::permissions(DataFolder(), fs::perms::owner_all, error);
     std::string probe = InDataFolder(".probe");
     return !error && !Replace(probe, "probe", OWNER_ONLY_MODE) && fs::remove(probe, error);
 }

@@ -9,6 +9,7 @@
 #include "engine/text/strings.h"
 #include "gameframework/progress/main_game.h"
 #include "records/user_folder.h"
+#include "server/form_lists.h"
 #include "server/http.h"
 #include "server/profile.h"
 #include "server/replies.h"
@@ -56,11 +57,13 @@ std::string UpdateBody(const AccountDetails& details) {
     return body.AddUnlessEmpty("education", details.education).Text();
 }
 
-/// Replaces a label of the list files `list`.dat and `list`Code.dat by its code, and tells whether it was one.
-bool ConvertToCode(std::string& text, const std::string& list) {
-    auto read = [](const std::string& path) { return Strings::Split(Files::ReadUtf16(path).value_or(""), ';'); };
-    const std::vector<std::string> labels = read(list + ".dat");
-    const std::vector<std::string> codes = read(list + "Code.dat");
+/// Replaces a label of the list by its code, and tells whether it was one.
+bool ConvertToCode(std::string& text, const FormList& list) {
+    auto read = [](const std::string& file) {
+        return Strings::Split(Files::ReadUtf16(Files::InDataFolder(file)).value_or(""), FormLists::SEPARATOR);
+    };
+    const std::vector<std::string> labels = read(list.LabelFile());
+    const std::vector<std::string> codes = read(list.CodeFile());
     // Counted from the end, since the education codes begin with one that has no label.
     const size_t fromEnd = std::find(labels.rbegin(), labels.rend(), text) - labels.rbegin();
     if (text.empty() || fromEnd >= std::min(labels.size(), codes.size())) return false;
@@ -104,7 +107,9 @@ Routine Profile::TryRegister(AccountDetails details) {
     co_await reply;
     ShowRegistrationOutcome(reply);
     if (reply.Failed()) co_return;
-    MoveToAddress(Strings::Lower(details.email));
+    const std::string guestEmail = d_email->m_Data;
+    Store(d_email, Strings::Lower(details.email));
+    BringFolderFrom(guestEmail);
     StoreDetails(details);
 }
 
@@ -163,9 +168,9 @@ void Profile::StoreDetails(const AccountDetails& details) {
 
 Routine Profile::ConvertCurrentProfile() {
     if (Strings::Length(d_country->m_Data) > 2) {
-        bool converted = ConvertToCode(d_education->m_Data, PATH + "Education");
-        converted |= ConvertToCode(d_job->m_Data, PATH + "Occupation");
-        converted |= ConvertToCode(d_country->m_Data, PATH + "Country");
+        bool converted = ConvertToCode(d_education->m_Data, FormLists::EDUCATIONS);
+        converted |= ConvertToCode(d_job->m_Data, FormLists::OCCUPATIONS);
+        converted |= ConvertToCode(d_country->m_Data, FormLists::COUNTRIES);
         if (converted) {
             StartRoutine(ProfileChanged({.name = d_username->m_Data,
                                          .password = Settings::Get("unchanged_password"),

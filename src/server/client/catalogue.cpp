@@ -1,3 +1,4 @@
+#include "engine/canvas/opacity_group.h"
 #include "engine/core/log.h"
 #include "engine/platform/platform.h"
 #include "engine/storage/files.h"
@@ -40,7 +41,9 @@ Routine Profile::checkVersionUpgrade(versionCheckDelegate followUp) {
     const ApiCall check(API_CHECKVERSION + SetQueryString({{"application", "vennora"}, {"version", version}}));
     Run sending = StartRoutine(SendThroughTimeOuts(check, API_CHECKVERSION + SetQueryString({{"version", version}})));
     co_await sending;
-    if (check.Reply().Status() == HTTP::NOT_FOUND) {
+    // After a time-out a "not found" may be the gateway's own, and shuts nobody out.
+    if (check.Reply().Status() == HTTP::NOT_FOUND && DatabaseHandler::instance->internetStatus == HTTP::REACHED) {
+        loadingText->alpha = 0;
         MainPopUpHandler::Request(&MainPopUpHandler::DisplayPopup_Download);
     } else {
         (this->*followUp)();

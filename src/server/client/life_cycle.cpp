@@ -1,6 +1,8 @@
+#include "engine/canvas/opacity_group.h"
 #include "engine/core/log.h"
 #include "engine/platform/platform.h"
 #include "engine/storage/files.h"
+#include "engine/storage/resources.h"
 #include "engine/storage/settings.h"
 #include "engine/text/date_time.h"
 #include "engine/text/numbers.h"
@@ -25,6 +27,7 @@ constexpr const char* ADDRESS_SETTINGS[] = {"url_development", "url_production",
 void Profile::WhenCreated() {
     if (GetSDKLevel() < LOWEST_API_LEVEL) {
         Log::Error("SDK LEVEL IS TOO LOW! {}", GetSDKLevel());
+        loadingText->alpha = 0;
         MainPopUpHandler::Request(&MainPopUpHandler::DisplayVersionTooLow);
         SetEnabled(false);
         return;
@@ -69,7 +72,9 @@ void Profile::SelectServer() {
     b_SaveKVTX = !b_ForChina;
 }
 
-int Profile::GetSDKLevel() { return Platform::API_LEVEL; }
+int Profile::GetSDKLevel() { return Platform::ApiLevel(); }
+
+std::string Profile::GetStreamingAssetsPath() { return "jar:file://" + Resources::Root() + "!/assets/"; }
 
 bool Profile::IsSystemChinese() { return Platform::SystemLanguage() == "ChineseSimplified"; }
 

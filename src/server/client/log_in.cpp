@@ -14,17 +14,19 @@ namespace {
 
 constexpr int ALLOWED_FAILURES = 6;
 constexpr float LOCK_SECONDS = 60;
+/// The account belongs to the Indian edition, which a guest's never does.
+constexpr const char* WRONG_EDITION = "REG006";
 
 const std::map<std::string, std::string> REFUSAL_MESSAGES = {
     {"REG002", "PopUp_AlrExist"},
     {"REG004", "PopUp_DontExist"},
-    {"REG006", "Popup_UseSpecialVersionIndia"},
+    {WRONG_EDITION, "Popup_UseSpecialVersionIndia"},
 };
 
 /// Empty unless the log-in was accepted.
 std::string TokenOf(const Request& reply) {
     if (reply.Failed() || !Strings::Contains(reply.Text(), "username")) return "";
-    const std::string token = ReplyJson(reply)["access_token"].AsString();
+    const std::string token = ReplyJson(reply)[Profile::ACCESS_TOKEN].AsString();
     // It goes into a header of every request.
     return token.find_first_of("\r\n") == std::string::npos ? token : "";
 }
@@ -119,7 +121,8 @@ Routine Profile::TryLoginWithGuest() {
     Request reply = http->POST(url, API_LOGIN, form, true);
     co_await reply;
     if (const std::string token = TokenOf(reply); token.empty()) {
-        FailLogIn(ReplyJson(reply));
+        const Json refusal = ReplyJson(reply);
+        FailLogIn(refusal["code"] == WRONG_EDITION ? Json() : refusal);
     } else {
         OpenSession(email, token);
     }
@@ -133,6 +136,7 @@ void Profile::OpenSession(const std::string& email, const std::string& token) {
     StopRoutines<&Profile::TryLoginWithGuest>();
     Store(d_token, token);
     Store(d_username, email);
+    Store(d_email, email);
     TakeIntoUse(email);
     loading = false;
     StartRoutine(TakeOnlineRoad());

@@ -50,6 +50,7 @@ Routine Profile::TokenValidation() {
 }
 
 void Profile::ReturnToLogIn() {
+    StopAllProcess();
     ResetAccount();
     TakeNoTokenRoad();
 }
@@ -57,6 +58,8 @@ void Profile::ReturnToLogIn() {
 void Profile::ContinueOffline() {
     // The synchronisation that the log-in has started would end in a forced log-out.
     DatabaseHandler::instance->StopAllProcess();
+    // Its end would have saved the token, without which the next start lets nobody in offline.
+    SaveToken();
     StartRoutine(TakeOfflineRoad());
 }
 
@@ -73,7 +76,6 @@ Routine Profile::TakeOnlineRoad() {
     b_Offline = false;
     DatabaseHandler::instance->StartRoutine(DatabaseHandler::instance->CheckSynchroize());
     Log::Info("Token Valid");
-    d_LogIn->m_Data = 1;
     if (tokenFound) {
         Run lists = StartRoutine(LoadInformation());
         co_await lists;
@@ -118,13 +120,15 @@ Routine Profile::LoadingProfile() {
         StartRoutine(LoadLevelAsync("login"));
         co_return;
     }
+    const std::string formerEmail = d_email->m_Data;
     if (!ReadIdentity(info)) {
-        DatabaseHandler::instance->StopAllProcess();
         ReturnToLogIn();
         FailLogIn(Json());
         co_return;
     }
-    // The address may be new to this device, as when it was changed on another.
+    ReadDetails(info);
+    // A stored token's account may have another address by now, as when the reply to a guest's registration was lost.
+    if (tokenFound) BringFolderFrom(formerEmail);
     TakeIntoUse(d_email->m_Data);
     const int age = info["age"].AsInt();
     Log::Info("{} is {} yrs old", TableText(info["name"]), age);
@@ -135,7 +139,6 @@ Routine Profile::LoadingProfile() {
         MainPopUpHandler::Request(&MainPopUpHandler::DisplayNoInternetAfterLogin);
         co_return;
     }
-    ReadDetails(info);
     ShowLoadingText();
     UpdateTrainingAssessmentVersion(age);
     if (b_ForChina) {
@@ -157,7 +160,7 @@ bool Profile::ReadIdentity(const Json& info) {
     }
     username->m_Data = d_username->m_Data = info["name"].AsString("Default");
     userId = info["id"].AsInt();
-    d_email->m_Data = email;
+    Store(d_email, email);
     d_dob->m_Data = info["dob"].AsString();
     if (auto usage = AnalyticsEvent::instance()) usage->SetUniqueID(email);
     return true;

@@ -33,7 +33,7 @@ void Profile::SetUpCells() {
     for (const TextCell& cell : stored) cell->m_Data.clear();
     username->m_Data.clear();
     d_parentEmail->m_Data.clear();
-    userId = d_userID->m_Data = d_LogIn->m_Data = 0;
+    userId = d_userID->m_Data = 0;
     tokenFound = false;
 
     data = SaveNLoadData();

@@ -88,29 +88,29 @@ void Profile::TakeIntoUse(const std::string& email) {
 }
 
 /// The user's folder and the files named after them follow, so that the next start finds all under the new address.
-void Profile::MoveToAddress(const std::string& email) {
-    const std::string former = d_email->m_Data;
+void Profile::BringFolderFrom(const std::string& formerEmail) {
+    const std::string email = d_email->m_Data;
     const std::string folder = UserFolder::Of(email);
-    d_email->m_Data = email;
-    if (Files::FolderExists(folder) || !Files::Exists(DatabaseThread::instance->dbPath)) return;
+    if (email.empty() || formerEmail.empty() || Files::FolderExists(folder)) return;
+    DatabaseHandler::instance->Open(formerEmail);
+    if (!Files::Exists(DatabaseThread::instance->dbPath)) return;
 
     DatabaseThread::StopExistingConnection();
-    if (!Files::Move(UserFolder::Of(former), folder)) {
-        DatabaseHandler::instance->Open(former);
+    if (!Files::Move(UserFolder::Of(formerEmail), folder)) {
+        DatabaseHandler::instance->Open(formerEmail);
         return;
     }
     for (const std::string& file : Files::List(folder)) {
         const std::string name = Files::NameOf(file);
-        if (!name.starts_with(former)) continue;
+        if (!name.starts_with(formerEmail)) continue;
         // The archive names its entry after the former address; the plain file beside it is the newer one.
         if (name.ends_with(".zip")) {
             Files::Delete(file);
         } else {
-            Files::Move(file, Files::Join(folder, email + name.substr(former.size())));
+            Files::Move(file, Files::Join(folder, email + name.substr(formerEmail.size())));
         }
     }
     DatabaseHandler::instance->Init();
-    Store(d_email, email);
     SaveToken();
 }
 

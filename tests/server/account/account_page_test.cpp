@@ -103,6 +103,27 @@ TEST_F(AccountPageTest, AGuestWhoRegistersSeesTheirProfileAndCanLogIn) {
     EXPECT_EQ(Profile::userId, guestId);
 }
 
+TEST_F(AccountPageTest, AnAccountMadeOnOneDeviceIsFoundFromAnEmptyDataFolder) {
+    LiveUntilKilled([&] {
+        Options().dataFolder = Path("first device");
+        OpenSignUp();
+        FillAccount("Ben", "Ben@example.org", PASSWORD, PASSWORD);
+        Choose("Country", "Japan");
+        Tap("CreateAccountButton");
+        ExpectMessage("PopUp_Verification");
+        LogIn("ben@example.org");
+        OpenAccountPage();
+        Fill("NameField", "Benjamin");
+        Save();
+        ExpectMessage("PopUp_AccountUpdated");
+    });
+    Options().dataFolder = Path("second device");
+    OpenLogIn();
+    LogIn("BEN@example.org");
+    OpenAccountPage();
+    for (const char* text : {"Benjamin", "ben@example.org", "Japan"}) ExpectText(text);
+}
+
 TEST_F(AccountPageTest, TheProfileIsThereAtAnOfflineStart) {
     LiveUntilKilled([&] {
         OpenAnnsPage();

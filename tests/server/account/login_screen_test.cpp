@@ -1,5 +1,7 @@
 #include "engine/core/clock.h"
+#include "engine/platform/platform.h"
 #include "engine/storage/files.h"
+#include "engine/storage/settings.h"
 #include "tests/server/account/forms_fixture.h"
 
 using LoginScreenTest = FormsFixture;
@@ -50,6 +52,43 @@ TEST_F(LoginScreenTest, OddInputIsRefusedAndDeletesNothing) {
     }
     LogIn();
     EXPECT_EQ(Files::Read(Path("keep.txt")), "mine");
+}
+
+TEST_F(LoginScreenTest, AServerLostInTheMiddleOfALogInCostsOnePopUpAndLeadsBackToTheForm) {
+    OpenLogIn();
+    server.Script("/api", {.status = 504});
+    for (const std::string& api : {Profile::API_LOGIN, Profile::API_USERINFO, Profile::API_QUERYGAMELIST}) {
+        server.Script(api, {});
+    }
+    Tap("GuestButton");
+    ExpectMessage("PopUp_ConnectionLost");
+    Wait(5);
+    ExpectHidden("OkButton");
+
+    server.Mend();
+    LogIn();
+    EXPECT_EQ(Profile::instance->d_username->m_Data, "Ann");
+}
+
+TEST_F(LoginScreenTest, AVersionThatIsNoLongerServedGetsNoFurtherThanTheStore) {
+    server.Script(Profile::API_CHECKVERSION, {.status = 404});
+    OpenLogIn();
+    Tap("GuestButton");
+    ExpectMessage("PopUp_Download");
+    EXPECT_THAT(Platform::OpenedUrls(), testing::ElementsAre(Settings::Get("store_page")));
+    UntilShown("DownloadPopUp");
+    EXPECT_EQ(server.Count(Profile::API_QUERYGAMELIST), 0);
+}
+
+TEST_F(LoginScreenTest, OnTooOldASystemTheAppCanOnlyBeClosed) {
+    Settings::Set("api_level", "20");
+    Start("login");
+    Wait(3);
+    ExpectShown("VersionTooLowPopUp");
+    ExpectHidden("LoginForm");
+    EXPECT_EQ(server.Count(), 0);
+    Tap("OkButton");
+    EXPECT_TRUE(Platform::QuitRequested());
 }
 
 TEST_F(LoginScreenTest, TheBackKeyClosesOnlyWhatLiesOnTop) {

@@ -5,20 +5,20 @@
 #include "engine/sound/sound_source.h"
 #include "engine/text/strings.h"
 #include "server/account/fields/account_form.h"
-#include "server/account/fields/show_message.h"
 #include "server/account/selector/selector.h"
 #include "server/account/sign_up/policy_pop_up_script.h"
 #include "server/account/sign_up/sign_up_guide.h"
 #include "server/check_internet_connection.h"
 #include "server/profile.h"
 #include "shell/audio/audio_manager.h"
+#include "shell/localization/localized.h"
 #include "shell/usage/analytics_event.h"
 
 namespace {
 
 /// Tells the user if the last ping did not reach it.
 bool ServerAnswered() {
-    if (!Profile::ServerWasReached()) ShowFormMessage("PopUp_CheckInternet");
+    if (!Profile::ServerWasReached()) Profile::ShowMessage("PopUp_CheckInternet");
     return Profile::ServerWasReached();
 }
 
@@ -79,13 +79,13 @@ Routine LoginHandler::ForgetPassword() {
 void LoginHandler::Screen_Login() { ShowForm(loginObj); }
 
 void LoginHandler::ResetPassword() {
-    if (!Strings::Contains(reset_email->text, "@")) return ShowFormMessage("PopUp_Invalid");
+    if (!Strings::Contains(reset_email->text, "@")) return Profile::ShowMessage("PopUp_Invalid");
     Profile::instance->StartRoutine(Profile::instance->ResetPassword());
 }
 
 void LoginHandler::SignUp() {
     if (const std::string fault = form->NewAccountFault("PopUp_Character"); !fault.empty())
-        return ShowFormMessage(fault);
+        return Profile::ShowMessage(fault);
     if (Profile::instance->IsSigningUp() || policyPopUpScript->DemandConsent(form->BirthDate())) return;
     AccountDetails details = form->Details();
     details.parentEmail = policyPopUpScript->Consent();

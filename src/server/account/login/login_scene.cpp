@@ -93,6 +93,10 @@ void BuildLoginScene(Ref<Object> scene) {
     animation->logo = handler->logoObj;
     animation->sun = screen.sun->object;
     animation->form = handler->loginObj;
-    auto recovered = screen.popUps.As<MainPopUpHandler>()->pop_passwordRecovery->GetBelow<Button>();
-    recovered->clicked += {handler, &LoginHandler::Screen_Login};
+    auto popUps = screen.popUps.As<MainPopUpHandler>();
+    popUps->pop_passwordRecovery->GetBelow<Button>()->clicked += {handler, &LoginHandler::Screen_Login};
+    // There is no log-out in this scene; the start-up would go on, and fail at each further step.
+    for (Ref<Object> forcedLogout : {popUps->pop_errorLogout, popUps->pop_errorLogoutDuringLogin}) {
+        forcedLogout->GetBelow<Button>()->clicked += {popUps, &MainPopUpHandler::StartOver};
+    }
 }

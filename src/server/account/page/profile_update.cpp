@@ -4,7 +4,6 @@
 #include "engine/controls/input_field.h"
 #include "engine/storage/settings.h"
 #include "server/account/fields/account_form.h"
-#include "server/account/fields/show_message.h"
 #include "server/account/page/account_handler.h"
 #include "server/account/selector/selector.h"
 #include "server/profile.h"
@@ -14,7 +13,7 @@
 namespace {
 
 void AskUnlessFaulty(const std::string& fault, MainPopUpHandler::Operation question) {
-    fault.empty() ? MainPopUpHandler::Request(question) : ShowFormMessage(fault);
+    fault.empty() ? MainPopUpHandler::Request(question) : Profile::ShowMessage(fault);
 }
 
 }  // namespace

@@ -8,5 +8,5 @@ class AndroidServices : public Component {
 public:
     Ref<Object> obj;
 
-    void WhenStarted() override { obj->SetActive(Platform::API_LEVEL > 22); }
+    void WhenStarted() override { obj->SetActive(Platform::ApiLevel() > 22); }
 };
