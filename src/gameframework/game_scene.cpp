@@ -59,7 +59,9 @@ GameScene AddGameScene(Ref<Object> scene, const GameSceneOptions& options) {
     kit.scorePanel = AddScorePanel(screen.content, Paled(options.ground));
     kit.scorePanel->blocker = screen.blocker;
 
-    kit.pause = AddPausePanel(screen.content, Files::NameOf(options.folder), Paled(options.ground));
+    kit.pause = AddPausePanel(screen.content, Files::NameOf(options.folder));
+    // Nobody is to study the board while the clock stands.
+    AddBackdrop(kit.pause.object, options.ground);
     kit.help = AddHelpPanel(screen.content);
     AddBackdrop(kit.help.panel->object, options.ground);
     kit.tutorialArea = kit.help.page;

@@ -5,6 +5,7 @@
 #include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
 #include "gameframework/mascot/mascot_figure.h"
+#include "gameframework/mascot/mascot_intro.h"
 #include "gameframework/mascot/speech_line.h"
 #include "tests/support/engine_fixture.h"
 
@@ -44,6 +45,20 @@ TEST_F(MascotTest, TypesOneCharacterAFrameWhileTimeStands) {
     RunFrames();
     EXPECT_EQ(Seen(), line);
     EXPECT_FALSE(mascot->waitingToType);
+}
+
+TEST_F(MascotTest, TheGreetingSaysBothLinesInGameTimeAndFallsSilent) {
+    scene->AddChild("Greeting")->Add<MascotIntro>()->mascot = mascot;
+    RunSeconds(5);
+    EXPECT_EQ(BubbleAlpha(), 0);
+
+    Clock::SetTimeScale(1);
+    RunSeconds(5);
+    EXPECT_EQ(Seen(), "Mascot_Hello");
+    RunSeconds(3);
+    EXPECT_EQ(Seen(), "Mascot_GetReady");
+    RunSeconds(2);
+    EXPECT_EQ(BubbleAlpha(), 0);
 }
 
 TEST_F(MascotTest, ANewLineReplacesOneThatIsBeingTyped) {

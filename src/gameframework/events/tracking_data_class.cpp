@@ -75,5 +75,5 @@ Routine TrackingDataClass::UploadWhenWritten(std::string gameName) {
     co_await Until([&] { return thread.IsIdle(); });
     Log::Info("PATH IS {}", PATH());
     Log::Info("GameNAME IS {}", gameName);
-    if (Profile::instance) Profile::instance->UploadFile(PATH() + gameName);
+    if (Profile::instance) Profile::instance->UploadFile(PATH() + "/" + gameName);
 }

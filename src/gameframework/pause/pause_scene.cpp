@@ -2,7 +2,6 @@
 
 #include "engine/canvas/opacity_group.h"
 #include "engine/controls/toggle.h"
-#include "engine/math/maths.h"
 #include "gameframework/pause/head_gear_help.h"
 #include "gameframework/pause/help_panel.h"
 #include "gameframework/pause/pause_inactivity_warning.h"
@@ -48,11 +47,10 @@ void AddHeadbandHint(Ref<Object> deck) {
 
 }  // namespace
 
-PausePanelParts AddPausePanel(Ref<Object> parent, const std::string& sceneName, Color ground) {
-    // The veil over the bare ground: nobody is to study the board while the clock stands.
-    const Color cover = Lerp(ground, Palette::Veil.WithAlpha(1), Palette::Veil.a);
-    PausePanelParts parts{.object = AddWash(parent, "PausePanel", cover)->object};
+PausePanelParts AddPausePanel(Ref<Object> parent, const std::string& sceneName) {
+    PausePanelParts parts{.object = AddWash(parent, "PausePanel", Color::Clear)->object};
     parts.object->Hide();
+    AddShape(parts.object, "Veil", Palette::Veil, 0, Filling());
     Panel panel = AddPanel(parts.object, "Panel", {.size = {1240, 0}}, {.deck = 192});
 
     auto top = AddRow(panel.page, "Top", {}, {.alignment = Anchors::Left});

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/core/object.h"
-#include "engine/math/color.h"
 
 class Button;
 class HelpPanel;
@@ -27,5 +26,5 @@ struct HelpPanelParts {
 };
 
 // Both are hidden at first.
-PausePanelParts AddPausePanel(Ref<Object> parent, const std::string& sceneName, Color ground);
+PausePanelParts AddPausePanel(Ref<Object> parent, const std::string& sceneName);
 HelpPanelParts AddHelpPanel(Ref<Object> parent);

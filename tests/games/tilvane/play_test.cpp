@@ -78,6 +78,18 @@ TEST_F(TilvanePlayTest, ATapWhileSymbolsShowOnlyGetsAHint) {
     ExpectHidden("EarlyHint");
 }
 
+TEST_F(TilvanePlayTest, ADelayedUnclickLeavesTheSymbolInSightForAMoment) {
+    BeginLevel(1);
+    TheGame()->SkipTimer();
+    const auto tile = TheGame()->gamePieces[0];
+    Tap(tile->object);
+    tile->DelayedUnclick();
+    Wait(0.4f);
+    EXPECT_EQ(SymbolsInSight(), 1);
+    Wait(0.2f);
+    EXPECT_EQ(SymbolsInSight(), 0);
+}
+
 TEST_F(TilvanePlayTest, ErrorsCostPointsButLeaveNoDebt) {
     BeginLevel(1);
     TapPair(true);
