@@ -25,7 +25,6 @@ struct ScreenOptions {
 /// What every scene has. On the canvas, from back to front:
 struct AppScreen {
     Ref<Object> canvas;
-    Ref<Picture> sky;
     Ref<Picture> sun;
     /// Fills the screen; the scene's own things go here.
     Ref<Object> content;
