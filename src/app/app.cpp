@@ -3,7 +3,6 @@
 #include "app/scene_list.h"
 #include "engine/canvas/screen.h"
 #include "engine/core/frame.h"
-#include "engine/core/log.h"
 #include "engine/core/scenes.h"
 #include "engine/core/worker.h"
 #include "engine/net/requests.h"
@@ -23,7 +22,6 @@ App::App(const AppOptions& options) {
     if (Settings::Get("server_url").empty() && Settings::GetBool("local_server")) {
         server = std::make_unique<LocalServer>(ServerOptions::FromSettings());
         Settings::Set("server_url", server->Url());
-        Log::Info("The local server is at {}", server->Url());
     }
     SimulatedHeadband::Install();
     AddAppScenes();

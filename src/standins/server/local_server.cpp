@@ -9,7 +9,7 @@
 LocalServer::LocalServer(ServerOptions options, Gateway through)
     : router(std::make_unique<ServerRouter>(std::move(options))),
       gateway(std::move(through)),
-      port(LoopbackListener::ANY_PORT) {
+      port(router->options.port) {
     for (auto addRoutes : SERVER_TOPICS) addRoutes(*router);
     Start();
 }

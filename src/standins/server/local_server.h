@@ -17,7 +17,7 @@ public:
     /// Stands between the network and `Answer`, on the server's threads.
     using Gateway = std::function<ServerReply(LocalServer&, ServerRequest)>;
 
-    /// Starts listening on a free port.
+    /// Starts listening. Throws when its port is taken.
     explicit LocalServer(ServerOptions options, Gateway through = &LocalServer::Answer);
     ~LocalServer();
 

@@ -6,5 +6,6 @@
 ServerOptions ServerOptions::FromSettings() {
     return {.folder = Files::InDataFolder("server"),
             .apiKey = Settings::Get("api_key"),
-            .guestSuffix = Settings::Get("guest_email_suffix")};
+            .guestSuffix = Settings::Get("guest_email_suffix"),
+            .port = Settings::GetInt("local_server_port")};
 }

@@ -12,6 +12,8 @@ struct ServerOptions {
     std::string apiKey;
     /// What follows the device's identifier in a guest's address.
     std::string guestSuffix;
+    /// On the loopback address; 0 for any that is free.
+    int port = 0;
     PasswordCost passwordCost = PasswordCost::Strong;
 
     /// What fits this app's settings, with the folder "server" of its data folder.
