@@ -12,6 +12,7 @@
 #include "standins/server/local_server.h"
 
 App::App(const AppOptions& options) {
+    if (Settings::GetBool("verbose_log")) Log::PrintFrom(Log::Level::Info);
     if (!options.dataFolder.empty()) Files::SetDataFolder(options.dataFolder);
     if (!Files::DataFolderIsWritable())
         throw std::runtime_error("Cannot write to the data folder " + Files::DataFolder());
