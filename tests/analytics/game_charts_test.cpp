@@ -50,7 +50,6 @@ TEST_F(GameChartsTest, BarsShowTheBestAndTheLastPlaysOfTheChosenScore) {
     StorePlay(1, 150, 10, -1);
     StorePlay(1, 40, 30, 70);
     StorePlay(2, 0, 0, -1);
-    Progress().gamescore[2] = -1;  // The download has given the level a best of 0.
     OpenIntro(3);
 
     Play("tap ProgressButton \n wait 1.5");

@@ -84,7 +84,9 @@ void HBarGraphPanel::UpdateScores() {
         std::vector<float> scores;
         for (const Gamescore& play : RecentPlays::Of(gameID, level))
             scores.push_back(static_cast<float>(play.*fields.ofPlay));
-        hbars.at(level - 1)->UpdateDot(std::move(scores), bests.at(level - 1));
+        // The download gives a level that was never played a best of 0.
+        const float best = scores.empty() && bests.at(level - 1) == 0 ? -1 : bests.at(level - 1);
+        hbars.at(level - 1)->UpdateDot(std::move(scores), best);
     }
 }
 
