@@ -11,6 +11,15 @@ namespace {
 class Account : public ClientFixture {
 protected:
     std::string LastBody(const std::string& api) { return server.Received(api).back().body; }
+
+    /// Leaves an unsent play.
+    void PlayAsGuest() {
+        LaunchSignedOut();
+        Profile::instance->Guest();
+        UntilSignedIn();
+        Wait(5);
+        StoreUnsentPlay();
+    }
 };
 
 TEST_F(Account, AChildSignsUpWithAParentsConsentAndLogsIn) {
@@ -62,11 +71,7 @@ TEST_F(Account, AnUpdateChangesTheDeviceOnlyOnceTheServerHasIt) {
 TEST_F(Account, AGuestWhoRegistersTakesAllPlaysToTheNewAddress) {
     server.Script(Profile::API_UPLOADRESULT, {.status = 500});
     LiveUntilKilled([&] {
-        LaunchSignedOut();
-        Profile::instance->Guest();
-        UntilSignedIn();
-        Wait(5);
-        StoreUnsentPlay();
+        PlayAsGuest();
         Play("pause \n resume");
         Finish(Profile::instance->TryRegister({.email = "Bo@example.org", .name = "Bo", .password = PASSWORD}));
         Play("pause \n resume \n pause");
@@ -83,11 +88,7 @@ TEST_F(Account, AGuestWhoRegistersTakesAllPlaysToTheNewAddress) {
 TEST_F(Account, ThePlaysFollowEvenWhenTheReplyToTheRegistrationIsLost) {
     server.Script(Profile::API_UPLOADRESULT, {.status = 500});
     LiveUntilKilled([&] {
-        LaunchSignedOut();
-        Profile::instance->Guest();
-        UntilSignedIn();
-        Wait(5);
-        StoreUnsentPlay();
+        PlayAsGuest();
         server.Script(Profile::API_PING, {});
         server.Script(Profile::API_REGISTRATION, {.cutOff = true, .times = 1});
         Finish(Profile::instance->TryRegister({.email = "bo@example.org", .name = "Bo", .password = PASSWORD}));
@@ -97,6 +98,26 @@ TEST_F(Account, ThePlaysFollowEvenWhenTheReplyToTheRegistrationIsLost) {
     UntilScene("main");
     EXPECT_EQ(DatabaseHandler::folderPath, FolderOf("bo@example.org"));
     EXPECT_EQ(UnsentPlays(), 1);
+}
+
+TEST_F(Account, AForeignWebPageIsNotTakenForTheServersConsent) {
+    LaunchSignedOut();
+    server.Script("", {.body = "<html>Welcome to our hotel</html>"});
+    Finish(Profile::instance->ResetPassword());
+    ExpectMessage("PopUp_CheckInternet");
+    server.Mend();
+    Profile::instance->Guest();
+    UntilSignedIn();
+
+    const std::string guest = Profile::instance->d_email->m_Data;
+    const AccountDetails bo = {.email = "bo@example.org", .name = "Bo", .password = PASSWORD};
+    server.Script("", {.body = "<html>Welcome to our hotel</html>"});
+    Finish(Profile::instance->TryRegister(bo));
+    EXPECT_FALSE(MainPopUpHandler::Current()->pop_verification->IsShown());
+    Finish(Profile::instance->ProfileChanged(bo));
+    ExpectMessage("PopUp_AccFail");
+    EXPECT_EQ(Profile::instance->d_email->m_Data, guest);
+    EXPECT_EQ(Profile::instance->d_username->m_Data, "Guest");
 }
 
 TEST_F(Account, ANewPasswordCanBeAskedForOnlyByAKnownAddress) {

@@ -106,7 +106,7 @@ Routine Profile::TryRegister(AccountDetails details) {
                                      RegistrationBody(details).Add("udi", Platform::DeviceIdentifier()));
     co_await reply;
     ShowRegistrationOutcome(reply);
-    if (reply.Failed()) co_return;
+    if (!WasAccepted(reply)) co_return;
     const std::string guestEmail = d_email->m_Data;
     Store(d_email, Strings::Lower(details.email));
     BringFolderFrom(guestEmail);
@@ -118,7 +118,7 @@ Request Profile::SendRegistration(const std::string& api, const SpacedBody& body
 }
 
 void Profile::ShowRegistrationOutcome(const Request& reply) {
-    if (!reply.Failed()) {
+    if (WasAccepted(reply)) {
         MainPopUpHandler::Request(&MainPopUpHandler::DisplayVerification);
     } else if (const std::string code = ReplyJson(reply)["code"].AsString(); REFUSAL_MESSAGES.contains(code)) {
         ShowMessage(REFUSAL_MESSAGES.at(code));
@@ -129,9 +129,10 @@ Routine Profile::ResetPassword() {
     const Request::Fields form = {{"emailAddress", recovery_Email->text}, {"name", ""}};
     Request reply = http->POST(url, API_RESET + LanguageQuery(), form, true);
     co_await reply;
-    if (!reply.Failed()) {
+    if (WasAccepted(reply)) {
         MainPopUpHandler::Request(&MainPopUpHandler::DisplayPasswordRecovery);
-    } else if (!reply.HasReply()) {
+    } else if (!reply.HasReply() || !reply.Failed()) {
+        // Nothing has come back, or somebody else's page.
         ShowMessage("PopUp_CheckInternet");
     } else {
         const bool exists = !Strings::Contains(reply.Text(), "does not") && ReplyJson(reply)["code"] == "REG002";
@@ -143,7 +144,7 @@ Routine Profile::ProfileChanged(AccountDetails details) {
     if (Strings::Length(details.job) != 1) details.job = "1";
     Request reply = Send(ApiCall(API_UPDATEUSERINFO, UpdateBody(details)));
     co_await reply;
-    if (reply.Failed()) {
+    if (!WasAccepted(reply)) {
         Log::Info("Failed Sent (profile) -> Server");
         ShowMessage("PopUp_AccFail");
         co_return;
