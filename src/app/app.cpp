@@ -3,6 +3,7 @@
 #include "app/scene_list.h"
 #include "engine/canvas/screen.h"
 #include "engine/core/frame.h"
+#include "engine/core/log.h"
 #include "engine/core/scenes.h"
 #include "engine/core/worker.h"
 #include "engine/net/requests.h"
