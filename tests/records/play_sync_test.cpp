@@ -74,7 +74,8 @@ protected:
     }
     std::vector<int> Indices(int game, int level) {
         std::vector<int> indices;
-        for (const Gamescore& row : database.Select<Gamescore>("gameId = ? AND level = ? ORDER BY completionDate", {game, level})) {
+        for (const Gamescore& row :
+             database.Select<Gamescore>("gameId = ? AND level = ? ORDER BY completionDate", {game, level})) {
             indices.push_back(row.index);
         }
         return indices;
@@ -96,8 +97,10 @@ TEST_F(PlaySyncTest, AnEmptyDeviceIsFilledFromTheServer) {
     EXPECT_THAT(Indices(1, 1), ElementsAre(0, 1));
     EXPECT_THAT(Indices(1, 2), ElementsAre(0));
     EXPECT_THAT(Indices(2, 1), ElementsAre(0, 1));
-    EXPECT_THAT(database.Select<GameData>(), UnorderedElementsAre(GameData{2, 1, 1}, GameData{1, 1, 2}, GameData{2, 2, 1}));
-    EXPECT_EQ(database.First<Gamescore>("gameId = 1", {})->behaviourScore, MainGame::CalculateBehaviourScore(1, 0, 80, 0, 0, 0));
+    EXPECT_THAT(database.Select<GameData>(),
+                UnorderedElementsAre(GameData{2, 1, 1}, GameData{1, 1, 2}, GameData{2, 2, 1}));
+    EXPECT_EQ(database.First<Gamescore>("gameId = 1", {})->behaviourScore,
+              MainGame::CalculateBehaviourScore(1, 0, 80, 0, 0, 0));
     EXPECT_EQ(records->QueryUserData()->daily_day, 11);
     EXPECT_TRUE(CanTap(Shown("TabProgress")));
 }
@@ -117,8 +120,21 @@ TEST_F(PlaySyncTest, TheResendTakesRecentPlaysAndTheMergeTheOthers) {
     EXPECT_THAT(Posted(), ElementsAre(recent.completionDate, old.completionDate, undated.completionDate));
     EXPECT_EQ(records->returnNotUploadedNumber(), 0);
     EXPECT_EQ(database.Count<Gamescore>("Date = completionDate"), 1);
-    EXPECT_THAT(server.Received("/api/common/gameResult"), ElementsAre(testing::Field(&ServerRequest::body, "its own")));
+    EXPECT_THAT(server.Received("/api/common/gameResult"),
+                ElementsAre(testing::Field(&ServerRequest::body, "its own")));
     EXPECT_TRUE(Files::Exists(otherFile));
+}
+
+TEST_F(PlaySyncTest, AForeignWebPageDoesNotPassForARecordingsReceipt) {
+    Gamescore play = PlayEndingAt(DaysAgo(1));
+    play.fileName = "20240619-120000-01-1-1";
+    Files::Write(FileHandler::FILEPATH() + play.fileName + ".kvtx", "events");
+    OnDevice(play);
+    server.Script("/api/common/gameResult", {.body = "<html>Welcome to our hotel</html>", .times = 1});
+    Sync();
+    Sync();
+    EXPECT_THAT(server.Received("/api/common/gameResult"), ElementsAre(testing::Field(&ServerRequest::body, "events")));
+    EXPECT_EQ(records->returnNotUploadedNumber(), 0);
 }
 
 TEST_F(PlaySyncTest, TheOfflineQueueAndTheSynchronisationPostAPlayOnceBetweenThem) {

@@ -1,6 +1,7 @@
 #include "tests/records/devices/household.h"
 
 #include "engine/core/clock.h"
+#include "engine/core/log.h"
 #include "engine/core/scenes.h"
 #include "engine/storage/files.h"
 #include "engine/storage/json.h"
@@ -25,7 +26,8 @@ constexpr DeviceSetUp DEVICES[] = {{"phone", "+08:00"}, {"tablet", "-07:00"}};
 Household::Household() {
     // On the phone the next day and month have begun.
     Clock::SetWallTime(DateTime(2024, 2, 29, 23, 0).UnixMilliseconds());
-    const Json account = Json::Object({{"emailAddress", Owner::ADDRESS}, {"name", "Ann"}, {"password", Owner::PASSWORD}});
+    const Json account =
+        Json::Object({{"emailAddress", Owner::ADDRESS}, {"name", "Ann"}, {"password", Owner::PASSWORD}});
     LocalServer(ScriptedServer::QuickOptions())
         .Answer({.method = "POST", .path = Profile::API_REGISTRATION, .body = account.ToText()});
 }
@@ -43,6 +45,10 @@ void Household::Use(Device device, const std::function<void(Owner&)>& use, const
         try {
             use(owner);
         } catch (const Owner::Leaves&) {
+            return;
+        } catch (const DriveFailure&) {
+            for (const Log::Line& line : Log::Recent()) fmt::print(stderr, "{}\n", line.text);
+            throw;
         }
     });
 }

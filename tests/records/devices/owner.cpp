@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <chrono>
 
 #include "engine/canvas/opacity_group.h"
 #include "engine/controls/input_field.h"
@@ -25,6 +26,8 @@ namespace {
 constexpr int FRAMES_BETWEEN_LOOKS = 10;
 /// Long enough for the log-in's lock to open and for many faults to pass.
 constexpr float PATIENCE_SECONDS = 300;
+/// On a busy machine all that app time can pass while one request is slow.
+constexpr std::chrono::seconds REAL_PATIENCE{20};
 
 bool IsIn(std::string_view scene) { return Scenes::CurrentName() == scene && !Scenes::IsLoading(); }
 
@@ -45,8 +48,7 @@ void Owner::ReachMenu() {
 
 void Owner::PlayLevel(int rightAnswers) {
     ReachMenu();
-    MainGame::GameStats& progress = MainGame::instance->StatsOf(BareGame::ID);
-    progress.guide = true;
+    MainGame::instance->UpdateGuide(BareGame::ID);
     Scenes::Load("bare");
     Await(
         [&] {
@@ -80,8 +82,12 @@ void Owner::Linger(int frames) {
 void Owner::TryToLogOut() {
     ReachMenu();
     Scenes::Find<LogoutCheck>()->checkMissingUpload();
-    Await([&] { return !IsIn("main") || TapIfThere("UnsentPlaysPopup/Card/Buttons/NoButton") || TapIfThere("LogoutPopup/Card/Buttons/YesButton"); },
-          "the outcome of the log-out check");
+    Await(
+        [&] {
+            return !IsIn("main") || TapIfThere("UnsentPlaysPopup/Card/Buttons/NoButton") ||
+                   TapIfThere("LogoutPopup/Card/Buttons/YesButton");
+        },
+        "the outcome of the log-out check");
 }
 
 void Owner::ExpectDiaryOnDevice() {
@@ -116,7 +122,8 @@ void Owner::ExpectDiary(std::vector<std::string> found, std::string_view where) 
     std::vector<std::string> missing, surplus;
     std::ranges::set_difference(played, found, std::back_inserter(missing));
     std::ranges::set_difference(found, played, std::back_inserter(surplus));
-    throw DriveFailure(fmt::format("{}: missing [{}], too many [{}]", where, fmt::join(missing, ", "), fmt::join(surplus, ", ")));
+    throw DriveFailure(
+        fmt::format("{}: missing [{}], too many [{}]", where, fmt::join(missing, ", "), fmt::join(surplus, ", ")));
 }
 
 std::string Owner::Fetch(const std::string& api) {
@@ -128,7 +135,8 @@ std::string Owner::Fetch(const std::string& api) {
 
 void Owner::Await(const std::function<bool()>& done, std::string_view what) {
     const float limit = Clock::RealNow() + PATIENCE_SECONDS;
-    while (Clock::RealNow() < limit) {
+    const auto realLimit = std::chrono::steady_clock::now() + REAL_PATIENCE;
+    while (Clock::RealNow() < limit || std::chrono::steady_clock::now() < realLimit) {
         Linger(FRAMES_BETWEEN_LOOKS);
         // This one asks for another version of the app, and leads nowhere.
         if (driver.IsShown("DownloadPopUp")) throw Leaves();

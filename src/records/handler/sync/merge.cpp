@@ -14,7 +14,8 @@
 
 namespace {
 
-constexpr size_t PLAYS_PER_FRAME = 250;
+constexpr size_t COMPARED_PER_FRAME = 2000;
+constexpr size_t STORED_PER_FRAME = 250;
 
 using GameAndLevel = std::pair<int, int>;
 /// The completion times of the plays of each game and level, the earliest first.
@@ -32,7 +33,8 @@ Histories HistoriesOf(const std::vector<Gamescore>& stored, const std::vector<Ga
 /// Fills in what the server does not keep.
 void Complete(Gamescore& play, const Histories& histories) {
     const auto& history = histories.at({play.gameId, play.level});
-    play.index = static_cast<int>(std::ranges::lower_bound(history, std::string_view(play.completionDate)) - history.begin());
+    play.index =
+        static_cast<int>(std::ranges::lower_bound(history, std::string_view(play.completionDate)) - history.begin());
     play.behaviourScore = MainGame::CalculateBehaviourScore(play.gameId, play.behaviourAttentionScore,
                                                             play.behaviourMemoryScore, play.behaviourDecisionScore,
                                                             play.behaviourSpatialScore, play.behaviourMultiTaskScore);
@@ -47,8 +49,10 @@ bool IsOfLaterMonth(const Gamescore& play, const Gamescore& than) {
 
 Routine DatabaseHandler::syncHashTableBinarySearch(std::shared_ptr<const PlayList> onServer,
                                                    std::shared_ptr<const PlayList> onDevice) {
-    for (Gamescore& play : onDevice->SurplusOver(*onServer)) {
-        if (IsOfLaterMonth(play, onServer->All().front())) continue;
+    size_t compared = 0;
+    for (Gamescore play : onDevice->All()) {
+        if (++compared % COMPARED_PER_FRAME == 0) co_await NextFrame();
+        if (!onDevice->IsMissingIn(*onServer, play) || IsOfLaterMonth(play, onServer->All().front())) continue;
         // The offline queue may have sent it since the server's list was read.
         if (PlayUploads::IsAccepted(play.completionDate)) continue;
         Log::Warning("WARNING!! LOCAL DATABASE HAS SOMETHING THAT SERVER DOESN'T HAVE{}", play.ToString());
@@ -56,8 +60,13 @@ Routine DatabaseHandler::syncHashTableBinarySearch(std::shared_ptr<const PlayLis
         Run sending = Profile::instance->ResendPlay(play);
         co_await sending;
     }
-    co_await NextFrame();
-    Run storing = StartRoutine(StoreServerPlays(onServer->SurplusOver(*onDevice), onDevice));
+
+    std::vector<Gamescore> arriving;
+    for (const Gamescore& play : onServer->All()) {
+        if (++compared % COMPARED_PER_FRAME == 0) co_await NextFrame();
+        if (onServer->IsMissingIn(*onDevice, play)) arriving.push_back(play);
+    }
+    Run storing = StartRoutine(StoreServerPlays(std::move(arriving), onDevice));
     co_await storing;
 }
 
@@ -66,10 +75,10 @@ Routine DatabaseHandler::StoreServerPlays(std::vector<Gamescore> plays, std::sha
     co_await NextFrame();
     const Histories histories = HistoriesOf(onDevice->All(), plays);
     std::set<GameAndLevel> counted;
-    for (size_t done = 0; done < plays.size(); done += PLAYS_PER_FRAME) {
+    for (size_t done = 0; done < plays.size(); done += STORED_PER_FRAME) {
         ShowProgress(done, plays.size());
         co_await NextFrame();
-        const auto share = std::span(plays).subspan(done, std::min(PLAYS_PER_FRAME, plays.size() - done));
+        const auto share = std::span(plays).subspan(done, std::min(STORED_PER_FRAME, plays.size() - done));
         std::vector<Gamescore> rows(share.begin(), share.end());
         Db().Transaction([&] {
             for (Gamescore& row : rows) {

@@ -14,13 +14,8 @@ void PlayList::Add(Gamescore play) {
     plays.push_back(std::move(play));
 }
 
-std::vector<Gamescore> PlayList::SurplusOver(const PlayList& other) const {
-    std::vector<Gamescore> surplus;
-    for (const Gamescore& play : plays) {
-        const Day day = DayOf(play);
-        if (CountOn(day) > other.CountOn(day) && IsInSpan(play) && !other.Has(play)) surplus.push_back(play);
-    }
-    return surplus;
+bool PlayList::IsMissingIn(const PlayList& other, const Gamescore& play) const {
+    return CountOn(DayOf(play)) > other.CountOn(DayOf(play)) && IsInSpan(play) && !other.Has(play);
 }
 
 bool PlayList::IsInSpan(const Gamescore& play) const {

@@ -22,8 +22,8 @@ public:
     bool Has(const Gamescore& play) const { return known.contains({play.gameId, play.completionDate}); }
     int CountInSpan() const { return inSpan; }
 
-    /// The plays that `other` lacks, of the days of completion on which this list has more than it.
-    std::vector<Gamescore> SurplusOver(const PlayList& other) const;
+    /// Whether `other` lacks this list's play, on a day of completion on which it has fewer.
+    bool IsMissingIn(const PlayList& other, const Gamescore& play) const;
 
     const DateTime from;
     const DateTime to;
