@@ -17,6 +17,7 @@
 #include "engine/net/requests.h"
 #include "engine/platform/platform.h"
 #include "engine/storage/settings.h"
+#include "tests/driver/text_check.h"
 
 namespace {
 
@@ -127,6 +128,7 @@ void Driver::RunFrame() {
 void Driver::FailOnFault() {
     if (std::exchange(faultsSeen, Faults::Count()) != Faults::Count())
         throw DriveFailure("a fault in the app: " + LatestError());
+    TextCheck::FailOnMissing();
 }
 
 void Driver::Wait(float seconds) { RunFrames(FramesIn(seconds)); }

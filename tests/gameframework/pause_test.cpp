@@ -68,7 +68,7 @@ TEST_F(PauseTest, TheSessionWarnsOfItsEndAndThenEndsWithoutAResult) {
     Ref<BareGame> game = TheGame();
     PlayActivelyFor(860);
     ExpectHidden("TimeoutWarning");
-    UntilText("This session ends in 30 s");
+    UntilText("The game ends in 30 s");
     EXPECT_NEAR(Game::elapsedDuration, 870, 0.1f);
 
     Wait(29.5f);

@@ -3,11 +3,16 @@
 #include "shell/menu/menu_panels.h"
 #include "shell/navigation/esc_button.h"
 #include "shell/navigation/load_level.h"
+#include "tests/driver/text_check.h"
 #include "tests/shell/shell_fixture.h"
 #include "tests/support/event_journal.h"
 #include "training/training_tracker.h"
 
-using NavigationTest = ShellFixture;
+class NavigationTest : public ShellFixture {
+protected:
+    /// Nobody has logged in, so the menu lacks the games' titles and descriptions.
+    NavigationTest() { TextCheck::Excuse("[TD][0-9]+"); }
+};
 
 TEST_F(NavigationTest, TheSplashIgnoresAnEarlyTapAndLeadsToTheLogInAfterThreeSeconds) {
     Wait(1.3f);

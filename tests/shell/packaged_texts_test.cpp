@@ -1,8 +1,10 @@
 #include <gtest/gtest.h>
 
+#include <filesystem>
 #include <regex>
 #include <set>
 
+#include "engine/storage/files.h"
 #include "engine/storage/resources.h"
 #include "engine/text/strings.h"
 #include "shell/localization/text_list_object.h"
@@ -48,6 +50,15 @@ void ExpectTranslation(const TextTable& english, const std::string& name) {
     for (const auto& [key, text] : translated) ADD_FAILURE() << name << " has " << key << ", which English lacks";
 }
 
+/// The string literals of a source that are one word with an underscore in it.
+std::vector<std::string> KeyLikeLiterals(const std::string& source) {
+    static const std::regex keyLike(R"([A-Z][A-Za-z]*_\w*)");
+    std::vector<std::string> literals = Strings::Split(source, "\"");
+    std::erase_if(literals,
+                  [](const std::string& piece) { return piece.size() > 80 || !std::regex_match(piece, keyLike); });
+    return literals;
+}
+
 }  // namespace
 
 TEST(PackagedTextsTest, EveryKeyIsUniqueAndInEveryLanguageWithItsPlaceholders) {
@@ -72,4 +83,29 @@ TEST(PackagedTextsTest, NoFolderOfTextsIsOverlooked) {
             EXPECT_TRUE(TextListObject::Packaged()->FindAsset(folder, collection)) << folder;
         }
     }
+}
+
+// A drive fails on every key that it misses; this finds those on roads that no drive takes.
+TEST(PackagedTextsTest, EveryKeyThatTheSourcesNameHasAText) {
+    std::set<std::string> keys;
+    for (const TextAssetCollection& collection : TextListObject::Packaged()->Assets()) {
+        for (const auto& [key, text] : ReadStrictly(collection.Assets().front().name)) keys.insert(key);
+    }
+    const auto beginsAKey = [&](const std::string& start) {
+        const auto next = keys.lower_bound(start);
+        return next != keys.end() && next->starts_with(start);
+    };
+
+    int named = 0;
+    for (const auto& file : std::filesystem::recursive_directory_iterator(Resources::Root())) {
+        if (file.path().extension() != ".cpp" && file.path().extension() != ".h") continue;
+        // The columns of its tables are spelt like keys.
+        if (file.path().parent_path().string().ends_with("records/behaviour")) continue;
+        for (const std::string& literal : KeyLikeLiterals(Files::Read(file.path()).value())) {
+            if (!beginsAKey(literal.substr(0, literal.find('_') + 1))) continue;
+            ++named;
+            EXPECT_TRUE(beginsAKey(literal)) << file.path() << " names " << literal;
+        }
+    }
+    EXPECT_GT(named, 0);
 }

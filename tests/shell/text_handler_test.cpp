@@ -153,3 +153,10 @@ TEST_F(TextHandlerTest, UnitsTimesDatesAndPricesTakeTheirLanguagesForm) {
     };
     for (const auto& [written, expected] : CASES) EXPECT_EQ(written, expected);
 }
+
+TEST_F(TextHandlerTest, AMissingKeyEndsADriveButAReadyTextDoesNot) {
+    Open([](const AppScreen& on) { AddText(on.content, "Ready", "Well done!"); });
+    EXPECT_TRUE(ShowsText("Well done!"));
+    EXPECT_EQ(Localized("Menu_Gamez"), "Menu_Gamez");
+    EXPECT_THROW(RunFrames(), DriveFailure);
+}

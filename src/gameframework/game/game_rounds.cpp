@@ -16,7 +16,7 @@ constexpr int NEWS_FONT_SIZE = 100;
 Routine Game::AnnounceRound(int round) {
     topUI->UpdateRound(round, MAX_ROUND());
     if (round == 1) co_return;
-    const std::string text = fmt::format("{} {}", Localized("Game_Round"), round);
+    const std::string text = Localized("Game_RoundNumber", std::to_string(round));
     StartRoutine(banner->CustomBanner(text, NEWS_SECONDS, NEWS_FONT_SIZE));
     co_await Until([&] { return banner->done; });
 }

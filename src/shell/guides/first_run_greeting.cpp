@@ -12,4 +12,6 @@ Routine FirstRunGreeting::Greet() {
     auto guides = Get<CheckFirstTime>();
     guides->grabNumGamesPlayed();
     guides->checkForVennora_Guide();
+    // Otherwise it follows when the app guide is closed.
+    if (!guides->vennora_Guide->IsShown()) guides->checkForPulvexBand_Guide();
 }

@@ -96,6 +96,7 @@ Ref<PagedGuide> AddGuide(Ref<Object> parent, std::string name, std::span<const G
     }
     view->dragEnded += {guide, &PagedGuide::TurnPage};
     AddGuideButtons(sheet.deck, guide);
+    guide->blocker = AddWash(object, "Blocker", Color::Clear)->object;
     return guide;
 }
 

@@ -4,8 +4,22 @@
 
 #include "shell/widgets/paging/tutorial_scroller.h"
 
+namespace {
+
+/// A second tap within these seconds was meant for what stood there before.
+constexpr float DOUBLE_TAP_TIME = 0.3f;
+
+}  // namespace
+
+Routine PagedGuide::HoldOffTaps() {
+    blocker->Show();
+    co_await RealSeconds(DOUBLE_TAP_TIME);
+    blocker->Hide();
+}
+
 void PagedGuide::TurnPage(const Pointer& pointer) {
-    const int step = pointer.position.x < pointer.pressPosition.x ? 1 : -1;
+    const Vec2 way = pointer.position - pointer.pressPosition;
+    const int step = std::abs(way.x) <= std::abs(way.y) ? 0 : way.x < 0 ? 1 : -1;
     scroller->ClickButton(std::clamp(scroller->c_page + step, 0, scroller->PageCount() - 1));
 }
 

@@ -12,11 +12,17 @@ public:
     Ref<Tutorial_Scroller> scroller;
     /// The way out of the last page.
     Ref<Object> doneButton;
+    /// Covers the guide for a moment when it comes.
+    Ref<Object> blocker;
     Event<> closed;
 
-    /// For the end of a drag: turns by one page, however long the drag was.
+    /// For the end of a drag: turns by one page, however long the drag was, if it went sideways.
     void TurnPage(const Pointer& pointer);
     void Close();
 
+    void WhenShown() override { StartRoutine(HoldOffTaps()); }
     void AfterFrame() override;
+
+private:
+    Routine HoldOffTaps();
 };

@@ -7,6 +7,7 @@
 #include "engine/text/strings.h"
 #include "server/profile.h"
 #include "shell/localization/localize_text.h"
+#include "shell/localization/missing_texts.h"
 
 namespace {
 
@@ -18,6 +19,7 @@ std::string FirstHit(std::string_view key, std::initializer_list<const TextTable
         if (!table) continue;
         if (auto hit = table->find(key); hit != table->end()) return hit->second;
     }
+    MissingTexts::Note(key);
     return std::string(key);
 }
 

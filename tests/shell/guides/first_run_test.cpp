@@ -48,6 +48,28 @@ TEST_F(FirstRunTest, ANewUserSeesEachGuideOnce) {
     EXPECT_FALSE(IsShown("AppGuide") || IsShown("HeadbandGuide"));
 }
 
+TEST_F(FirstRunTest, ADoubleTapSkipsOnlyOneGuideAndTheMenuIsFreeAfterBoth) {
+    MeetTheGuide();
+    const Vec2 skip = PlaceOf(Shown("SkipGuideButton"));
+    TapAt(skip);
+    TapAt(skip);
+    PressKey(Key::Escape);
+    Wait(0.5f);
+    EXPECT_TRUE(IsShown("HeadbandGuide"));
+    EXPECT_FALSE(IsMinimised());
+
+    TapAt(skip);
+    Play("wait 20 \n tap TabSettings \n until shown SoundButton");
+    EXPECT_FALSE(IsShown("AppGuide") || IsShown("HeadbandGuide"));
+}
+
+TEST_F(FirstRunTest, WhoLeftDuringTheAppGuideStillGetsTheHeadbandGuide) {
+    MeetTheGuide();
+    ReturnToTheMenu();
+    EXPECT_FALSE(IsShown("AppGuide"));
+    EXPECT_TRUE(IsShown("HeadbandGuide"));
+}
+
 TEST_F(FirstRunTest, AUserWhoHasPlayedSeesNeither) {
     MeetTheGuide();
     ASSERT_TRUE(StoreFinishedLevel(0));
@@ -58,14 +80,15 @@ TEST_F(FirstRunTest, AUserWhoHasPlayedSeesNeither) {
     EXPECT_EQ(Files::Read(MarksFile()), "");
 }
 
-TEST_F(FirstRunTest, ASwipeOfAnyLengthTurnsOnePage) {
+TEST_F(FirstRunTest, ASidewaysSwipeOfAnyLengthTurnsOnePage) {
     MeetTheGuide();
     auto strip = Shown("AppGuide")->FindBelow("Strip");
-    const std::pair<float, int> swipes[] = {{200, 0}, {-700, 1}, {-700, 2}, {-100, 2}, {100, 1}};
-    for (const auto& [x, page] : swipes) {
-        Swipe({1400, 400}, {1400 + x, 400});
+    const std::pair<Vec2, int> swipes[] = {{{200, 0}, 0},  {{-700, 0}, 1}, {{-40, 200}, 1},
+                                           {{-700, 0}, 2}, {{-100, 0}, 2}, {{100, 0}, 1}};
+    for (const auto& [way, page] : swipes) {
+        Swipe({1400, 400}, Vec2(1400, 400) + way);
         Wait(1);
-        EXPECT_NEAR(strip->at.x, -strip->Child(page)->at.x, 0.01f) << "after " << x;
+        EXPECT_NEAR(strip->at.x, -strip->Child(page)->at.x, 0.01f) << "after " << way.x;
         EXPECT_EQ(IsShown("CloseGuideButton"), page == 2);
     }
 }

@@ -1,7 +1,11 @@
+#include <set>
+
+#include "engine/canvas/label.h"
 #include "engine/core/scenes.h"
 #include "engine/storage/preferences.h"
 #include "server/profile.h"
 #include "shell/localization/text_handler.h"
+#include "tests/driver/sight.h"
 #include "tests/shell/settings/settings_fixture.h"
 
 class LanguageTest : public SettingsFixture {
@@ -47,6 +51,35 @@ TEST_F(LanguageTest, TheSecondTapAppliesALanguageForGood) {
     EXPECT_TRUE(ShowsText("Sprache"));
     EXPECT_EQ(Centred(), "LanguageDE");
     EXPECT_EQ(Scenes::Find("Selected")->Parent()->name, "LanguageDE");
+}
+
+TEST_F(LanguageTest, NoScreenOfTheMenuKeepsTheOldLanguage) {
+    const auto tour = [&](const std::function<void()>& look) {
+        for (const char* button : {"TabGames", "CategoryMemory", "ViewMoreButton", "TabProgress", "TabTraining",
+                                   "TabSettings", "DeviceButton", "TabGames", "TabSettings", "AccountButton",
+                                   "TabGames", "TabSettings", "LanguageButton"}) {
+            Tap(button);
+            Wait(2);
+            SCOPED_TRACE(button);
+            look();
+        }
+    };
+    OpenSettings();
+    std::set<std::string> english;
+    tour([&] {
+        for (const auto& label : Sight::Labels()) english.insert(label->text);
+    });
+    // These are the same in both languages.
+    std::erase_if(english, [](const std::string& text) {
+        return text == "English" || text == "Español" || text == "Türkçe" || text == "Magyar" ||
+               std::ranges::none_of(text, [](char c) { return c >= 'a' && c <= 'z'; });
+    });
+
+    TapAndWait("LanguageCN");
+    TapAndWait("LanguageCN");
+    tour([&] {
+        for (const auto& label : Sight::Labels()) EXPECT_FALSE(english.contains(label->text)) << label->text;
+    });
 }
 
 TEST_F(LanguageTest, TheHintShowsOnlyWhileAnotherLanguageRestsInTheMiddle) {

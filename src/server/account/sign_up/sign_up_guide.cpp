@@ -102,7 +102,7 @@ Routine SignUpGuide::AskName() {
     }
     username = Strings::TitleCase(Strings::Lower(username));
     UIEnterName->interactable = false;
-    theMascot->Say(Localized("Login_HelloName") + " " + Spoken(username) + "!");
+    theMascot->Say(Localized("Login_HelloName", Spoken(username)));
     co_await Seconds(2);
     UIEnterName->object->Hide();
 }
