@@ -25,6 +25,8 @@ struct BridgeScreen {
     Ref<Label> addDeviceCurrentTxt;
     /// Shown once a headband that is known has connected.
     Ref<Object> connectedButton;
+    /// Shown while no headband is connected or on its way.
+    Ref<Object> retryButton;
     /// Each may be none.
     Ref<Object> PG_3_ForgetButton;
     Ref<Object> PG_4_ForgetButton;
@@ -90,8 +92,6 @@ public:
     void stopEEGDatarecording() { Call("stopEEGDatarecording"); }
     void resumeEEGDatarecording() { Call("resumeEEGDatarecording"); }
     void resetStartStopScan() { Call("resetStartStopScan"); }
-    /// Writes to the plug-in's own log.
-    static void PluginLog(const std::string& message) { Call("androidBluetoothLog", message); }
 
     // The link: link.cpp
 

@@ -33,10 +33,13 @@ public:
         Color eventColor;
         int eventType = 0;
     };
+    /// The kinds of values that can be recorded: mental states, band powers, raw samples and the spectrum.
+    enum class graphTypes { MENTALWORKLOAD, ABDT, EXEEG, EXFREQ };
     using StringRVoid = Event<std::string>;
     using VrV = Event<>;
     using GetEEGGraph = Event<int, float>;
     using graphReader = Event<bool>;
+    using graphRecorder = Event<graphTypes>;
 
     static constexpr int NUM_CHANNELS = 4;
     static constexpr int NUM_FREQTYPES = 5;
@@ -52,6 +55,8 @@ public:
     static constexpr int NUM_SAMPLES_TO_TRACK = 4;
     /// Above it, a value of the attention classifier is a hit.
     static constexpr float EEG_MIN_ATTENTION_THRESHOLD = 63;
+    /// The longest free recording, in seconds.
+    static constexpr float totalRecordingTime = 100;
 
     /// Places in `EEG_MentalStateBuffer`.
     static constexpr int RELAXATION = 0;
@@ -62,6 +67,8 @@ public:
     static constexpr int MENTAL_STATE_GRAPH = 1;
 
     static inline Ref<EEGHandler> instance;
+    /// The length of the last free recording, in whole seconds.
+    static inline float totalTimeRecorded = 0;
     /// Is told each fresh value. A subscriber takes the place of the one before.
     static inline GetEEGGraph getEEGGraph;
 
@@ -102,6 +109,8 @@ public:
     /// Both are told when that id arrives.
     StringRVoid mcuIDDonePassIn;
     VrV mcuIDDoneCallBack;
+    /// Is told whenever a message has been stored whole in the buffer of that kind.
+    graphRecorder writeRecordGraph;
 
     // The stream: stream.cpp
 

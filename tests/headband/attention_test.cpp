@@ -84,4 +84,18 @@ TEST_F(AttentionTest, ThePlaysTimeLineLeavesPausesOut) {
     EXPECT_EQ(recorder->sessionEvents, "5.0,Wrong - pair|");
 }
 
+TEST_F(AttentionTest, PointsGoToTheRoundThatWasOpenedOrReadLast) {
+    auto load = [&](const std::string& workload) { eeg->EEG_GetMentalStateData("<0>0>0>" + workload + ">"); };
+    Contacts({2, 2});
+    eeg->initGraphTracking();
+    load("-0.2");
+    eeg->increaseLevel();
+    load("1.7");
+    eeg->grabMentalWLGraphRound(1);
+    load("0.5");
+
+    auto of = [](float value) { return Field(&EEGHandler::valueTime::value, value); };
+    EXPECT_THAT(eeg->grabFullMentalWLGraph(), ElementsAre(ElementsAre(of(0), of(0.5f)), ElementsAre(of(1))));
+}
+
 }  // namespace

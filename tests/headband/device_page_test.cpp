@@ -7,6 +7,7 @@
 #include "engine/core/scenes.h"
 #include "engine/storage/files.h"
 #include "engine/storage/settings.h"
+#include "gameframework/game/game.h"
 #include "headband/bluetooth_le.h"
 #include "headband/devices/device_handler.h"
 #include "headband/devices/device_row.h"
@@ -121,6 +122,28 @@ TEST_F(DevicePageTest, WithoutAHeadbandOrWithoutBluetoothTheUserIsToldInTheirLan
     Play("bluetooth off \n tap ScanButton \n wait 0.3 \n expect text Bluetooth ist aus \n expect hidden DeviceScan");
 }
 
+TEST_F(DevicePageTest, AHeadbandThatGoesAwayWhileItIsAddedLeavesNothingToConfirm) {
+    OpenPage();
+    Play("headband neighbour -50");
+    Scan();
+    Play("headband off \n wait 0.6");
+    Tap(Devices()->createdButton.at(0)->object);
+    Play("wait 0.3 \n expect text Can't connect \n expect hidden DeviceConnection \n tap OkButton");
+
+    Tap(Devices()->createdButton.at(1)->object);
+    Play("until shown DoneButton 3 \n headband drop \n expect text Not Connected \n expect hidden DoneButton");
+    Play("headband on \n tap RetryButton \n wait 5.2");
+    EXPECT_THAT(Names(Devices()->createdButton), ElementsAre(OWN));
+}
+
+TEST_F(DevicePageTest, TheBackKeyNeverLeavesTheQuestionOverAnotherTab) {
+    OpenPage();
+    Add(0);
+    Tap(Devices()->connectedBeforeButton.at(0)->object->Find("ForgetButton"));
+    Play("wait 0.3 \n key Escape \n wait 0.5 \n expect shown DeviceOverview");
+    EXPECT_TRUE(BluetoothLE::IsConnected());
+}
+
 TEST_F(DevicePageTest, AnAttemptThatGetsNoAnswerEndsAfterTenSeconds) {
     OpenPage();
     Play("headband connect \n wait 0.5");
@@ -148,9 +171,27 @@ TEST_F(DevicePageTest, BrokenMessagesGiveOneLineInTheLogAndConnectNothing) {
     }
 }
 
+TEST_F(DevicePageTest, AMalformedIdIsLoggedAndNeverReachesTheFileOfKnownHeadbands) {
+    OpenPage();
+    PluginBridge::Send("BluetoothLE", "SetBluetoothDeviceConnectStatus", SimulatedHeadband::Installed()->OwnEntry());
+    Wait(0.2f);
+    for (const std::string& id : {std::string(), std::string(2400, '7'), std::string("1\nAA:BB,2")}) {
+        Log::ForgetRecent();
+        PluginBridge::Send("MainGame", "EEG_grabPulvexBandMCUID", id);
+        Wait(0.2f);
+        EXPECT_EQ(Log::Recent().size(), 1u);
+    }
+    PluginBridge::Send("MainGame", "EEG_grabPulvexBandMCUID", "0A0B");
+    Wait(0.2f);
+    EXPECT_EQ(Files::Read(Files::InDataFolder("BlueToothConnection.txt")), "C4:7A:1E:30:5B:01,0A0B\n");
+}
+
 TEST_F(DevicePageTest, TheLinkOutlivesAGameButNotALogOut) {
-    SignInAsGuest(*this);
-    Play("headband connect \n scene tilvane \n wait 1 \n scene main");
+    OpenPage();
+    Add(0);
+    Play("scene tilvane \n play 1 \n expect shown ScorePanel");
+    EXPECT_GT(Scenes::Find<Game>()->eegScore, 0);
+    Play("scene main");
     OpenPage();
     ExpectText("Good contact");
     EXPECT_THAT(Names(Devices()->connectedBeforeButton), ElementsAre(OWN));

@@ -46,6 +46,23 @@ TEST_F(EegMessagesTest, BandPowersAreJudgedOneByOne) {
     EXPECT_THAT(eeg->EEG_FreqTypePower, ElementsAre(12.5f, 0, 0, 0, 5));
 }
 
+TEST_F(EegMessagesTest, OnlyWholeMessagesReachARecorder) {
+    using enum EEGHandler::graphTypes;
+    struct Recorder : Component {
+        void Take(EEGHandler::graphTypes kind) { kinds.push_back(kind); }
+        std::vector<EEGHandler::graphTypes> kinds;
+    };
+    auto recorder = scene->Add<Recorder>();
+    eeg->writeRecordGraph += {recorder, &Recorder::Take};
+    for (const char* value : {"xy>", "1>"}) {
+        eeg->EEG_GetData("<" + Repeated(value, 1000));
+        eeg->EEG_GetFreqData("<" + Repeated(value, 400));
+        eeg->EEG_GetMentalStateData("<" + Repeated(value, 4));
+    }
+    eeg->EEG_GetFreqTypePower("<1>2>3>4>5>");
+    EXPECT_THAT(recorder->kinds, ElementsAre(EXEEG, EXFREQ, MENTALWORKLOAD, ABDT));
+}
+
 TEST_F(EegMessagesTest, EveryBrokenMessageGivesOneLineInTheLog) {
     const std::pair<const char*, int> LENGTHS[] = {{"EEG_GetData", 1000},       {"EEG_GetFreqData", 400},
                                                    {"EEG_GetWaveData", 1000},   {"EEG_GetAccXYZ", 3},

@@ -6,8 +6,10 @@
 #include "gameframework/events/tracking_data_class.h"
 #include "gameframework/hud/game_ui_group.h"
 #include "gameframework/intro/intro_game.h"
+#include "headband/check_connection.h"
 #include "headband/displays/draw_eeg_attention.h"
 #include "headband/eeg_handler.h"
+#include "server/profile.h"
 #include "standins/headband/simulated_headband.h"
 #include "tests/games/tilvane/tilvane_fixture.h"
 #include "tests/support/logged.h"
@@ -22,7 +24,7 @@ protected:
 TEST_F(HeadbandPlayTest, AttentionShowsInTheHudSlowsTheFadeAndEarnsABrainScore) {
     Play("headband attention 90");
     BeginLevel(1);
-    Play("wait 4 \n tap HeadbandButton \n expect shown AttentionGraph \n expect shown ContactGood");
+    Play("wait 4 \n expect shown AttentionGraph \n expect shown ContactGood");
     auto graph = Scenes::Find<GameUIGroup>()->EEG_attentionList;
     EXPECT_NEAR(graph->attentionbars[2]->size.y + graph->attentionbars_2[2]->size.y, graph->height * 90 / 120, 0.01f);
     EXPECT_EQ(TheGame()->attentionEffect->alpha, 1);
@@ -34,6 +36,24 @@ TEST_F(HeadbandPlayTest, AttentionShowsInTheHudSlowsTheFadeAndEarnsABrainScore) 
     EXPECT_GT(TheGame()->eegScore, 50);
     EXPECT_LT(TheGame()->eegScore, 100);
     EXPECT_FALSE(Files::Exists(Files::InDataFolder(TrackingDataClass::savedFileGameName + ".kvt")));
+}
+
+TEST_F(HeadbandPlayTest, TheGraphsOpenOnceForAWornHeadbandAndGoWithTheLink) {
+    Play("headband wear off");
+    BeginLevel(1);
+    Play("expect shown LevelCounter \n headband wear on \n until shown AttentionGraph 2 \n expect hidden LevelCounter");
+    Play(
+        "tap HeadbandButton \n wait 2 \n expect shown LevelCounter \n tap HeadbandButton \n until shown AttentionGraph "
+        "3");
+    Play("headband off \n expect hidden AttentionGraph \n expect hidden HeadbandButton \n expect shown LevelCounter");
+}
+
+TEST_F(HeadbandPlayTest, TheRecordingBearsThePlaysLabelButNotInTheRegionalBuild) {
+    for (bool regional : {false, true}) {
+        Profile::instance->b_ForChina = regional;
+        BeginLevel(1);
+        EXPECT_EQ(Files::Exists(Files::InDataFolder(TrackingDataClass::savedFileGameName + ".kvt")), !regional);
+    }
 }
 
 TEST_F(HeadbandPlayTest, TenSecondsWithoutContactPauseTheGameButNotWithTheHeadbandOff) {
@@ -50,6 +70,11 @@ TEST_F(HeadbandPlayTest, AGameThatNeedsTheHeadbandWarnsOnceWhenTheLinkDrops) {
     Player::BeginPlay(*this);
     Play("headband drop \n wait 0.5 \n expect shown ConnectionLostPopUp \n tap OkButton \n tap ResumeButton");
     Play("wait 2 \n expect hidden ConnectionLostPopUp \n expect hidden ResumeButton");
+
+    // The back key resumes the game, which must not then run behind the warning.
+    Play("headband connect");
+    Scenes::Find<CheckConnection>()->StartConnectionCheck();
+    Play("headband drop \n until shown ConnectionLostPopUp 1 \n key Escape \n expect hidden ConnectionLostPopUp");
 }
 
 TEST_F(HeadbandPlayTest, AnHourOfStreamLosesNothingAndTakesNoMemory) {

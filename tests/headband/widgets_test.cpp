@@ -44,7 +44,7 @@ TEST_F(HeadbandWidgetsTest, BarsAreSplitAnewAsTheyMoveOn) {
 
 TEST_F(HeadbandWidgetsTest, TheBrainReachesItsScoresInASecondEvenWhileTheGameIsPaused) {
     Ref<KBRBrain> brain;
-    Open([&](const AppScreen& it) { brain = AddBrainDisplay(it.content->AddChild("Chart", {.size = {578, 498}})); });
+    Open([&](const AppScreen& it) { brain = AddBrainDisplay(it.content->AddChild("Chart"), {578, 498}); });
     Clock::SetTimeScale(0);
     brain->UpdateBrainParameters(0.5f, 1);
     brain->UpdateBrain();

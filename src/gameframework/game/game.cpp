@@ -11,6 +11,7 @@
 #include "gameframework/hud/game_ui_group.h"
 #include "gameframework/tables/game_table.h"
 #include "headband/eeg_handler.h"
+#include "headband/zrl_bluetooth_le_hardware_interface.h"
 #include "records/util.h"
 #include "shell/audio/audio_manager.h"
 #include "shell/localization/text_handler.h"
@@ -103,7 +104,7 @@ bool Game::IsTraining() const {
     return KeepsBehaviourRecord() && TrainingTracker::instance && TrainingTracker::instance->trainingOnGoing;
 }
 
-void Game::KvtxPrint(const std::string& message) { GameHeadband::WriteToLog(message); }
+void Game::KvtxPrint(const std::string& message) { ZRL_BluetoothLEHardwareInterface::Log(message); }
 
 std::string Game::GetTimezone() {
     auto minutes = static_cast<int>((DateTime::Now() - DateTime::UtcNow()).TotalMinutes());

@@ -80,5 +80,3 @@ bool GameHeadband::HasLostSignal() {
 void GameHeadband::RestartNoSignalClock() {
     if (Eeg()) Eeg()->noSignalStartTime = Clock::Now();
 }
-
-void GameHeadband::WriteToLog(const std::string& message) { BluetoothLE::PluginLog(message); }

@@ -40,7 +40,4 @@ public:
     /// It streams, but nothing usable has come for more than `Game::NOSIGNAL_TIME`.
     static bool HasLostSignal();
     static void RestartNoSignalClock();
-
-    /// To the plug-in's log.
-    static void WriteToLog(const std::string& message);
 };

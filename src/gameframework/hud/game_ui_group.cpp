@@ -30,7 +30,10 @@ void GameUIGroup::WhenShown() {
     StartRoutine(Countdown());
 }
 
-void GameUIGroup::WhenHidden() { EEGHandler::getEEGGraph -= {this, &GameUIGroup::UpdateEEGGraphs}; }
+void GameUIGroup::WhenHidden() {
+    EEGHandler::getEEGGraph -= {this, &GameUIGroup::UpdateEEGGraphs};
+    HideLegend();
+}
 
 void GameUIGroup::Toggle(bool b_timer, bool b_round, bool b_level) {
     timer->object->SetActive(b_timer);
@@ -90,11 +93,15 @@ void GameUIGroup::Legend() {
     if (legendState == LegendState::Hidden) {
         StartRoutine(ShowLegend());
     } else if (legendState == LegendState::Shown) {
-        StopRoutines<&GameUIGroup::ShowLegend>();
-        StopRoutines<&GameUIGroup::FadeLegend>();
-        SetLegendAlpha(0);
-        legendState = LegendState::Hidden;
+        HideLegend();
     }
+}
+
+void GameUIGroup::HideLegend() {
+    StopRoutines<&GameUIGroup::ShowLegend>();
+    StopRoutines<&GameUIGroup::FadeLegend>();
+    SetLegendAlpha(0);
+    legendState = LegendState::Hidden;
 }
 
 Routine GameUIGroup::ShowLegend() {

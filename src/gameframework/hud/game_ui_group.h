@@ -61,6 +61,7 @@ private:
     void ShowLevelOrGraphs(bool b_level);
     Routine Countdown();
     Routine ShowLegend();
+    void HideLegend();
     Routine FadeLegend(float from, float to);
     void SetLegendAlpha(float alpha);
 

@@ -3,6 +3,7 @@
 #include "engine/canvas/opacity_group.h"
 #include "engine/layout/layout_item.h"
 #include "gameframework/hud/game_ui_group.h"
+#include "gameframework/hud/headband_switch.h"
 #include "gameframework/hud/round_counter.h"
 #include "gameframework/hud/score_text.h"
 #include "gameframework/hud/timer.h"
@@ -95,5 +96,8 @@ HudParts AddHud(Ref<Object> parent) {
     auto headband = AddBead(deck, "HeadbandButton", "headband", bead(-168), ButtonColors::Deck);
     headband->clicked += {hud, &GameUIGroup::ToggleEEG};
     AddContactLight(headband->object, {.at = {32, -32}});
+    auto headbandSwitch = deck->Add<HeadbandSwitch>();
+    headbandSwitch->hud = hud;
+    headbandSwitch->bead = headband->object;
     return {hud, AddBead(deck, "PauseButton", "pause", bead(-52), ButtonColors::Selected, ButtonLook::SILENT)};
 }

@@ -16,7 +16,9 @@ constexpr float DECK_HEIGHT = 192;
 constexpr float BUTTON_HEIGHT = 104;
 /// Between the bars and the quadrants.
 constexpr float SPLIT = 0.56f;
-constexpr Vec2 CHART_SIZE{448, 336};
+constexpr Vec2 CHART_SIZE{448, 392};
+/// The quadrants' names stand along the chart's top and bottom, where the dot never comes.
+constexpr float NAME_HEIGHT = 52;
 
 /// Gives a part of a tab its two colours.
 template <class States>
@@ -58,7 +60,8 @@ Ref<SetImageColor> AddQuadrantTile(Ref<Object> chart, const std::string& name, A
     auto tile = AddShape(chart, name, Palette::Mist, Measure::INNER_RADIUS,
                          {.size = CHART_SIZE / 2.0f - 4.0f, .anchors = corner})
                     ->object;
-    AddText(tile, "Name", "M_" + name, TypeStyle::Body.Sized(30), Filling(Margins::All(8)));
+    AddText(tile, "Name", "M_" + name, TypeStyle::Body.Sized(30).OneLine(),
+            {.size = {tile->size.x - 16, NAME_HEIGHT}, .anchors = corner.min.y > 0 ? Anchors::Top : Anchors::Bottom});
     // The brain behind the tiles shows through.
     auto states = tile->Add<SetImageColor>();
     states->colors = {Palette::Line.WithAlpha(0.3f), Palette::TextLight.WithAlpha(0.5f)};
@@ -82,14 +85,14 @@ void AddQuadrants(Ref<Object> page, Ref<IntroGame> intro) {
     intro->quadrantHolistic = AddQuadrantTile(chart, "Holistic", Anchors::TopRight);
     AddAxis(chart, "Intro_Action", {.at = {0, -32}, .anchors = Anchors::Bottom});
     AddAxis(chart, "Gauge_Brain", {.at = {-32, 0}, .anchors = Anchors::Left, .rotation = 90});
-    AddBrainDisplay(chart);
+    AddBrainDisplay(chart, CHART_SIZE - Vec2(0, 2 * NAME_HEIGHT));
     intro->KBRbrain = chart;
 
     intro->KBRtext =
-        side->AddChild("Caption", {.size = {0, 240}, .anchors = Anchors::BottomEdge, .pivot = Vec2(0.5f, 1)});
+        side->AddChild("Caption", {.size = {0, 208}, .anchors = Anchors::BottomEdge, .pivot = Vec2(0.5f, 1)});
     intro->quadrantText = AddValue(intro->KBRtext, "Name", "", TypeStyle::Strong.Sized(44), Strip({}, {1}, 0, 64));
     intro->quadrantDescText =
-        AddValue(intro->KBRtext, "Description", "", TypeStyle::Caption.Sized(32).Top(), Strip({}, {1}, 68, 200));
+        AddValue(intro->KBRtext, "Description", "", TypeStyle::Caption.Sized(32).Top(), Strip({}, {1}, 64, 144));
 }
 
 }  // namespace

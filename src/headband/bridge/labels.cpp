@@ -11,6 +11,7 @@ void BluetoothLE::ShowStatus() {
     for (Ref<Label> label : {BTStatus, connectTxt, tmpButton}) {
         if (label) DeviceRow::WriteStatus(label, status);
     }
+    retryButton->SetActive(status == NOT_CONNECTED);
     dHandler->UpdateColorButton(b_toggle ? GetDeviceList(false) : DeviceHandler::Entries());
 }
 
@@ -29,6 +30,7 @@ void BluetoothLE::ShowRememberedDevices() {
 void BluetoothLE::ResetConnectStatus() {
     if (!dHandler) return;
     connectedButton->Hide();
+    dHandler->page_4_OkayButton->Hide();
     ShowStatus();
 }
 

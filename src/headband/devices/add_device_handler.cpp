@@ -24,9 +24,7 @@ void AddDeviceHandler::CheckBluetoothOn() {
 }
 
 void AddDeviceHandler::Choose(Ref<Object> row) {
-    if (!devices->SelectButtonList(row)) return;
-    devices->page_4_OkayButton->Hide();
-    ShowPage(page_4);
+    if (devices->SelectButtonList(row)) ShowPage(page_4);
 }
 
 void AddDeviceHandler::CheckConnected() {

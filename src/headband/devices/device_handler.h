@@ -76,6 +76,7 @@ public:
     ScanMode proximity;
     Ref<Object> searchText;
     Ref<Object> selectDeviceText;
+    Ref<Object> noDeviceFoundText;
     Ref<Object> noDeviceFoundInProximityText;
     Ref<Object> proximityScanningBtn;
     Ref<Button> rescanButton;

@@ -38,15 +38,15 @@ void AddBrainPictures(Ref<KBRBrain> brain, Vec2 size) {
     AddPicture(brain->brainFill, "Picture", BRAIN_IMAGE, {.size = size, .anchors = Anchors::Bottom});
 }
 
-void AddResultMarks(Ref<KBRBrain> brain, Vec2 half) {
-    auto marks = brain->object->AddChild("Result", Filling());
+void AddResultMarks(Ref<KBRBrain> brain, Vec2 plot, Vec2 half) {
+    auto marks = brain->object->AddChild("Result", {.size = plot});
     auto lines = marks->AddChild("Lines", Filling());
-    lines->Add<Clip>()->radius = Measure::INNER_RADIUS;
+    lines->Add<Clip>();
     auto dot = brain->quadrantDotImage = AddShape(marks, "Dot", Color::White, Picture::ROUND, {.size = {32, 32}});
     AddShape(dot->object, "Eye", Palette::White, Picture::ROUND, {.size = {12, 12}});
     brain->quadrantDot = dot->object;
-    brain->actionDot = AddShape(marks, "ActionDot", Color::White, Picture::ROUND,
-                                {.at = {0, -brain->object->size.y / 2}, .size = {16, 16}});
+    brain->actionDot =
+        AddShape(marks, "ActionDot", Color::White, Picture::ROUND, {.at = {0, 8 - plot.y / 2}, .size = {16, 16}});
     brain->quadrantDotLineH =
         AddShape(lines, "LineH", Color::White, 0, {.at = {-half.x - KBRBrain::AXIS_GAP.x, 0}, .pivot = Vec2(0, 0.5f)});
     brain->quadrantDotLineV =
@@ -96,8 +96,8 @@ Ref<Object> AddContactLine(Ref<Object> parent, std::string name, const Placement
     return light->object;
 }
 
-Ref<KBRBrain> AddBrainDisplay(Ref<Object> chart) {
-    const Vec2 half = chart->size / 2.0f - Measure::GAP;
+Ref<KBRBrain> AddBrainDisplay(Ref<Object> chart, Vec2 plot) {
+    const Vec2 half = plot / 2.0f - Measure::GAP;
     auto brain = chart->Add<KBRBrain>();
     brain->quadrantSizeH = static_cast<int>(half.x);
     brain->quadrantSizeV = static_cast<int>(half.y);
@@ -109,6 +109,6 @@ Ref<KBRBrain> AddBrainDisplay(Ref<Object> chart) {
     brain->dotColorL = Palette::BaseDark;
     brain->dotColorH = Palette::Right;
     AddBrainPictures(brain, half * 2.0f);
-    AddResultMarks(brain, half);
+    AddResultMarks(brain, plot, half);
     return brain;
 }

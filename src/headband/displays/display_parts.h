@@ -16,5 +16,6 @@ void AddContactLight(Ref<Object> parent, const Placement& placement);
 /// The same signs for light ground, each with its words.
 Ref<Object> AddContactLine(Ref<Object> parent, std::string name, const Placement& placement);
 
-/// Puts a brain behind all that `chart` holds, and the result's dot with its lines in front.
-Ref<KBRBrain> AddBrainDisplay(Ref<Object> chart);
+/// Puts a brain behind all that `chart` holds, and the result's dot with its lines in front. All of it keeps within an
+/// area of the size `plot` in the chart's middle.
+Ref<KBRBrain> AddBrainDisplay(Ref<Object> chart, Vec2 plot);

@@ -52,6 +52,7 @@ void EEGHandler::EEG_GetData(const std::string& text) {
     if (!bufferReady) return;
     JudgeContact();
     UpdateGate();
+    writeRecordGraph(graphTypes::EXEEG);
 }
 
 void EEGHandler::JudgeContact() {
@@ -67,7 +68,9 @@ void EEGHandler::JudgeContact() {
 
 void EEGHandler::EEG_GetFreqData(const std::string& text) {
     const EEGMessage message("EEG_GetFreqData", text);
-    if (!message.IsTooShortFor(freqbuffer, 0)) freqBufferReady = StoreDecimals(message, freqbuffer, ValuesCount());
+    if (message.IsTooShortFor(freqbuffer, 0)) return;
+    freqBufferReady = StoreDecimals(message, freqbuffer, ValuesCount());
+    if (freqBufferReady) writeRecordGraph(graphTypes::EXFREQ);
 }
 
 void EEGHandler::EEG_GetWaveData(const std::string& text) {
@@ -87,12 +90,14 @@ void EEGHandler::EEG_GetMentalStateData(const std::string& text) {
     mentalStateReady = StoreDecimals(message, EEG_MentalStateBuffer, ValuesCount());
     if (!mentalStateReady) return;
     writeGraph(false);
+    writeRecordGraph(graphTypes::MENTALWORKLOAD);
     getEEGGraph(MENTAL_STATE_GRAPH, EEG_MentalStateBuffer[0]);
 }
 
 void EEGHandler::EEG_GetFreqTypePower(const std::string& text) {
     if (!b_startReceiving) return;
     StorePlausible(EEGMessage("EEG_GetFreqTypePower", text), EEG_FreqTypePower, IsUpright());
+    writeRecordGraph(graphTypes::ABDT);
     freqTypePowerReady = true;
 }
 

@@ -5,8 +5,8 @@
 #include "standins/headband/simulated_signal.h"
 
 void SimulatedRecording::Start() {
-    const bool labelsAPlay = label.find_first_not_of("0123456789-") == std::string::npos;
-    basePath = Files::InDataFolder(DateTime::Now().Format("yyyyMMdd-HHmmss-") + (labelsAPlay ? label : ""));
+    // A label may hold an e-mail address, which must not lead out of the folder.
+    basePath = Files::InDataFolder(DateTime::Now().Format("yyyyMMdd-HHmmss-") + Files::NameOf(label));
     paused = false;
     for (const char* extension : {".kvt", ".abdt"}) Files::Write(basePath + extension, "simulated " + label + "\n");
     label.clear();

@@ -11,7 +11,7 @@ public:
     bool paused = false;
 
     void SetLabel(const std::string& text) { label = text; }
-    /// The files are named after this frame's local time and, for a play, its label, just as its event file is.
+    /// The files are named after this frame's local time and the label, just as a play's event file is.
     void Start();
     void Stop() { basePath.clear(); }
     void Add(const SimulatedSignal& signal) const;

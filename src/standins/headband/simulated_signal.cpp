@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/math/maths.h"
@@ -19,6 +20,8 @@ constexpr std::array<float, 5> BAND_HERTZ{2, 6, 10, 20, 38};
 /// A sensor in the air picks up the mains.
 constexpr float MAINS_HERTZ = 50;
 constexpr float MAINS_AMPLITUDE = 600;
+/// By the number of sensors in contact: red, purple, and green from two on.
+constexpr std::array<int, CHANNELS + 1> COLOR_CODES{2, 4, 3, 3, 1};
 
 std::string Message(const std::vector<float>& values) { return fmt::format("<{:.2f}>", fmt::join(values, ">")); }
 
@@ -76,7 +79,7 @@ std::string SimulatedSignal::BandPowerText() const {
 void SimulatedSignal::Send() const {
     auto send = [](const char* method, std::string text) { PluginBridge::Send(RECEIVER, method, std::move(text)); };
     send("EEG_GetAccXYZ", worn ? Message({0.05f, 0.98f, 0.17f}) : Message({0.02f, -0.04f, 1}));
-    send("EEG_ChangeColorCode", std::to_string(1 + contacts));
+    send("EEG_ChangeColorCode", std::to_string(COLOR_CODES[std::clamp(contacts, 0, CHANNELS)]));
     send("EEG_GetData", SampleText());
     send("EEG_GetFreqData", Message(Spectrum()));
     send("EEG_GetWaveData", Message(samples));

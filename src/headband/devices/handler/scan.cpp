@@ -26,6 +26,7 @@ void DeviceHandler::StartScan() {
     scanning = true;
     BluetoothLE::instance->clearDeviceList();
     selectDeviceText->Hide();
+    noDeviceFoundText->Hide();
     noDeviceFoundInProximityText->Hide();
     searchText->Show();
     rescanButton->object->Hide();
@@ -55,10 +56,10 @@ void DeviceHandler::ShowScanOutcome() {
     searchText->Hide();
     Mode().ShowSubheader(found);
 
-    const bool noneNear = proximityScanning && found == 0;
-    noDeviceFoundInProximityText->SetActive(noneNear);
-    selectDeviceText->SetActive(!noneNear);
+    noDeviceFoundInProximityText->SetActive(proximityScanning && found == 0);
+    selectDeviceText->SetActive(found > 0);
     if (proximityScanning) return;
+    noDeviceFoundText->SetActive(found == 0);
     normal.title->SetActive(found == 0);
     proximityScanningBtn->SetActive(found > 1);
     if (found == 0) MainPopUpHandler::Request(&MainPopUpHandler::DisplayErrorDevice);

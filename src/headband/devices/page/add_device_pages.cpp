@@ -7,6 +7,7 @@ namespace {
 
 /// The scan page's picture and its words stand at the left, the list beside them.
 constexpr float SIDE_WIDTH = 376;
+constexpr float LIST_LEFT = SIDE_WIDTH + 32;
 constexpr float LIST_TOP = 176;
 
 Placement Heading(float top = 0, float height = Measure::TOUCH) {
@@ -34,6 +35,15 @@ DeviceHandler::ScanMode AddScanMode(Ref<Object> page, const std::string& name, c
         DevicePageBuilder::AddArt(page, art, {.at = {44, -LIST_TOP}, .size = {288, 288}, .anchors = Anchors::TopLeft})
             ->object;
     return mode;
+}
+
+/// Takes the list's place when that stays empty.
+Ref<Object> AddEmptyList(Ref<Object> page, std::string name, std::string key) {
+    auto box =
+        AddShape(page, std::move(name), Palette::Mist, Measure::INNER_RADIUS, Filling({LIST_LEFT, LIST_TOP, 0, 0}));
+    AddText(box->object, "Text", std::move(key), TypeStyle::Body.In(Palette::Soft),
+            Filling(Margins::All(Measure::GAP)));
+    return box->object;
 }
 
 Ref<StrengthLevelUI> AddMeter(Ref<Object> parent) {
@@ -90,8 +100,9 @@ void DevicePageBuilder::AddScan() const {
     };
     devices->searchText = addState("Searching", "Device_Searching");
     devices->selectDeviceText = addState("SelectDevice", "Device_Select");
-    devices->noDeviceFoundInProximityText = addState("NoneNear", "Device_NoneNear");
     AddScanList(sheet.page);
+    devices->noDeviceFoundText = AddEmptyList(sheet.page, "NoneFound", "PopUp_Device_Title");
+    devices->noDeviceFoundInProximityText = AddEmptyList(sheet.page, "NoneNear", "Device_NoneNear");
 
     AddBack(sheet.deck)->clicked += {pages, &AddDeviceHandler::ShowPage, pages->page_1};
     auto again = AddRow(sheet.deck, "Again", {.anchors = Anchors::Right});
@@ -107,7 +118,7 @@ void DevicePageBuilder::AddScan() const {
 
 void DevicePageBuilder::AddScanList(Ref<Object> page) const {
     const ScrollList list =
-        AddScrollList(page, "Found", Filling({SIDE_WIDTH + 32, LIST_TOP, -Measure::GAP, -PADDING}), ROW_GAP);
+        AddScrollList(page, "Found", Filling({LIST_LEFT, LIST_TOP, -Measure::GAP, -PADDING}), ROW_GAP);
     devices->scanResults = list.content->Add<OpacityGroup>();
 
     Ref<DeviceRow> row = AddRowTemplate(list.content, "ScannedDevice");
@@ -138,6 +149,9 @@ void DevicePageBuilder::AddConnection() const {
         AddButton(answers, "ForgetButton", "Device_Forget", {.active = false}, {.colors = ButtonColors::Deck});
     forget->clicked += {pages, &AddDeviceHandler::Cancel};
     bridge->PG_4_ForgetButton = forget->object;
+    auto retry = AddButton(answers, "RetryButton", "Device_Rescan", {.active = false}, {.icon = "restart"});
+    retry->clicked += {pages, &AddDeviceHandler::CheckBluetoothOn};
+    bridge->retryButton = retry->object;
     auto okay = AddButton(answers, "DoneButton", "Common_Done", {.active = false}, {.icon = "check"});
     okay->clicked += {pages, &AddDeviceHandler::CheckConnected};
     devices->page_4_OkayButton = okay->object;

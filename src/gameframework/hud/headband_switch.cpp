@@ -1,0 +1,21 @@
+#include "gameframework/hud/headband_switch.h"
+
+#include "gameframework/game/game_headband.h"
+#include "gameframework/hud/game_ui_group.h"
+
+void HeadbandSwitch::EveryFrame() {
+    bead->SetActive(GameHeadband::IsConnected());
+    if (!GameHeadband::IsConnected()) {
+        ShowGraphs(false);
+        hasOpenedGraphs = false;
+    } else if (!hasOpenedGraphs && GameHeadband::IsWorn()) {
+        ShowGraphs(true);
+        // Their names fill the seconds in which the first bars come.
+        hud->Legend();
+        hasOpenedGraphs = true;
+    }
+}
+
+void HeadbandSwitch::ShowGraphs(bool shown) {
+    if (hud->EEGGraphs->IsActive() != shown) hud->ToggleEEG();
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/core/component.h"
+
+class GameUIGroup;
+
+/// Works the HUD's headband controls. Its bead is there only while a headband is connected, and the graphs open once
+/// when that is first found on a head; from then on the bead changes between them and the level.
+class HeadbandSwitch : public Component {
+public:
+    // Set in the scene
+    Ref<GameUIGroup> hud;
+    Ref<Object> bead;
+
+    void WhenShown() override { EveryFrame(); }
+    void EveryFrame() override;
+
+private:
+    void ShowGraphs(bool shown);
+
+    bool hasOpenedGraphs = false;
+};
