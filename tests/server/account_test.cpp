@@ -1,5 +1,6 @@
 #include "engine/controls/input_field.h"
 #include "engine/platform/platform.h"
+#include "engine/storage/json.h"
 #include "engine/storage/settings.h"
 #include "records/database_handler.h"
 #include "records/rows/user_profile.h"
@@ -89,11 +90,13 @@ TEST_F(Account, ThePlaysFollowEvenWhenTheReplyToTheRegistrationIsLost) {
     server.Script(Profile::API_UPLOADRESULT, {.status = 500});
     LiveUntilKilled([&] {
         PlayAsGuest();
-        server.Script(Profile::API_PING, {});
-        server.Script(Profile::API_REGISTRATION, {.cutOff = true, .times = 1});
-        Finish(Profile::instance->TryRegister({.email = "bo@example.org", .name = "Bo", .password = PASSWORD}));
         Play("pause");
     });
+    const Json bo = Json::Object({{"emailAddress", "bo@example.org"},
+                                  {"name", "Bo"},
+                                  {"password", PASSWORD},
+                                  {"udi", Platform::DeviceIdentifier()}});
+    server.Answer({.method = "POST", .path = Profile::API_REGISTRATION, .body = bo.ToText()});
     Launch();
     UntilScene("main");
     EXPECT_EQ(DatabaseHandler::folderPath, FolderOf("bo@example.org"));
