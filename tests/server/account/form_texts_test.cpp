@@ -27,8 +27,11 @@ TEST_P(FormTextsTest, EveryScreenHoldsItsTextsAtFourToThree) {
         {"NextButton", "ParentBox", "NextButton", "AccountBox", "DataBox", "NextButton", "GuideButton", "NameField"});
     Type("Ben");
     PushAndLook({"ConfirmNameButton", "NextPageButton", "CountrySelector/Field", "CloseListButton", "NextPageButton",
-                 "FinishGuideButton", "LeaveGuideButton", "BackButton", "GuestButton", "UserButton", "NoticesButton",
-                 "CloseNoticesButton", "LogoutButton", "YesButton"});
+                 "FinishGuideButton", "LeaveGuideButton", "BackButton", "GuestButton"});
+    UntilScene("main");
+    OpenAccountPage();
+    ExpectFits();
+    PushAndLook({"NoticesButton", "CloseNoticesButton", "LogoutButton", "YesButton"});
     LogIn();
     OpenAccountPage();
     ExpectFits();
