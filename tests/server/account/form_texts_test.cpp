@@ -7,7 +7,7 @@ protected:
     void PushAndLook(std::initializer_list<const char*> buttons) {
         for (const char* button : buttons) {
             SCOPED_TRACE(button);
-            UntilShown(button);
+            WaitUntil([&] { return IsShown(button) && CanTap(Shown(button)); }, button);
             Tap(button);
             Wait(1);
             ExpectFits();
