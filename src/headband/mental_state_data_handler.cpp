@@ -5,9 +5,11 @@
 #include "engine/core/clock.h"
 #include "engine/core/log.h"
 #include "engine/storage/files.h"
+#include "engine/text/date_time.h"
 #include "engine/text/numbers.h"
 #include "engine/text/strings.h"
 #include "headband/eeg_handler.h"
+#include "records/util.h"
 #include "server/http.h"
 #include "server/profile.h"
 #include "server/replies.h"
@@ -61,6 +63,17 @@ std::string MentalStateDataHandler::FallBackPath(const std::string& datetimeComp
     return Files::InDataFolder(Files::NameOf(Strings::ReplaceAll(datetimeCompleted, ":", "-") + ".ms"));
 }
 
+std::vector<std::string> MentalStateDataHandler::ListKeptSessions() {
+    std::vector<std::string> times;
+    for (const std::string& path : Files::List(Files::DataFolder())) {
+        if (!path.ends_with(".ms")) continue;
+        const std::string name = Files::NameOf(path);
+        const auto completed = DateTime::ParseExact(name.substr(0, name.find('.')), "yyyy-MM-ddTHH-mm-ssZ");
+        if (completed) times.push_back(completed->Format(UTC_TIME_FORMAT));
+    }
+    return times;
+}
+
 bool MentalStateDataHandler::LoadFallBackFile(const std::string& datetimeCompleted) {
     std::optional<std::string> text = Files::Read(FallBackPath(datetimeCompleted));
     if (!text) return false;
@@ -89,6 +102,8 @@ Routine MentalStateDataHandler::UploadMentalStateData(std::string dataList, std:
         Files::Delete(file);
         co_return;
     }
+    // Beforehand, since the app may end while it waits.
+    Files::Write(file, dataList + "\n" + events + "\n");
     Ref<HTTP> http = object->Add<HTTP>();
     Request reply = http->POST(Profile::instance->url, Profile::API_UPLOADMENTALSTATESESSION,
                                SessionBody(dataList, events), Profile::instance->GetAPIHeader(), true);
@@ -96,10 +111,9 @@ Routine MentalStateDataHandler::UploadMentalStateData(std::string dataList, std:
     for (float waited = 0; !reply.IsDone() && waited < WAIT_TIMEOUT; waited += Clock::RealFrameTime())
         co_await NextFrame();
 
-    if (!reply.IsDone() || reply.Failed()) {
+    if (!reply.IsDone() || !WasAccepted(reply)) {
         Log::Warning("The mental-state session of {} is kept for later: {}", datetimeCompleted,
                      reply.IsDone() ? reply.Error() : "no reply");
-        Files::Write(file, dataList + "\n" + events + "\n");
         Profile::instance->TakeSessionId(datetimeCompleted, KEPT_IN_FILE);
     } else {
         Files::Delete(file);

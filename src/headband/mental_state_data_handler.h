@@ -39,6 +39,8 @@ public:
 
     /// Where the session of the play completed at that time waits.
     static std::string FallBackPath(const std::string& datetimeCompleted);
+    /// The completion times of all plays, whoever's they are, that have such a file.
+    static std::vector<std::string> ListKeptSessions();
     /// Has the next save send that play's file, and nothing of the present play. False if there is none. The file stays
     /// until the server has the session.
     bool LoadFallBackFile(const std::string& datetimeCompleted);

@@ -119,6 +119,7 @@ public:
     static bool checkMonth(int startingDay, int endingDay, int startingMonth, int endingMonth, int xMonth, int xDay);
     /// Whether a play of the same day, game and level has the same scores.
     bool QueryEntry(const Gamescore& tmp);
+    std::optional<Gamescore> QueryPlay(const std::string& completionDate);
     /// The plays whose result or event file has still to be sent.
     std::vector<Gamescore> QueryUploadZero();
     int returnNotUploadedNumber();

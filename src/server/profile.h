@@ -35,6 +35,8 @@ public:
     enum class UserFiles { Keep, Clear };
     /// The pop-up that ends the re-sends of `SendOrForceLogout`.
     enum class LogoutPopUp { ByToken, Plain };
+    /// Whether a stored play is sent with its behaviour row.
+    enum class BehaviourInfo { Sent, LeftOut };
     using IntCell = CData<int>::Shared;
     using TextCell = CData<std::string>::Shared;
     using returnNoticeDel = Event<Json>;
@@ -139,7 +141,8 @@ public:
     Routine InternetCheck();
     /// Sends the call once, on the shared requester.
     Request Send(const ApiCall& call);
-    /// For reads. Sends up to 11 times until the shared status is good, then has the user answer the forced log-out.
+    /// For reads. Sends up to 11 times until the shared status is good. If the server stays out of reach or no longer
+    /// takes the token, the user then has to answer the forced log-out.
     Routine SendOrForceLogout(ApiCall call, LogoutPopUp popUp = LogoutPopUp::ByToken);
     /// For writes whose loss is tolerated. Pings, then sends up to 11 times if the server was reached, else once.
     Routine SendWhileReachable(ApiCall call, int mostResends = RESENDS);
@@ -284,7 +287,9 @@ public:
     void TakeSessionId(const std::string& completedTime, int64_t id);
     /// Waits until nothing of any play is being sent, then sends what the server still lacks of this one, recordings
     /// included, and updates its row. `PlayUploads::IsAccepted` then tells whether the server has the result.
-    Run ResendPlay(const Gamescore& row);
+    Run ResendPlay(const Gamescore& row, BehaviourInfo behaviour = BehaviourInfo::Sent);
+    /// For a finished play whose session still waits in its file: sends that, and then the result again to name it.
+    Routine ResendSession(Gamescore row);
 
     // Sending recordings: recordings.cpp. A play's `filename` is the path of its recordings without an extension.
 
@@ -405,10 +410,12 @@ private:
 
     Routine ReadReplyText(std::string api);
     void TakeResultReply(const GameResult& result, const Request& reply, bool updateDuringSync);
-    Routine ResendInTurn(Gamescore row);
+    Routine ResendInTurn(Gamescore row, BehaviourInfo behaviour);
     bool RecordingsAreSent(const std::string& filename) const;
     static void CloseOrReopen(const std::string& completedDate, bool recordingsAreSent);
 
+    /// `tmpjsonGame` is empty for want of an answer.
+    bool lastReadFailed = false;
     /// Failed log-ins since the lock's minute began.
     int failCount = 0;
     Run loginTimer;

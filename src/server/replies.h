@@ -8,8 +8,11 @@
 /// The reply's body, also of a refusal. Null when there is none or it is no JSON.
 Json ReplyJson(const Request& reply);
 
-/// Whether the server has taken what was sent. A web page, such as a hotel's welcome, has not come from it.
+/// Whether the server has done what was asked. A web page, such as a hotel's welcome, has not come from it.
 bool WasAccepted(const Request& reply);
+
+/// Whether the server has turned down this one request. Others may fare better: it is there and takes the token.
+bool WasRefused(const Request& reply);
 
 /// The beginning of the reply's text, for the log.
 std::string Excerpt(const Request& reply);

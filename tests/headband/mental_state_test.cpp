@@ -46,7 +46,8 @@ TEST_F(MentalStateTest, UnansweredForFifteenSecondsItWaitsInAFile) {
     server.Script(UPLOAD, {.held = true});
     recorder->SaveMentalStateData(COMPLETED);
     Wait(14.8f);
-    EXPECT_FALSE(Files::Exists(file));
+    EXPECT_TRUE(recorder->UploadingMentalStateData);
+    EXPECT_TRUE(Files::Exists(file)) << "the app may end now";
     Wait(0.4f);
     EXPECT_FALSE(recorder->UploadingMentalStateData);
     EXPECT_EQ(Files::Read(file), "50.00,0.20,0.75|62.50,0.10,1.00\n3.5,\"Crash\"|7.0,Jump\n");

@@ -30,9 +30,13 @@ bool KeepHigher(T& local, const std::vector<T>& downloaded, size_t row) {
     return false;
 }
 
+/// The download holds 0 for whatever the server has not delivered, which must not wipe out what the device knows.
+void TakeDelivered(float& local, const std::vector<float>& downloaded, size_t at) {
+    if (at < downloaded.size()) local = downloaded[at] > 0 ? downloaded[at] : std::max(local, downloaded[at]);
+}
+
 void TakeBests(MainGame::GameStats::Bests& local, const std::vector<float>& downloaded, size_t row) {
-    if ((row + 1) * local.size() <= downloaded.size())
-        std::copy_n(&downloaded[row * local.size()], local.size(), local.begin());
+    for (size_t at = row * local.size(); float& best : local) TakeDelivered(best, downloaded, at++);
 }
 
 }  // namespace
@@ -73,10 +77,8 @@ bool MainGame::MergeDownload() {
         GameStats& stats = StatsOf(gameID[row]);
         deviceIsAhead |= KeepHigher(stats.level, maxLevel, row);
         deviceIsAhead |= KeepHigher(stats.levelCompleted, completedLvl, row);
-        if (row >= timespent.size()) continue;
-
-        stats.timeSpent = timespent[row];
         deviceIsAhead |= KeepHigher(stats.guide, guide, row);
+        TakeDelivered(stats.timeSpent, timespent, row);
         TakeBests(stats.score, score, row);
         TakeBests(stats.EEGscore, eegScore, row);
         TakeBests(stats.behaviourscore, behaviour, row);

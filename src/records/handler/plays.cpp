@@ -114,6 +114,10 @@ bool DatabaseHandler::QueryEntry(const Gamescore& tmp) {
                               scoresOf) > 0;
 }
 
+std::optional<Gamescore> DatabaseHandler::QueryPlay(const std::string& completionDate) {
+    return Db().First<Gamescore>("completionDate = ?", {completionDate});
+}
+
 std::vector<Gamescore> DatabaseHandler::QueryUploadZero() { return Db().Select<Gamescore>(UNSENT); }
 
 int DatabaseHandler::returnNotUploadedNumber() { return Db().Count<Gamescore>(UNSENT); }

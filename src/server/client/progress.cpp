@@ -31,6 +31,13 @@ void TakeState(size_t slot, const Json& states, const Json& times) {
     MainGame::completedLvl[slot] = std::max(state["levelCompleted"].AsInt(), MainGame::maxLevel[slot] - 1);
 }
 
+/// With made-up states the device would think itself ahead, and write its levels over the server's higher ones.
+void DropStates() {
+    MainGame::guide.clear();
+    MainGame::completedLvl.clear();
+    MainGame::maxLevel.clear();
+}
+
 void TakeBests(size_t slot, const Profile::LevelScores& levels, bool stopsWithoutComponents) {
     for (size_t at = slot * levels.size(); const Gamescore& delivered : levels) {
         const Gamescore best = delivered.gameScore == -1 ? Gamescore() : delivered;
@@ -51,6 +58,7 @@ Routine Profile::LoadUpdatedData() {
     Run read = StartRoutine(GetAllGameStates());
     co_await read;
     const Json states = Parsed(tmpjsonGame);
+    const bool statesAreUnknown = lastReadFailed;
     read = StartRoutine(GetTimePlayedAllGames());
     co_await read;
     const Json times = Parsed(tmpjsonGame);
@@ -68,6 +76,7 @@ Routine Profile::LoadUpdatedData() {
         }
         TakeBests(slot, allHighScores.at(slot), states.IsObject());
     }
+    if (statesAreUnknown) DropStates();
 
     for (const TextCell& cell : {username, d_email, d_dob, d_sex, d_job}) Store(cell, cell->m_Data);
     b_loadedProfile = true;

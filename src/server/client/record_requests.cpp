@@ -8,7 +8,7 @@ Routine Profile::PostRecord(std::string api, std::string body, int Profile::*cre
     Request reply = Send(ApiCall(api, body));
     co_await reply;
     const Json answer = ReplyJson(reply);
-    const bool accepted = !reply.Failed() && (createdID ? answer["id"].IsInteger() : answer.IsObject());
+    const bool accepted = WasAccepted(reply) && (!createdID || answer["id"].IsInteger());
     uploadStatus = accepted ? 1 : 0;
     if (!accepted) Log::Error("{}  {}", reply.Error(), Excerpt(reply));
     if (accepted && createdID) this->*createdID = answer["id"].AsInt();

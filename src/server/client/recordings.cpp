@@ -109,7 +109,7 @@ Routine Profile::Download(std::string filename, int64_t tmpgameResultID, std::st
     const ApiCall download(EndpointOf(tmpgameResultID, fileType));
     Run sending = StartRoutine(SendOrForceLogout(download));
     co_await sending;
-    FileHandler::b_downloaded = !download.Reply().Failed();
+    FileHandler::b_downloaded = WasAccepted(download.Reply());
     if (FileHandler::b_downloaded) Files::Write(filename + "-DownloadedCopy." + fileType, download.Reply().Text());
 }
 

@@ -4,6 +4,7 @@
 #include "server/check_internet_connection.h"
 #include "server/http.h"
 #include "server/profile.h"
+#include "server/replies.h"
 #include "shell/popups/main_pop_up_handler.h"
 
 namespace {
@@ -52,6 +53,8 @@ Routine Profile::SendOrForceLogout(ApiCall call, LogoutPopUp popUp) {
         if (resends > 0) co_await Seconds(RESEND_PAUSE);
         if (reached) co_return;
     }
+    // A refusal leaves the shared status as it was, and each scene begins with a bad one.
+    if (WasRefused(call.Reply())) co_return;
     MainPopUpHandler::forceLogoutReply = false;
     ShowForcedLogout(popUp);
     co_await Until([] { return MainPopUpHandler::forceLogoutReply; });
@@ -68,7 +71,8 @@ Routine Profile::ReadReplyText(std::string api) {
     const ApiCall read(api);
     Run sending = StartRoutine(SendOrForceLogout(read));
     co_await sending;
-    tmpjsonGame = read.Reply().Failed() ? "" : read.Reply().Text();
+    lastReadFailed = !WasAccepted(read.Reply());
+    tmpjsonGame = lastReadFailed ? "" : read.Reply().Text();
 }
 
 Routine Profile::SendWhileReachable(ApiCall call, int mostResends) {

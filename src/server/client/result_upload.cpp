@@ -67,15 +67,14 @@ Routine Profile::UploadResult(GameResult result, bool updateDuringSync, bool mss
 }
 
 void Profile::TakeResultReply(const GameResult& result, const Request& reply, bool updateDuringSync) {
-    // What is no JSON object, such as a hotel's welcome page, has not come from the server.
-    const Json answer = ReplyJson(reply);
-    const bool accepted = !reply.Failed() && answer.IsObject();
+    const bool accepted = WasAccepted(reply);
     PlayUploads::Play& play = PlayUploads::Of(result.completedTime);
     uploadScoreResultsStatus = play.outcome = accepted ? PlayUploads::ACCEPTED : PlayUploads::FAILED;
+    play.refused = WasRefused(reply);
     DatabaseHandler::instance->TakeUploadOutcome(result.completedTime, play.outcome);
     if (!accepted || updateDuringSync) return;
 
-    if (answer["id"].IsNumber()) {
+    if (const Json answer = ReplyJson(reply); answer["id"].IsNumber()) {
         gameResultID = play.resultId = answer["id"].AsInt64();
         lastUploadedCompletedDate = result.completedTime;
     }
@@ -86,16 +85,20 @@ void Profile::TakeSessionId(const std::string& completedTime, int64_t id) {
     PlayUploads::Of(completedTime).sessionId = mentalStateSessionId = id;
 }
 
-Run Profile::ResendPlay(const Gamescore& row) { return StartRoutine(ResendInTurn(row)); }
+Run Profile::ResendPlay(const Gamescore& row, BehaviourInfo behaviour) {
+    return StartRoutine(ResendInTurn(row, behaviour));
+}
 
-Routine Profile::ResendInTurn(Gamescore row) {
+Routine Profile::ResendInTurn(Gamescore row, BehaviourInfo behaviour) {
     co_await Until([] { return !PlayUploads::IsAnyUnderWay(); });
     const PlayUploads::UnderWay underWay;
     const Ref<DatabaseHandler> database = DatabaseHandler::instance;
     const std::string& completed = row.completionDate;
 
     if (NeedsPosting(row)) {
-        Run posting = StartRoutine(UploadResult(GameResult::Of(row), false, false));
+        GameResult result = GameResult::Of(row);
+        if (behaviour == BehaviourInfo::LeftOut) result.behaviourTracking = Json();
+        Run posting = StartRoutine(UploadResult(result, false, false));
         co_await posting;
         if (!PlayUploads::IsAccepted(completed)) co_return;
         if (row.Date.empty()) database->changeDate(completed);
@@ -111,4 +114,19 @@ Routine Profile::ResendInTurn(Gamescore row) {
         Run sending = StartRoutine(delayedUploadFile(basePath, resultId, completed));
         co_await sending;
     }
+}
+
+Routine Profile::ResendSession(Gamescore row) {
+    co_await Until([] { return !PlayUploads::IsAnyUnderWay(); });
+    const PlayUploads::UnderWay underWay;
+    const std::string& completed = row.completionDate;
+    if (!Files::Exists(MentalStateDataHandler::FallBackPath(completed))) co_return;
+
+    Run step = SendSession(completed, false);
+    co_await step;
+    if (PlayUploads::Of(completed).sessionId.value_or(0) <= 0) co_return;
+    // Should the result fail now, the offline queue takes it over.
+    DatabaseHandler::instance->resetUploadStatus(completed);
+    step = StartRoutine(UploadResult(GameResult::Of(row), false, false));
+    co_await step;
 }

@@ -76,6 +76,7 @@ Routine Profile::CreateTrainingRecordtRecord(TrainingRecord record) {
 }
 
 Routine Profile::UpdateTrainingRecordByID(TrainingRecord record, std::vector<int> avgBrainScores) {
+    Log::Info("Uploading Avg Brain Score: {}", Json(avgBrainScores).ToText());
     Json body = Standing(record);
     body.Set("averageBrainScores", avgBrainScores)
         .Set("accumBrainScoreOfToday", record.AccumBrainScoreOfToday)

@@ -5,6 +5,7 @@
 #include "engine/core/log.h"
 #include "engine/storage/files.h"
 #include "gameframework/progress/main_game.h"
+#include "headband/mental_state_data_handler.h"
 #include "records/database_handler.h"
 #include "server/profile.h"
 #include "server/unsent.h"
@@ -32,6 +33,16 @@ void DeleteSpareRecordings() {
     }
 }
 
+/// Of the signed-in user, and but for their sessions finished.
+std::vector<Gamescore> PlaysWithKeptSessions() {
+    std::vector<Gamescore> plays;
+    for (const std::string& completed : MentalStateDataHandler::ListKeptSessions()) {
+        const std::optional<Gamescore> play = DatabaseHandler::instance->QueryPlay(completed);
+        if (play && play->uploadStatus == 1 && play->fileName.empty()) plays.push_back(*play);
+    }
+    return plays;
+}
+
 }  // namespace
 
 void CheckNotUploaded::WhenStarted() {
@@ -52,6 +63,7 @@ Routine CheckNotUploaded::checkForNotUploaded() {
     co_await RealSeconds(CLOSING_SECONDS);
     MainPopUpHandler::Request(&MainPopUpHandler::HideSelfControlPopup);
     std::exchange(uploadedCompletedDelegate, {})();
+    StartRoutine(SendKeptSessions());
 }
 
 Routine CheckNotUploaded::SendPendingPlays() {
@@ -64,17 +76,34 @@ Routine CheckNotUploaded::SendPendingPlays() {
     }
 
     int numberUploaded = 0;
+    bool anyFailed = false;
     for (const Gamescore& row : pending) {
         Run sending = profile->ResendPlay(row);
         co_await sending;
         if (row.uploadStatus == 0 && MainGame::instance) MainGame::instance->SaveGameLevel(row.gameId, row.level);
         Log::Info("UploadScore status {} {}", PlayUploads::Of(row.completionDate).outcome, row.uploadStatus);
-        if (!PlayUploads::IsAccepted(row.completionDate)) {
-            Tell(Localized("PopUp_UploadFail"));
-            co_await RealSeconds(FAILURE_SHOWN_SECONDS);
-            break;
+        if (PlayUploads::IsAccepted(row.completionDate)) {
+            Tell(fmt::format("{} \n {} / {}", Localized("PopUp_Uploading"), ++numberUploaded, pending.size()));
+            continue;
         }
-        Tell(fmt::format("{} \n {} / {}", Localized("PopUp_Uploading"), ++numberUploaded, pending.size()));
+        anyFailed = true;
+        // A result that the server never takes must not hold back those after it.
+        if (!PlayUploads::Of(row.completionDate).refused) break;
+    }
+    if (anyFailed) {
+        Tell(Localized("PopUp_UploadFail"));
+        co_await RealSeconds(FAILURE_SHOWN_SECONDS);
     }
     DeleteSpareRecordings();
+}
+
+Routine CheckNotUploaded::SendKeptSessions() {
+    const Ref<Profile> profile = Profile::instance;
+    for (const Gamescore& play : PlaysWithKeptSessions()) {
+        Run step = profile->Ping();
+        co_await step;
+        if (!Profile::ServerWasReached()) co_return;
+        step = profile->StartRoutine(profile->ResendSession(play));
+        co_await step;
+    }
 }

@@ -4,7 +4,7 @@
 #include "engine/core/event.h"
 
 /// The offline queue: when its scene starts, sends the plays that have not reached the server, and deletes the
-/// recordings that belong to none of them.
+/// recordings that belong to none of them. Sessions that their results have left behind follow unseen.
 class CheckNotUploaded : public Component {
 public:
     using checkCompleted = Event<>::Binding;
@@ -20,6 +20,7 @@ public:
 
 private:
     Routine SendPendingPlays();
+    Routine SendKeptSessions();
 
     Event<> uploadedCompletedDelegate;
 };

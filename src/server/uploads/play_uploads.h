@@ -16,6 +16,8 @@ public:
 
     struct Play {
         int outcome = OPEN;
+        /// It has failed because the server would not have this result.
+        bool refused = false;
         /// What the recordings are sent under; 0 while none is known.
         int64_t resultId = 0;
         /// 0 while the mental-state session waits in its file.

@@ -1,6 +1,7 @@
 #include "gameframework/progress/main_game.h"
 #include "records/database_handler.h"
 #include "records/rows/game_best_statistic.h"
+#include "records/rows/gamestats_class.h"
 #include "server/uploads/game_result.h"
 #include "shell/popups/main_pop_up_handler.h"
 #include "tests/server/results/results_fixture.h"
@@ -80,6 +81,38 @@ TEST_F(ServerProgress, LevelsBestsAndTimesAreThereAgainOnAnEmptyDeviceForTheLast
                   std::tuple(3, 2, 800.0f, 60.0f));
     }
     EXPECT_GT(MainGame::instance->StatsOf(1).behaviourscore[1], 0);
+}
+
+TEST_F(ServerProgress, OnlyWhatTheServerHasDeliveredReplacesTheDevicesProgress) {
+    PlayedElsewhere(1, 1, 1, 800);
+    Tell(STATE + "/1/levelUnlocked", R"({"data": 7})");
+    MainGame::instance->StatsOf(1) = {.level = 3, .levelCompleted = 2, .score = {900, 500}, .timeSpent = 99};
+    MainGame::instance->SaveDatabase(0);
+    auto download = [&] {
+        Finish(profile->LoadUpdatedData());
+        Wait(2);
+        const GamestatsClass stored = DatabaseHandler::instance->QueryGameStat(1).value();
+        return std::tuple(stored.level, stored.score_level[0], stored.score_level[1], stored.timeSpent);
+    };
+
+    for (const ServerFault& fault : {ServerFault{.status = 500}, ServerFault{.body = "<html>Welcome</html>"}}) {
+        server.Script("/api/common", fault);
+        EXPECT_EQ(download(), std::tuple(3, 900.0f, 500.0f, 99.0f));
+        EXPECT_THAT(Writes(), testing::IsEmpty()) << "level 3 must not replace the server's 7";
+    }
+    server.Mend();
+    EXPECT_EQ(download(), std::tuple(7, 800.0f, 500.0f, 30.0f));
+}
+
+TEST_F(ServerProgress, ARefusedFirstReadOfASceneCostsTheSessionOnlyIfTheTokenIsAtFault) {
+    for (int status : {500, 404, 401}) {
+        OpenScene("main");
+        server.Script(STATE, {.status = status});
+        const ::Run read = profile->StartRoutine(profile->GetAllGameStates());
+        Wait(4);
+        EXPECT_EQ(MainPopUpHandler::Current()->pop_errorLogout->IsShown(), status == 401) << status;
+        EXPECT_EQ(read.IsRunning(), status == 401) << status;
+    }
 }
 
 TEST_F(ServerProgress, ADeviceThatIsAheadWritesOnlyTheGamesThatWereBegun) {

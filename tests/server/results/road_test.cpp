@@ -5,6 +5,7 @@
 #include "records/database_handler.h"
 #include "server/profile.h"
 #include "server/uploads/file_handler.h"
+#include "server/uploads/play_uploads.h"
 #include "tests/support/session_fixture.h"
 
 namespace {
@@ -32,6 +33,23 @@ TEST_F(ResultsRoad, APlayedLevelReachesTheServerAndOneFromOfflineFollowsInTheMen
     EXPECT_EQ(server.Count(Profile::API_SAVEFILE + "2/kvtx"), 1);
     EXPECT_THAT(FileHandler::ListRecordedPlays(), testing::IsEmpty());
     EXPECT_EQ(DatabaseHandler::instance->returnNotUploadedNumber(), 0);
+}
+
+TEST_F(ResultsRoad, TheMergeSendsAPlayThatTheServerHasLostWithoutItsBehaviourRow) {
+    SignInAsGuest(*this);
+    server.Script(Profile::API_UPLOADRESULT, {.body = R"({"id": 9})", .times = 1});
+    server.Script("/api/common/gameResult", {.status = 200});
+    OpenScene("tilvane");
+    Play("play 1 \n wait 2 \n tap ContinueButton \n wait 2 \n play 1 \n wait 2 \n tap MainMenuButton \n until scene main");
+    PlayUploads::Forget();
+    server.ForgetReceived();
+
+    DatabaseHandler::instance->StartRoutine(DatabaseHandler::instance->CheckSynchroize());
+    WaitUntil([] { return DatabaseHandler::b_update; }, "the synchronisation's end");
+    ASSERT_EQ(server.Count(Profile::API_UPLOADRESULT), 1);
+    const Json record = server.Received(Profile::API_UPLOADRESULT)[0].JsonBody();
+    EXPECT_EQ(record["level"], 1);
+    EXPECT_FALSE(record.Has("behaviourInfo"));
 }
 
 }  // namespace

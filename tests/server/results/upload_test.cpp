@@ -1,4 +1,5 @@
 #include "engine/core/clock.h"
+#include "gameframework/score/score_panel.h"
 #include "headband/mental_state_data_handler.h"
 #include "records/database_handler.h"
 #include "server/uploads/file_handler.h"
@@ -172,6 +173,39 @@ TEST_F(Uploading, AResentResultNamesItsOwnSession) {
     EXPECT_FALSE(Files::Exists(MentalStateDataHandler::FallBackPath(kept.completionDate)));
 }
 
+TEST_F(Uploading, ASessionThatItsResultLeftBehindFollowsLater) {
+    const std::string anotherUsers = MentalStateDataHandler::FallBackPath("2021-03-04T05:06:07Z");
+    Files::Write(anotherUsers, "\n1.0,Foreign\n");
+    server.Script(SESSION, {.body = "<html>Welcome to the hotel</html>"});
+    RecordMarker("1.0,Late|");
+    const Gamescore play = EndLevel();
+    Wait(3);
+    RunQueue();
+    ExpectDelivered(play);
+    EXPECT_EQ(server.Count(RESULT), 1) << "there is no session to name yet";
+
+    server.Mend();
+    server.ForgetReceived();
+    server.Script(RESULT, {.status = 504, .times = 1});
+    RunQueue();
+    RunQueue();
+    ExpectDelivered(play);
+    ASSERT_EQ(server.Count(SESSION), 1);
+    EXPECT_EQ(server.Received(SESSION)[0].JsonBody()["sessionEvents"], "1.0,Late");
+    EXPECT_EQ(ResultsOnServer().at(0)["mentalStateSession"], 1);
+    EXPECT_THAT(MentalStateDataHandler::ListKeptSessions(), ElementsAre("2021-03-04T05:06:07Z"));
+}
+
+TEST_F(Uploading, AResultWithoutACompletionTimeGetsItAfterTheScorePanelHasCome) {
+    Profile::instance->UploadScore({.gameId = 1, .timeplayed = "2026-03-04T05:00:00Z", .level = 1}, false, false);
+    Wait(3);
+    EXPECT_EQ(server.Count(RESULT), 0);
+    ScorePanel::b_on = true;
+    const DateTime shown = DateTime::UtcNow();
+    Wait(3);
+    EXPECT_NEAR((DateTime::Parse(LastRecord()["dateTimeCompleted"].AsString()).value() - shown).TotalSeconds(), 1.6, 0.7);
+}
+
 TEST_F(Uploading, EmptyRecordingsAndThoseThatAnEditionDoesNotNeedHoldNoPlayBack) {
     const Gamescore empty = EndLevel();
     Files::Write(PathOf(empty, ".kvt"), "");
@@ -180,7 +214,8 @@ TEST_F(Uploading, EmptyRecordingsAndThoseThatAnEditionDoesNotNeedHoldNoPlayBack)
     EXPECT_FALSE(Files::Exists(PathOf(empty, ".kvt")));
 
     Profile::instance->b_ForChina = true;
-    server.Script(FILES + "/2/kvt", {.status = 500});
+    Profile::instance->b_SaveKVTX = false;
+    server.Script(FILES, {.status = 500});
     EndLevel();
     Wait(3);
     EXPECT_EQ(UnsentPlays(), 0);
@@ -212,11 +247,50 @@ TEST_F(Uploading, ResendsThatOverlapPostEachPlayOnce) {
     EXPECT_EQ(server.Count(FILES), 6);
 }
 
-TEST_F(Uploading, TheLogOutCheckSendsWhatItCanAndStopsAtTheFirstRefusedResult) {
+TEST_F(Uploading, AResultThatIsAlwaysRefusedHoldsNoOtherBack) {
+    DatabaseHandler::instance->AddGameScore({.Date = "no time", .gameId = 1, .level = 1}, DateTime::UtcNow());
+    const Gamescore later = StorePlay();
+    OpenScene("main");
+    UntilText(Localized("PopUp_UploadFail"));
+    ExpectDelivered(later);
+    EXPECT_EQ(UnsentPlays(), 1);
+}
+
+TEST_F(Uploading, WhatALogOutBreaksOffIsNotTheNextUsersButIsSentWhenItsOwnReturns) {
+    longestRequest = 0.05f;
+    server.Script(FILES, {.status = 500, .held = true});
+    const Gamescore anns = EndLevel(1);
+    WaitUntil([&] { return server.Count(FILES) == 1; }, "the event file");
+    Profile::instance->LogOut();
+    UntilShown("LoginPanel");
+    server.Mend();
+    server.ForgetReceived();
+    longestRequest = 10;
+    EXPECT_FALSE(PlayUploads::IsAnyUnderWay() || PlayUploads::IsAccepted(anns.completionDate));
+
+    Profile::instance->Guest();
+    UntilSignedIn();
+    // The recorder may hand a file over at any time.
+    Profile::instance->UploadFile(PathOf(anns));
+    const Gamescore guests = StorePlay(2);
+    RunQueue();
+    ExpectDelivered(guests);
+    EXPECT_EQ(server.Count(RESULT), 1);
+    EXPECT_EQ(server.Count(FILES), 2);
+
+    Profile::instance->LogOut(Profile::UserFiles::Clear);
+    UntilShown("LoginPanel");
+    TypeAndLogIn(ANN);
+    UntilSignedIn();
+    Wait(3);
+    ExpectDelivered(anns);
+}
+
+TEST_F(Uploading, TheLogOutCheckSendsWhatItCanAndStopsWhenTheServerIsOutOfService) {
     const std::string recording = FileHandler::PATH() + "20260304-050607-.kvt";
     Files::Write(recording, "waves");
     const Gamescore plays[] = {StorePlay(1), StorePlay(2)};
-    server.Script(RESULT, {.status = 500});
+    server.Script(RESULT, {.status = 503});
     Tap("LogoutButton");
     UntilText(Localized("PopUp_UploadFail"));
     UntilShown("UnsentPlaysPopup");

@@ -38,6 +38,7 @@ Routine DatabaseHandler::LoadServerProgress() {
 }
 
 Routine DatabaseHandler::SynchronizeData() {
+    Log::Info("LOADING STATISTICS AGAIN");
     const auto datesFrom = std::make_shared<DateTime>(DateTime::Now());
     Run step = StartRoutine(ExchangePlays(datesFrom));
     co_await step;

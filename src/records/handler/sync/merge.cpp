@@ -57,7 +57,7 @@ Routine DatabaseHandler::syncHashTableBinarySearch(std::shared_ptr<const PlayLis
         if (PlayUploads::IsAccepted(play.completionDate)) continue;
         Log::Warning("WARNING!! LOCAL DATABASE HAS SOMETHING THAT SERVER DOESN'T HAVE{}", play.ToString());
         play.uploadStatus = 0;
-        Run sending = Profile::instance->ResendPlay(play);
+        Run sending = Profile::instance->ResendPlay(play, Profile::BehaviourInfo::LeftOut);
         co_await sending;
     }
 
