@@ -192,13 +192,29 @@ TEST_F(RecordSyncTest, TheShortUpdatesLeaveTheRestOfARecordAlone) {
     ended.endAssessment = 5;
     ended.AccumBrainScoreOfToday = 0;
     Finish(Profile::instance->UpdateTrainingRecordByID(ended));
-    Finish(Profile::instance->UpdateAssessmentByID(1, 4, "2020-03-01T10:00:00Z", {1, 2, 3, 4, 5, 6, 7}, 28, "TARVEL_02"));
+    Finish(
+        Profile::instance->UpdateAssessmentByID(1, 4, "2020-03-01T10:00:00Z", {1, 2, 3, 4, 5, 6, 7}, 28, "TARVEL_02"));
     Sync();
 
     ended.AccumBrainScoreOfToday = 70;
     EXPECT_EQ(Training(), ended);
     EXPECT_EQ(Assessment().score_Q6, 6);
     EXPECT_EQ(Assessment().memoryComponentJson, OFFLINE_ASSESSMENT.memoryComponentJson);
+}
+
+TEST_F(RecordSyncTest, AnAssessmentOfPlainValuesIsCreatedFetchedAndDeleted) {
+    const Ref<Profile> profile = Profile::instance;
+    Finish(profile->CreateAssessmentRecord(4, "2020-03-01T10:00:00Z", "TARVEL_01", {1, 2, 3, 4, 5, 6, 7}, 28));
+    EXPECT_THAT(Posted(ASSESSMENTS),
+                ElementsAre(R"({"ageGroup":4,"assessmentDate":"2020-03-01T10:00:00Z","components":[1,2,3,4,5,6,7],)"
+                            R"("overallScore":28,"type":"TARVEL_01"})"));
+    Finish(profile->GetAssessmentRecordByID(profile->createdAssessmentID));
+    EXPECT_EQ(server.Received(ASSESSMENTS).back().target, "/api/myAssessmentRecords?id=1");
+
+    Finish(profile->DeleteAssessmentByID(profile->createdAssessmentID));
+    EXPECT_THAT(Posted("/api/deleteMyAssessmentRecords/1"), ElementsAre("1"));
+    Finish(profile->QueryAssessmentRecord(Profile::userId));
+    EXPECT_TRUE(profile->HasFetchedAssessmentRecordsFromServer && profile->tmpAssessmentRecord.empty());
 }
 
 TEST_F(RecordSyncTest, TheLogOutCheckSendsTheRecordsFirst) {

@@ -50,8 +50,21 @@ TEST_F(Housekeeping, LeftoversOfTheIndexAreDeletedIfTheServerHasThemAndElseSentA
     EXPECT_FALSE(Files::Exists(PathOf(confirmed, ".abdt")));
     EXPECT_NE(Ask(Profile::API_SAVEFILE + "1/kvtx").body, "left over");
     EXPECT_EQ(Ask(Profile::API_SAVEFILE + "2/kvtx").status, 200);
-    EXPECT_EQ(Files::Read(index), "\x20|" + confirmed.fileName + ".kvt:1\xcb\x01" + longKey + ":9\x21|" +
-                                      missing.fileName + ".kvtx:2");
+    EXPECT_EQ(Files::Read(index),
+              "\x20|" + confirmed.fileName + ".kvt:1\xcb\x01" + longKey + ":9\x21|" + missing.fileName + ".kvtx:2");
+}
+
+TEST_F(Housekeeping, ASentRecordingCanBeFetchedBackButAWelcomePageIsNoCopy) {
+    const Gamescore play = EndLevel();
+    const std::optional<std::string> bytes = Files::Read(PathOf(play, ".kvt"));
+    Wait(3);
+    server.Script("/api/common/gameResult", {.body = "<html>Welcome to the hotel</html>", .times = 1});
+    for (bool arrives : {false, true}) {
+        Profile::instance->DownloadFile(PathOf(play), 1, "kvt");
+        Wait(1);
+        EXPECT_EQ(FileHandler::b_downloaded, arrives);
+        EXPECT_EQ(Files::Read(PathOf(play, "-DownloadedCopy.kvt")), arrives ? bytes : std::nullopt);
+    }
 }
 
 TEST_F(Housekeeping, SelfAssessmentsLeaveOnceSentAndCalibrationsStay) {
