@@ -40,7 +40,8 @@ void TilvanePlayer::TapPair(Driver& driver, bool matching) {
     if (!pair) throw DriveFailure("no such pair of tiles is free");
     for (const auto& tile : {pair->first, pair->second}) {
         driver.Wait(REACH_SECONDS);
-        driver.Tap(tile->object);
+        // The first tile may have matched one that was chosen before the player took over.
+        if (tile && IsFree(tile)) driver.Tap(tile->object);
     }
 }
 

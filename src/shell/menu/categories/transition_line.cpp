@@ -7,12 +7,8 @@
 #include "engine/math/maths.h"
 #include "shell/menu/categories/dynamic_button_alignment.h"
 
-void TransitionLine::Init(float fracJourneyLimit) {
-    menu = object->GetAbove<DynamicButtonAlignment>();
-    f_fracJourneyLimit = fracJourneyLimit;
-}
-
 std::vector<Vec2> TransitionLine::Targets() const {
+    auto menu = object->GetAbove<DynamicButtonAlignment>();
     std::vector<Vec2> points =
         menu->GetLinePointsPos(b_IsTargetcircleToStraight ? DynamicButtonAlignment::ROW : DynamicButtonAlignment::ARC);
     std::ranges::reverse(points);

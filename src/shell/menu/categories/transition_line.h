@@ -5,15 +5,13 @@
 
 #include "engine/core/component.h"
 
-class DynamicButtonAlignment;
-
 /// The thread that the category buttons hang on: the line on its object, which bends from their arc to their row.
 class TransitionLine : public Component {
 public:
     bool b_IsTargetcircleToStraight = false;
 
     /// A morph ends when its progress, which grows by a half each second, has reached the limit.
-    void Init(float fracJourneyLimit);
+    void Init(float fracJourneyLimit) { f_fracJourneyLimit = fracJourneyLimit; }
     /// Ends any morph, with the line on its target.
     void ResetLine();
     /// Starts a morph; one that is running only changes its target.
@@ -24,7 +22,6 @@ public:
 private:
     std::vector<Vec2> Targets() const;
 
-    Ref<DynamicButtonAlignment> menu;
     float f_fracJourneyLimit = 1;
     /// None while no morph runs.
     std::optional<float> f_startTime;
