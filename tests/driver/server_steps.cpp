@@ -1,3 +1,4 @@
+#include "engine/net/requests.h"
 #include "engine/storage/json.h"
 #include "engine/text/strings.h"
 #include "server/profile.h"
@@ -23,6 +24,8 @@ const DriveStep serverResults("server results", "COUNT", [](Driver& driver, cons
 });
 const DriveStep serverOff("server off", "", [](Driver& driver, const StepWords&) { driver.OwnServer().Stop(); });
 const DriveStep serverOn("server on", "", [](Driver& driver, const StepWords&) { driver.OwnServer().Start(); });
+const DriveStep serverLatency("server latency", "SECONDS",
+                              [](Driver&, const StepWords& words) { Requests::SetLatency(words.Number(0)); });
 const DriveStep guest("guest", "", [](Driver& driver, const StepWords&) { SignInAsGuest(driver); });
 
 }  // namespace

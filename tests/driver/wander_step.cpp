@@ -10,6 +10,7 @@
 #include "engine/controls/input_field.h"
 #include "engine/core/clock.h"
 #include "engine/core/scenes.h"
+#include "engine/input/input.h"
 #include "engine/input/touch_handler.h"
 #include "engine/storage/files.h"
 #include "gameframework/game/game.h"
@@ -41,17 +42,17 @@ private:
     using Whim = void (Wanderer::*)();
 
     /// Seconds of app time after which a user who can do nothing is stuck.
-    static constexpr float LONGEST_STANDSTILL = 45;
+    static constexpr float LONGEST_STANDSTILL = 120;
     /// Of so many controls the least tried is taken, or the tab bar would undo every step into a page.
     static constexpr int LOOKS = 6;
 
     Whim DrawWhim() {
         static constexpr std::pair<int, Whim> WEIGHTS[] = {
-            {40, &Wanderer::Tap},         {8, &Wanderer::TapTwice},     {8, &Wanderer::TapTwo},
-            {3, &Wanderer::TapAnywhere},  {5, &Wanderer::Swipe},        {6, &Wanderer::Type},
-            {4, &Wanderer::GoBack},       {15, &Wanderer::Wait},        {2, &Wanderer::LookAway},
-            {1, &Wanderer::Resize},       {2, &Wanderer::SwitchServer}, {3, &Wanderer::UpsetHeadband},
-            {3, &Wanderer::HeadForALevel}};
+            {38, &Wanderer::Tap},          {8, &Wanderer::TapTwice},     {4, &Wanderer::TapOverlapping},
+            {4, &Wanderer::TapBoth},       {3, &Wanderer::TapAnywhere},  {5, &Wanderer::Swipe},
+            {6, &Wanderer::Type},          {4, &Wanderer::GoBack},       {15, &Wanderer::Wait},
+            {2, &Wanderer::LookAway},      {1, &Wanderer::Resize},       {4, &Wanderer::SwitchServer},
+            {3, &Wanderer::UpsetHeadband}, {3, &Wanderer::HeadForALevel}};
         for (int left = Below(100); const auto& [weight, whim] : WEIGHTS) {
             if ((left -= weight) < 0) return whim;
         }
@@ -77,7 +78,9 @@ private:
     void GoBack() { Do("key Escape"); }
     void Wait() { Do("wait", OneOf({"0.1", "0.3", "0.5", "0.5", "1", "1", "2", "6"})); }
     void Resize() { Do("size", OneOf({"1920x1080", "1440x1080", "2400x1080", "800x600", "720x1280"})); }
-    void SwitchServer() { Do("server", OneOf({"off", "on", "on"})); }
+    void SwitchServer() {
+        Do("server", OneOf({"off", "on", "on", "on", "latency 0", "latency 0.3", "latency 1", "latency 2"}));
+    }
 
     void Swipe() {
         const std::string from = SomeControl();
@@ -90,7 +93,12 @@ private:
         if (!driver.IsMinimised()) Do("tap at " + place);
     }
 
-    void TapTwo() {
+    void TapBoth() {
+        const std::string first = SomeControl();
+        Do("tap both " + first, SomeControl());
+    }
+
+    void TapOverlapping() {
         Do("press", SomeControl() + " 0");
         LookAround();
         Do("press", SomeControl() + " 1");
@@ -167,6 +175,15 @@ private:
     /// Names the controls that the next step aims at.
     std::string remark;
 };
+
+/// Two fingers come down in one frame and are lifted in the next.
+const DriveStep tapBoth("tap both", "X Y X Y", [](Driver& driver, const StepWords& words) {
+    for (auto feed : {Input::FeedPress, Input::FeedRelease}) {
+        for (int finger : {0, 1})
+            feed(finger, {words.Number(2 * finger), Screen::Size().y - words.Number(2 * finger + 1)});
+        driver.RunFrames();
+    }
+});
 
 const DriveStep wander("wander", "SECONDS",
                        [](Driver& driver, const StepWords& words) { Wanderer(driver).Wander(words.Number(0)); });

@@ -4,6 +4,7 @@
 
 #include <future>
 
+#include "engine/core/clock.h"
 #include "engine/core/component.h"
 #include "engine/net/http_transfer.h"
 #include "engine/net/requests.h"
@@ -131,4 +132,14 @@ TEST_F(Exchange, ARoutineGoesOnInTheFrameAfterTheReply) {
     Requests::WaitForAll(20);
     RunFrames();
     EXPECT_EQ(fetcher->text, "hello");
+}
+
+TEST_F(Exchange, ALatencyHoldsAReplyBackInAppTime) {
+    Requests::SetLatency(1);
+    Request request = Request::Post(url + "/echo", "hello");
+    Requests::WaitForAll(20);
+    RunFrames(Clock::FRAMES_PER_SECOND - 1);
+    EXPECT_FALSE(request.IsDone());
+    RunFrames(2);
+    EXPECT_EQ(request.Text(), "hello");
 }

@@ -44,6 +44,8 @@ public:
 
     /// Whether it has outlasted a wait for all requests.
     bool overdue = false;
+    /// The unscaled app time before which its end is not reported.
+    float due = 0;
 
 private:
     void SetHeaders(const Request::Fields& headers, bool hasBody);

@@ -6,6 +6,7 @@
 #include <chrono>
 #include <list>
 
+#include "engine/core/clock.h"
 #include "engine/net/http_transfer.h"
 
 namespace {
@@ -34,7 +35,7 @@ public:
     }
 
     void ReportEnded() {
-        ReportIf([](const HttpTransfer& transfer) { return transfer.HasEnded(); });
+        ReportIf([](const HttpTransfer& transfer) { return transfer.HasEnded() && transfer.due <= Clock::RealNow(); });
     }
 
     void AbortIf(auto chosen) {
@@ -45,6 +46,7 @@ public:
     }
 
     std::list<HttpTransfer> transfers;
+    float latency = 0;
 
 private:
     void ReportIf(auto chosen) {
@@ -87,6 +89,8 @@ void Requests::WaitForAll(float maxRealSeconds) {
     for (HttpTransfer& transfer : traffic.transfers) transfer.overdue = true;
 }
 
+void Requests::SetLatency(float seconds) { TheTraffic().latency = seconds; }
+
 int Requests::Running() { return static_cast<int>(TheTraffic().transfers.size()); }
 
 void Requests::AbortAll() {
@@ -96,6 +100,7 @@ void Requests::AbortAll() {
 Request Requests::Start(const char* method, const std::string& url, std::optional<std::string_view> body,
                         const Request::Fields& headers) {
     HttpTransfer& transfer = TheTraffic().transfers.emplace_back(method, url, body, headers);
+    transfer.due = Clock::RealNow() + TheTraffic().latency;
     if (!transfer.HasEnded()) TheTraffic().Launch(transfer);
     return transfer.TheRequest();
 }

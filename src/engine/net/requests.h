@@ -14,6 +14,8 @@ public:
     /// Waits in real time until all have finished, for the next `Poll` to report. A request that outlasts
     /// `maxRealSeconds` goes on, but is never waited for again.
     static void WaitForAll(float maxRealSeconds);
+    /// Imitates a slow network: requests that start from now on take at least so many seconds of unscaled app time.
+    static void SetLatency(float seconds);
     static int Running();
     static void AbortAll();
 
