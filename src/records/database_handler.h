@@ -311,7 +311,8 @@ public:
     /// Brings the plays of the last year and the records into line with the server's, and closes the synchronisation.
     Routine SynchronizeData();
     /// Sends the plays that the server lacks and stores those that the device lacks.
-    Routine syncHashTableBinarySearch(std::shared_ptr<const PlayList> onServer, std::shared_ptr<const PlayList> onDevice);
+    Routine syncHashTableBinarySearch(std::shared_ptr<const PlayList> onServer,
+                                      std::shared_ptr<const PlayList> onDevice);
     /// The closing step: frees the screen and the charts, and greets a user who has not played yet.
     Routine UpdateComponentScoreData();
     Routine UpdateComponentScoreData_FreshLogin() { return UpdateComponentScoreData(); }

@@ -73,7 +73,8 @@ int main(int argc, char** argv) {
     try {
         const size_t plays = RunFaults(count, *tally, random);
         fmt::print("{} plays came through {} faults:\n", plays, Sum(*tally));
-        for (size_t i = 0; i < tally->size(); ++i) fmt::print("{:6} {}\n", (*tally)[i].load(), UnreliableNetwork::NAMES[i]);
+        for (size_t i = 0; i < tally->size(); ++i)
+            fmt::print("{:6} {}\n", (*tally)[i].load(), UnreliableNetwork::NAMES[i]);
         return plays > 0 ? EXIT_SUCCESS : EXIT_FAILURE;
     } catch (const std::exception& error) {
         fmt::print(stderr, "network_faults: after {} faults of seed {}: {}\n", Sum(*tally), *seed, error.what());

@@ -1,7 +1,6 @@
 #include <algorithm>
 #include <set>
 
-
 #include "tests/support/server_test_base.h"
 
 namespace {

@@ -53,7 +53,8 @@ TEST_F(ServerResults, NothingOfOneUserIsOpenToAnother) {
 }
 
 TEST_F(ServerResults, ALevelIsNeverLowered) {
-    for (const char* body : {R"({"data": 5})", R"({"data": 2})"}) Post("/api/common/gameState/1/levelUnlocked", body, ann);
+    for (const char* body : {R"({"data": 5})", R"({"data": 2})"})
+        Post("/api/common/gameState/1/levelUnlocked", body, ann);
     EXPECT_EQ(Data("gameState", ann)["1"]["levelUnlocked"], 5);
 }
 

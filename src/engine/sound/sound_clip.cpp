@@ -1,8 +1,7 @@
 #include "engine/sound/sound_clip.h"
 
-#include <sndfile.hh>
-
 #include <map>
+#include <sndfile.hh>
 
 #include "engine/core/log.h"
 #include "engine/math/maths.h"

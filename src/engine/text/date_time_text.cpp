@@ -42,16 +42,26 @@ std::string Write(DateTime time, Token token) {
     auto number = [&](int value) { return fmt::format("{:0{}}", value, width); };
     auto name = [&](std::string_view full) { return std::string(width == 3 ? full.substr(0, 3) : full); };
     switch (token.field) {
-        case 'y': return number(width <= 2 ? time.Year() % 100 : time.Year());
-        case 'M': return width <= 2 ? number(time.Month()) : name(MONTHS[time.Month() - 1]);
-        case 'd': return width <= 2 ? number(time.Day()) : name(WEEKDAYS[time.DayOfWeek()]);
-        case 'H': return number(time.Hour());
-        case 'h': return number((time.Hour() + 11) % 12 + 1);
-        case 'm': return number(time.Minute());
-        case 's': return number(time.Second());
-        case 'f': return fmt::format("{:03}0000", time.Millisecond()).substr(0, width);
-        case 't': return time.Hour() < 12 ? "AM" : "PM";
-        default: return std::string(token.text);
+        case 'y':
+            return number(width <= 2 ? time.Year() % 100 : time.Year());
+        case 'M':
+            return width <= 2 ? number(time.Month()) : name(MONTHS[time.Month() - 1]);
+        case 'd':
+            return width <= 2 ? number(time.Day()) : name(WEEKDAYS[time.DayOfWeek()]);
+        case 'H':
+            return number(time.Hour());
+        case 'h':
+            return number((time.Hour() + 11) % 12 + 1);
+        case 'm':
+            return number(time.Minute());
+        case 's':
+            return number(time.Second());
+        case 'f':
+            return fmt::format("{:03}0000", time.Millisecond()).substr(0, width);
+        case 't':
+            return time.Hour() < 12 ? "AM" : "PM";
+        default:
+            return std::string(token.text);
     }
 }
 
@@ -73,15 +83,30 @@ public:
     void Read(Token token) {
         size_t width = token.text.size();
         switch (token.field) {
-            case 'y': year = width <= 2 ? 2000 + Number(width, 2) : Number(width, 4); break;
-            case 'M': month = Number(width, 2); break;
-            case 'd': day = Number(width, 2); break;
+            case 'y':
+                year = width <= 2 ? 2000 + Number(width, 2) : Number(width, 4);
+                break;
+            case 'M':
+                month = Number(width, 2);
+                break;
+            case 'd':
+                day = Number(width, 2);
+                break;
             case 'H':
-            case 'h': hour = Number(width, 2); break;
-            case 'm': minute = Number(width, 2); break;
-            case 's': second = Number(width, 2); break;
-            case 'f': ReadFraction(width, width); break;
-            default: Require(Skip(token.text));
+            case 'h':
+                hour = Number(width, 2);
+                break;
+            case 'm':
+                minute = Number(width, 2);
+                break;
+            case 's':
+                second = Number(width, 2);
+                break;
+            case 'f':
+                ReadFraction(width, width);
+                break;
+            default:
+                Require(Skip(token.text));
         }
     }
 
@@ -113,7 +138,9 @@ private:
 
     int Number(size_t least, size_t most) { return std::stoi("0" + Digits(least, most)); }
 
-    void ReadFraction(size_t least, size_t most) { millisecond = std::stoi((Digits(least, most) + "000").substr(0, 3)); }
+    void ReadFraction(size_t least, size_t most) {
+        millisecond = std::stoi((Digits(least, most) + "000").substr(0, 3));
+    }
 
     void ReadTime() {
         hour = Number(1, 2);

@@ -71,7 +71,8 @@ Routine Profile::CreateTrainingRecordtRecord(TrainingRecord record) {
     Json body = Standing(record).Set("startDate", Unquoted(record.StartDate));
     if (!record.EndDate.empty()) body.Set("endDate", record.EndDate);
     // The server takes the scores one level deeper here than in an update.
-    body.Set("averageBrainScores", Json::Object().Set("averageBrainScores", std::vector<int>(TrainingRecord::MOST_DAYS)));
+    body.Set("averageBrainScores",
+             Json::Object().Set("averageBrainScores", std::vector<int>(TrainingRecord::MOST_DAYS)));
     return PostRecord(API_TRAININGRECORDS, body.ToText(), &Profile::createdTrainingID);
 }
 

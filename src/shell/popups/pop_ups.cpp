@@ -2,8 +2,8 @@
 
 #include "shell/kit/kit.h"
 #include "shell/navigation/exit.h"
-#include "shell/widgets/buttons/download_application.h"
 #include "shell/popups/main_pop_up_handler.h"
+#include "shell/widgets/buttons/download_application.h"
 
 namespace {
 
@@ -82,7 +82,8 @@ Ref<BasicPopUpHandler> AddMainPopUps(Ref<Object> owner, Ref<Object> layer) {
     handler->pop_Misc = misc.object;
 
     PopUp download = AddNamedPopUp(layer, "Download", Sign::Info);
-    download.AddAnswer("OkButton", "PopUp_Download_Button")->clicked += {owner->Add<DownloadApplication>(), &DownloadApplication::downloadApp};
+    download.AddAnswer("OkButton", "PopUp_Download_Button")->clicked +=
+        {owner->Add<DownloadApplication>(), &DownloadApplication::downloadApp};
     handler->pop_DownloadApplication = download.object;
 
     PopUp tooOld = AddNamedPopUp(layer, "VersionTooLow", Sign::Wrong);

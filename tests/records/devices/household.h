@@ -17,7 +17,8 @@ public:
     Household();
 
     /// Starts the app on that device and hands it to its owner.
-    void Use(Device device, const std::function<void(Owner&)>& use, const LocalServer::Gateway& network = &LocalServer::Answer);
+    void Use(Device device, const std::function<void(Owner&)>& use,
+             const LocalServer::Gateway& network = &LocalServer::Answer);
     static void LetHoursPass(int hours);
     /// Has both devices synchronise undisturbed. Fails unless both and the server then hold every play once.
     void ExpectEveryPlayEverywhere();

@@ -11,8 +11,21 @@
 /// Mistreats one use of a device at random: its requests, its server and the app itself.
 class UnreliableNetwork {
 public:
-    enum Fault { NoConnection, Silence, GatewayTimeOut, Refused, NotFound, ServerError, CutReply, ForeignPage, Restart, Kill, FAULTS };
-    static constexpr const char* NAMES[FAULTS] = {"no connection", "silence", "504", "401", "404", "500", "cut reply", "foreign page", "server restart", "kill"};
+    enum Fault {
+        NoConnection,
+        Silence,
+        GatewayTimeOut,
+        Refused,
+        NotFound,
+        ServerError,
+        CutReply,
+        ForeignPage,
+        Restart,
+        Kill,
+        FAULTS
+    };
+    static constexpr const char* NAMES[FAULTS] = {
+        "no connection", "silence", "504", "401", "404", "500", "cut reply", "foreign page", "server restart", "kill"};
     /// How often each has struck. A run of requests with the same fault counts once.
     using Tally = std::array<std::atomic<int>, FAULTS>;
 

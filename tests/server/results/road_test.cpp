@@ -40,7 +40,9 @@ TEST_F(ResultsRoad, TheMergeSendsAPlayThatTheServerHasLostWithoutItsBehaviourRow
     server.Script(Profile::API_UPLOADRESULT, {.body = R"({"id": 9})", .times = 1});
     server.Script("/api/common/gameResult", {.status = 200});
     OpenScene("tilvane");
-    Play("play 1 \n wait 2 \n tap ContinueButton \n wait 2 \n play 1 \n wait 2 \n tap MainMenuButton \n until scene main");
+    Play(
+        "play 1 \n wait 2 \n tap ContinueButton \n wait 2 \n play 1 \n wait 2 \n tap MainMenuButton \n until scene "
+        "main");
     PlayUploads::Forget();
     server.ForgetReceived();
 

@@ -43,7 +43,8 @@ TEST_F(Uploading, ALevelSendsItsSessionItsResultAndItsFilesUnderIdsOfAnySize) {
     Wait(3);
 
     EXPECT_THAT(PostedPaths(), ElementsAre(SESSION, RESULT, FILES + "/16777217/kvtx", FILES + "/16777217/kvt"));
-    EXPECT_THAT(server.Received(RESULT).at(0).body, testing::StartsWith(R"({"mentalStateSession":10000001,"gameId":1,)"));
+    EXPECT_THAT(server.Received(RESULT).at(0).body,
+                testing::StartsWith(R"({"mentalStateSession":10000001,"gameId":1,)"));
     EXPECT_FALSE(Files::Exists(PathOf(play, ".kvtx")) || Files::Exists(PathOf(play, ".kvt")));
     EXPECT_EQ(Files::Read(FileHandler::PATH() + "fileInformation.qxe"),
               "\x28|" + play.fileName + ".kvtx:16777217\x27|" + play.fileName + ".kvt:16777217");
@@ -70,14 +71,10 @@ TEST_F(Uploading, AStoredPlayGoesOutWithEachScoreUnderItsOwnKey) {
 
 TEST_F(Uploading, WhateverGoesWrongTheQueueDeliversThePlayOnce) {
     const std::pair<std::string, ServerFault> mishaps[] = {
-        {RESULT, {.status = 500}},
-        {RESULT, {.status = 401}},
-        {RESULT, {.cutOff = true}},
-        {RESULT, {.body = "{}"}},
-        {FILES, {.status = 504}},
-        {FILES, {.status = 404, .times = 1}},
-        {FILES, {.cutOff = true}},
-        {Profile::API_PING, {.status = 500}},
+        {RESULT, {.status = 500}},  {RESULT, {.status = 401}},
+        {RESULT, {.cutOff = true}}, {RESULT, {.body = "{}"}},
+        {FILES, {.status = 504}},   {FILES, {.status = 404, .times = 1}},
+        {FILES, {.cutOff = true}},  {Profile::API_PING, {.status = 500}},
     };
     for (const auto& [api, fault] : mishaps) {
         SCOPED_TRACE(api + " " + fault.body.value_or(std::to_string(fault.status.value_or(0))));
@@ -203,7 +200,8 @@ TEST_F(Uploading, AResultWithoutACompletionTimeGetsItAfterTheScorePanelHasCome) 
     ScorePanel::b_on = true;
     const DateTime shown = DateTime::UtcNow();
     Wait(3);
-    EXPECT_NEAR((DateTime::Parse(LastRecord()["dateTimeCompleted"].AsString()).value() - shown).TotalSeconds(), 1.6, 0.7);
+    EXPECT_NEAR((DateTime::Parse(LastRecord()["dateTimeCompleted"].AsString()).value() - shown).TotalSeconds(), 1.6,
+                0.7);
 }
 
 TEST_F(Uploading, EmptyRecordingsAndThoseThatAnEditionDoesNotNeedHoldNoPlayBack) {

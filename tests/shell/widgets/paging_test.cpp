@@ -43,7 +43,8 @@ protected:
     }
 
     int LitDot() const {
-        return static_cast<int>(std::ranges::find(dots, Color::White, [](auto dot) { return dot->color; }) - dots.begin());
+        return static_cast<int>(std::ranges::find(dots, Color::White, [](auto dot) { return dot->color; }) -
+                                dots.begin());
     }
 
     Ref<Object> window = Part(Filling());

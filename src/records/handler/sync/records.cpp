@@ -38,7 +38,8 @@ Routine DatabaseHandler::ExchangeAssessments() {
     co_await step;
     Db().Transaction([&] {
         for (const AssessmentRecord& copy : profile->tmpAssessmentRecord) {
-            if (Db().Count<AssessmentRecord>(UNSETTLED_ASSESSMENT, {copy.assessmentID}) == 0) UpdateAssessmentRecord(copy);
+            if (Db().Count<AssessmentRecord>(UNSETTLED_ASSESSMENT, {copy.assessmentID}) == 0)
+                UpdateAssessmentRecord(copy);
         }
     });
     step = StartRoutine(profile->QueryTrainingRecord(Profile::userId));

@@ -31,7 +31,8 @@ bool IsSound(const Gamescore& result) {
 
 /// A play without a completion time has no day of its own.
 DateTime DayOf(const Gamescore& play) {
-    const DateTime day = play.year != 0 ? DateTime(play.year, play.month, play.day) : DateTime::Parse(play.Date).value();
+    const DateTime day =
+        play.year != 0 ? DateTime(play.year, play.month, play.day) : DateTime::Parse(play.Date).value();
     return Util::ConvertDateTime(day.Year(), day.Month(), day.Day());
 }
 
@@ -115,7 +116,8 @@ Routine DatabaseHandler::DownloadPlays(std::shared_ptr<PlayList> into) {
 Routine DatabaseHandler::ReadPlays(std::shared_ptr<PlayList> into) {
     for (int offset = 0; !into->isComplete; offset += ROWS_PER_FRAME) {
         co_await NextFrame();
-        std::vector<Gamescore> rows = Db().Select<Gamescore>("1 ORDER BY rowid LIMIT ? OFFSET ?", {ROWS_PER_FRAME, offset});
+        std::vector<Gamescore> rows =
+            Db().Select<Gamescore>("1 ORDER BY rowid LIMIT ? OFFSET ?", {ROWS_PER_FRAME, offset});
         into->isComplete = rows.size() < ROWS_PER_FRAME;
         for (Gamescore& row : rows) into->Add(std::move(row));
     }

@@ -28,7 +28,8 @@ void EndlessRow::OnUpdate() {
 }
 
 void EndlessRow::EveryFrame() {
-    const bool rests = object->at.x == f_PositionChecking && std::abs(View()->velocity.x) < RESTING_SPEED && !b_isDragging;
+    const bool rests =
+        object->at.x == f_PositionChecking && std::abs(View()->velocity.x) < RESTING_SPEED && !b_isDragging;
     if (rests && std::abs(object->at.x) > FARTHEST_REST) LayOutAround(i_CurrentIndex);
     f_PositionChecking = object->at.x;
 }

@@ -28,9 +28,10 @@ ServerReply CityList(const Json& names) {
 void AddFormListRoutes(ServerRouter& router) {
     using enum ServerRouter::Access;
     for (std::string list : {"educations", "occupations", "countries"}) {
-        router.Add("POST", "/registration/" + list, Anybody, [entries = ServerContent(list + ".json")](const Call& call) {
-            return CodedList(entries, call.request.Field("lang"));
-        });
+        router.Add("POST", "/registration/" + list, Anybody,
+                   [entries = ServerContent(list + ".json")](const Call& call) {
+                       return CodedList(entries, call.request.Field("lang"));
+                   });
     }
     router.Add("POST", "/registration/cities", Anybody, [cities = ServerContent("cities.json")](const Call& call) {
         return CityList(cities[call.request.Field("country")]);

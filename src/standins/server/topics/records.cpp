@@ -21,7 +21,8 @@ struct RecordKind {
 
 /// An update sends the exams of a component as a text.
 void PresentAssessment(Json& record) {
-    for (const char* key : {"memoryComponent", "attentionComponent", "spatialComponent", "decisionFlexibilityComponent"}) {
+    for (const char* key :
+         {"memoryComponent", "attentionComponent", "spatialComponent", "decisionFlexibilityComponent"}) {
         if (record[key].IsString()) record.Set(key, Json::Parse(record[key].AsString()));
     }
 }
@@ -30,7 +31,8 @@ void PresentAssessment(Json& record) {
 void PresentTraining(Json& record) {
     constexpr std::string_view SCORES = "averageBrainScores";
     if (record[SCORES].IsObject()) record.Set(SCORES, record[SCORES][SCORES]);
-    for (const char* key : {"startAssessment", "trainingProgramme"}) record.Set(key, Json::Object({{"id", record[key]}}));
+    for (const char* key : {"startAssessment", "trainingProgramme"})
+        record.Set(key, Json::Object({{"id", record[key]}}));
     for (const char* key : {"endAssessment", "endDate", "lastAttemptedDate"}) record.Set(key, record[key]);
 }
 
@@ -55,7 +57,8 @@ ServerReply Create(const RecordKind& kind, const Call& call) {
         identity.Add(record[key]);
     }
     const int64_t user = call.request.userId;
-    auto known = call.store.Query("SELECT id FROM " + kind.table + " WHERE user = ? AND identity = ?", user, identity.ToText());
+    auto known =
+        call.store.Query("SELECT id FROM " + kind.table + " WHERE user = ? AND identity = ?", user, identity.ToText());
     if (known.executeStep()) return WithId(known.getColumn(0).getInt64());
     return WithId(call.store.Insert("INSERT INTO " + kind.table + " (user, identity, content) VALUES (?, ?, ?)", user,
                                     identity.ToText(), record.ToText()));
@@ -64,7 +67,8 @@ ServerReply Create(const RecordKind& kind, const Call& call) {
 ServerReply List(const RecordKind& kind, const Call& call) {
     const std::string only = call.request.Field("id");
     Json records = Json::Array();
-    auto row = call.store.Query("SELECT id, content FROM " + kind.table + " WHERE user = ? ORDER BY id", call.request.userId);
+    auto row =
+        call.store.Query("SELECT id, content FROM " + kind.table + " WHERE user = ? ORDER BY id", call.request.userId);
     while (row.executeStep()) {
         const int64_t id = row.getColumn("id").getInt64();
         if (!only.empty() && only != std::to_string(id)) continue;
@@ -77,7 +81,8 @@ ServerReply List(const RecordKind& kind, const Call& call) {
 
 ServerReply Update(const RecordKind& kind, const Call& call) {
     const int64_t id = IdIn(call.request.arguments[0]);
-    auto row = call.store.Query("SELECT content FROM " + kind.table + " WHERE user = ? AND id = ?", call.request.userId, id);
+    auto row =
+        call.store.Query("SELECT content FROM " + kind.table + " WHERE user = ? AND id = ?", call.request.userId, id);
     if (!row.executeStep()) throw ServerRefusal{404, "No such record."};
     Json record = ContentOf(row);
     const Json changes = call.request.JsonBody();

@@ -14,5 +14,5 @@ void AddServiceRoutes(ServerRouter& router);
 
 inline constexpr void (*SERVER_TOPICS[])(ServerRouter&) = {
     AddAccountRoutes,   AddCatalogueRoutes, AddFormListRoutes, AddProgressRoutes,
-    AddRecordingRoutes, AddRecordRoutes, AddResultRoutes,    AddServiceRoutes,
+    AddRecordingRoutes, AddRecordRoutes,    AddResultRoutes,   AddServiceRoutes,
 };
