@@ -14,7 +14,7 @@ struct Entry {
     DriveStep::Action action;
 };
 
-std::map<std::string, Entry>& Table() {
+std::map<std::string, Entry>& KnownSteps() {
     static std::map<std::string, Entry> table;
     return table;
 }
@@ -45,20 +45,20 @@ std::string StepWords::Text() const {
 }
 
 DriveStep::DriveStep(std::string name, std::string arguments, Action action) {
-    if (!Table().try_emplace(name, Entry{std::move(arguments), action}).second)
+    if (!KnownSteps().try_emplace(name, Entry{std::move(arguments), action}).second)
         throw std::logic_error("There are two steps called " + name);
 }
 
 void DriveStep::Perform(Driver& driver, std::string_view line) {
     for (size_t end = line.size(); end != line.npos && end > 0; end = line.rfind(' ', end - 1)) {
-        auto step = Table().find(std::string(line.substr(0, end)));
-        if (step != Table().end()) return step->second.action(driver, StepWords(line.substr(end)));
+        auto step = KnownSteps().find(std::string(line.substr(0, end)));
+        if (step != KnownSteps().end()) return step->second.action(driver, StepWords(line.substr(end)));
     }
     throw DriveFailure("there is no such step");
 }
 
 std::string DriveStep::Usage() {
     std::string usage;
-    for (const auto& [name, entry] : Table()) usage += "  " + Strings::Trim(name + " " + entry.arguments) + "\n";
+    for (const auto& [name, entry] : KnownSteps()) usage += "  " + Strings::Trim(name + " " + entry.arguments) + "\n";
     return usage;
 }

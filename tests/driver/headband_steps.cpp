@@ -42,7 +42,7 @@ void Battery(SimulatedHeadband& headband, const StepWords& words) { headband.bat
 void Neighbour(SimulatedHeadband& headband, const StepWords& words) { headband.AddNeighbour(WholeNumber(words)); }
 void Bluetooth(SimulatedHeadband& headband, const StepWords& words) { headband.SetBluetooth(IsOn(words)); }
 
-const DriveStep STEPS[] = {
+const DriveStep HEADBAND_STEPS[] = {
     {"headband connect", "", Connect},
     {"headband on", "", Change<SwitchOn>},
     {"headband off", "", Change<SwitchOff>},

@@ -10,7 +10,7 @@ using testing::ElementsAre;
 
 namespace {
 
-class Witness : public Component {
+class StateWitness : public Component {
 public:
     void Note(std::string state) { entered.push_back(state); }
 
@@ -34,14 +34,14 @@ protected:
         animator->AddTransition("Idle", "Fly", When::Bool("flying"));
         animator->AddTransition("Fly", "Idle", When::Bool("flying", false).AndEnded());
         animator->AddTransition(Animator::ANY, "Hit", When::Int("state", 2));
-        animator->stateEntered += {witness, &Witness::Note};
+        animator->stateEntered += {witness, &StateWitness::Note};
         duck->scale.x = -1;
         duck->Show();
     }
 
     Ref<Object> duck = scene->AddChild("Duck", {.at = {10, 20}, .active = false});
     Ref<Animator> animator = duck->Add<Animator>();
-    Ref<Witness> witness = duck->Add<Witness>();
+    Ref<StateWitness> witness = duck->Add<StateWitness>();
 };
 
 }  // namespace

@@ -13,9 +13,9 @@ using testing::ThrowsMessage;
 
 namespace {
 
-std::vector<std::string> trace;
+std::vector<std::string> notices;
 
-std::vector<std::string> TakeTrace() { return std::exchange(trace, {}); }
+std::vector<std::string> TakeTrace() { return std::exchange(notices, {}); }
 
 class Witness : public Component {
 public:
@@ -33,7 +33,7 @@ public:
     std::string suffix;
 
 private:
-    void Note(const std::string& notice) { trace.push_back(object->name + suffix + " " + notice); }
+    void Note(const std::string& notice) { notices.push_back(object->name + suffix + " " + notice); }
 };
 
 class Singleton : public Component {
@@ -83,7 +83,7 @@ protected:
     Lifecycles() {
         Scenes::Add("family", BuildFamily);
         Scenes::Add("service", BuildService);
-        trace.clear();
+        notices.clear();
     }
 
     static void Load(std::string_view name) {
@@ -94,7 +94,7 @@ protected:
     Ref<Witness> AddStartedWitness() {
         auto witness = scene->AddChild("it")->Add<Witness>();
         RunFrames();
-        trace.clear();
+        notices.clear();
         return witness;
     }
 };
@@ -119,7 +119,7 @@ TEST_F(Lifecycles, AHiddenObjectIsFoundCreatedAtItsFirstShowingAndStartedOnlyIfS
     Scenes::Find("parent")->Hide();
     EXPECT_TRUE(Scenes::Find("child")->IsActive());
     EXPECT_FALSE(Scenes::Find("child")->IsShown());
-    trace.clear();
+    notices.clear();
 
     Ref<Object> shy = Scenes::Find("shy");
     shy->Show();
@@ -137,7 +137,7 @@ TEST_F(Lifecycles, SwitchingOffAndMovingBelowAHiddenParentHide) {
     RunFrames();
     witness->SetEnabled(true);
     witness->object->SetParent(scene->AddChild("hidden", {.active = false}));
-    EXPECT_THAT(trace, ElementsAre("it hidden", "it shown", "it hidden"));
+    EXPECT_THAT(notices, ElementsAre("it hidden", "it shown", "it hidden"));
 }
 
 TEST_F(Lifecycles, DestroyingWaitsForTheFramesEndAndThenEveryReferenceReadsAsGone) {
@@ -145,7 +145,7 @@ TEST_F(Lifecycles, DestroyingWaitsForTheFramesEndAndThenEveryReferenceReadsAsGon
     witness->object->Destroy();
     EXPECT_EQ(scene->ChildCount(), 1);
     RunFrames();
-    EXPECT_THAT(trace, ElementsAre("it frame", "it late", "it hidden", "it destroyed"));
+    EXPECT_THAT(notices, ElementsAre("it frame", "it late", "it hidden", "it destroyed"));
     EXPECT_EQ(scene->ChildCount(), 0);
 
     AddStartedWitness();
@@ -158,9 +158,9 @@ TEST_F(Lifecycles, DestroyingWaitsForTheFramesEndAndThenEveryReferenceReadsAsGon
 TEST_F(Lifecycles, AKeptObjectLivesOnWithItsRoutinesAndItsDuplicateNeverWakes) {
     Load("service");
     RunFrames(2);
-    trace.clear();
+    notices.clear();
     Load("service");
-    EXPECT_THAT(trace, ElementsAre("part loaded"));
+    EXPECT_THAT(notices, ElementsAre("part loaded"));
     EXPECT_EQ(Scenes::FindAll<Singleton>().size(), 1u);
     RunFrames(2);
     EXPECT_EQ(Singleton::instance->frames, 4);
@@ -182,7 +182,7 @@ TEST_F(Lifecycles, AnErrorInOneStepSparesTheOthers) {
     AddStartedWitness();
     RunFrames();
     expectedFaults = 2;
-    EXPECT_THAT(trace, ElementsAre("it frame", "it late"));
+    EXPECT_THAT(notices, ElementsAre("it frame", "it late"));
 }
 
 TEST_F(Lifecycles, NoFrameRunsDuringAPauseAndQuittingTellsBeforeItDestroys) {
@@ -192,13 +192,13 @@ TEST_F(Lifecycles, NoFrameRunsDuringAPauseAndQuittingTellsBeforeItDestroys) {
     RunFrames();
     Frame::SetPaused(false);
     Frame::Quit();
-    EXPECT_THAT(trace, ElementsAre("it paused", "it resumed", "it quit", "it hidden", "it destroyed"));
+    EXPECT_THAT(notices, ElementsAre("it paused", "it resumed", "it quit", "it hidden", "it destroyed"));
 }
 
 TEST_F(Lifecycles, ATemplateIsNeverCreatedCountedOrFound) {
     scene->AddTemplate("card")->Add<Witness>();
     RunFrames();
-    EXPECT_THAT(trace, IsEmpty());
+    EXPECT_THAT(notices, IsEmpty());
     EXPECT_EQ(scene->ChildCount(), 0);
     EXPECT_FALSE(Scenes::Find("card"));
     EXPECT_FALSE(Scenes::Find<Witness>());
@@ -208,7 +208,7 @@ TEST_F(Lifecycles, AChildThatItsParentHidesWhileBeingHiddenIsToldOnce) {
     auto parent = scene->AddChild("parent");
     parent->Add<Tidier>();
     parent->AddChild("child")->Add<Witness>();
-    trace.clear();
+    notices.clear();
     parent->Hide();
     EXPECT_THAT(TakeTrace(), ElementsAre("child hidden"));
 }

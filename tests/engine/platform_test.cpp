@@ -14,7 +14,7 @@ using testing::ElementsAre;
 
 namespace {
 
-class Listener : public Component, public PluginReceiver {
+class PluginListener : public Component, public PluginReceiver {
 public:
     Handlers PluginHandlers() override {
         return {{"note", [this](const std::string& text) { heard.push_back(text); }},
@@ -68,7 +68,7 @@ TEST(Platform, TheLanguageComesFromTheLocale) {
 }
 
 TEST_F(Plugins, MessagesArriveInOrderBeforeTheFrameStepsWhateverOneDoes) {
-    auto listener = scene->AddChild("Band")->Add<Listener>();
+    auto listener = scene->AddChild("Band")->Add<PluginListener>();
     PluginBridge::Install("ticker", std::make_shared<Ticker>());
     PluginBridge::Find("ticker")->Call("say", "tick");
     std::thread([] {

@@ -4,7 +4,7 @@
 
 namespace {
 
-class Table : public Component {
+class CardTable : public Component {
 public:
     void Pick(Ref<Object> card) { picked = card; }
 
@@ -19,7 +19,7 @@ public:
     int value = 0;
     int valueWhenCreated = 0;
     int flips = 0;
-    Ref<Table> table;
+    Ref<CardTable> table;
     std::vector<Ref<Object>> pips;
     Ref<Object> pipTemplate;
     Event<> tapped;
@@ -34,20 +34,20 @@ using Templates = EngineFixture;
 }  // namespace
 
 TEST_F(Templates, InnerReferencesAndBindingsPointIntoTheCopyAndOuterOnesStay) {
-    auto table = scene->AddChild("Table")->Add<Table>();
+    auto table = scene->AddChild("CardTable")->Add<CardTable>();
     auto original = table->object->AddTemplate("Card", {.at = {3, 4}})->Add<Card>();
     original->value = 7;
     original->table = table;
     original->pips = {original->object->AddChild("Pip")};
     original->pipTemplate = original->object->AddTemplate("Spare");
     original->tapped += {original, &Card::Flip};
-    original->tapped += {table, &Table::Pick, original->object};
+    original->tapped += {table, &CardTable::Pick, original->object};
 
     auto first = Copy(original->object)->Get<Card>();
     auto second = Copy(original->object)->Get<Card>();
     second->tapped();
 
-    EXPECT_EQ(second->object->Path(), "Table/Card(Clone)");
+    EXPECT_EQ(second->object->Path(), "CardTable/Card(Clone)");
     EXPECT_EQ(second->object->at, Vec2(3, 4));
     EXPECT_EQ(second->valueWhenCreated, 7);
     EXPECT_TRUE(second->table == table);

@@ -3,10 +3,10 @@
 
 namespace {
 
-constexpr int COLUMNS = 2;
-constexpr int ROWS = 5;
+constexpr int LANGUAGE_COLUMNS = 2;
+constexpr int LANGUAGE_ROWS = 5;
 
-constexpr const char* PARAGRAPHS[COLUMNS * ROWS] = {
+constexpr const char* PARAGRAPHS[LANGUAGE_COLUMNS * LANGUAGE_ROWS] = {
     "<b>English</b> A few minutes of play each day keep your memory and attention in good shape.",
     "<b>简体中文</b> 每天只需玩几分钟，就能让记忆力和注意力保持良好状态。选择一个“游戏”，马上开始吧！",
     "<b>Deutsch</b> Schon wenige Minuten täglich stärken dein Gedächtnis und deine Konzentrationsfähigkeit.",
@@ -22,9 +22,9 @@ constexpr const char* PARAGRAPHS[COLUMNS * ROWS] = {
 }  // namespace
 
 void AddLanguagesPage(Ref<Object> page) {
-    for (int i = 0; i < COLUMNS * ROWS; ++i) {
-        Vec2 grid(COLUMNS, ROWS);
-        Vec2 cell(i % COLUMNS, ROWS - 1 - i / COLUMNS);
+    for (int i = 0; i < LANGUAGE_COLUMNS * LANGUAGE_ROWS; ++i) {
+        Vec2 grid(LANGUAGE_COLUMNS, LANGUAGE_ROWS);
+        Vec2 cell(i % LANGUAGE_COLUMNS, LANGUAGE_ROWS - 1 - i / LANGUAGE_COLUMNS);
         auto card = AddShape(page, "Card", Palette::Mist, Measure::INNER_RADIUS,
                              {.size = {-16, -16}, .anchors = {cell / grid, (cell + 1.0f) / grid}});
         AddLabel(card->object, "Paragraph", PARAGRAPHS[i], TypeStyle::Body.Left(), Filling({24, 16, 24, 16}));

@@ -13,11 +13,11 @@ namespace {
 
 constexpr std::string_view FILE_NAME = "app/settings.ini";
 
-/// Values by their names in capitals.
-using Values = std::map<std::string, std::string>;
+/// SettingValues by their names in capitals.
+using SettingValues = std::map<std::string, std::string>;
 
-Values ReadPackaged() {
-    Values values;
+SettingValues ReadPackaged() {
+    SettingValues values;
     std::vector<std::string> lines = Strings::Lines(Resources::ReadText(FILE_NAME).value_or(""));
     for (size_t i = 0; i < lines.size(); ++i) {
         std::string line = Strings::Trim(lines[i]);
@@ -32,9 +32,9 @@ Values ReadPackaged() {
 }
 
 struct Configuration {
-    const Values packaged = ReadPackaged();
+    const SettingValues packaged = ReadPackaged();
     std::mutex mutex;
-    Values overridden;
+    SettingValues overridden;
 };
 
 // Never destroyed: workers and the destructors of other statics may still ask.

@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr float DECK_HEIGHT = 192;
+constexpr float PAGE_DECK_HEIGHT = 192;
 constexpr float BUTTON_HEIGHT = 104;
 /// Between the bars and the quadrants.
 constexpr float SPLIT = 0.56f;
@@ -98,7 +98,7 @@ void AddQuadrants(Ref<Object> page, Ref<IntroGame> intro) {
 }  // namespace
 
 Ref<Object> AddProgressPage(Ref<IntroGame> intro, Ref<Object> overview) {
-    Panel sheet = AddSheet(intro->object, "Progress", DECK_HEIGHT);
+    Panel sheet = AddSheet(intro->object, "Progress", PAGE_DECK_HEIGHT);
     sheet.object->Hide();
     AddScoreBars(sheet, intro);
     AddQuadrants(sheet.page, intro);

@@ -17,7 +17,7 @@ constexpr float LOCK_SECONDS = 60;
 /// The account belongs to the Indian edition, which a guest's never does.
 constexpr const char* WRONG_EDITION = "REG006";
 
-const std::map<std::string, std::string> REFUSAL_MESSAGES = {
+const std::map<std::string, std::string> LOG_IN_REFUSALS = {
     {"REG002", "PopUp_AlrExist"},
     {"REG004", "PopUp_DontExist"},
     {WRONG_EDITION, "Popup_UseSpecialVersionIndia"},
@@ -147,5 +147,5 @@ void Profile::FailLogIn(const Json& refusal) {
     const std::string code = refusal["code"].AsString();
     if (!code.empty()) Log::Error("{}:{}", code, refusal["message"].AsString());
     ShowLogInPanel();
-    ShowMessage(REFUSAL_MESSAGES.contains(code) ? REFUSAL_MESSAGES.at(code) : "PopUp_Login");
+    ShowMessage(LOG_IN_REFUSALS.contains(code) ? LOG_IN_REFUSALS.at(code) : "PopUp_Login");
 }

@@ -29,7 +29,7 @@ std::string WithEnding(Json body, const TrainingRecord& record) {
     return text;
 }
 
-std::string UpdatePath(int id) { return fmt::format("{}/{}", Endpoints::API_UPDATETRAININGRECORD, id); }
+std::string TrainingUpdatePath(int id) { return fmt::format("{}/{}", Endpoints::API_UPDATETRAININGRECORD, id); }
 
 Training_Status StatusIn(const std::string& text) {
     using enum Training_Status;
@@ -84,12 +84,12 @@ Routine Profile::UpdateTrainingRecordByID(TrainingRecord record, std::vector<int
         .Set("totalSessionsOfToday", record.TotalSessionsOfToday)
         .Set("completedAverageBrainScore", record.CompletedAvgBrainScore);
     if (!record.StartDate.empty()) body.Set("startDate", Unquoted(record.StartDate));
-    return PostRecord(UpdatePath(record.a_id), WithEnding(body, record));
+    return PostRecord(TrainingUpdatePath(record.a_id), WithEnding(body, record));
 }
 
 Routine Profile::UpdateTrainingRecordByID(TrainingRecord record) {
     const Json body = Standing(record).Set("startDate", Unquoted(record.StartDate));
-    return PostRecord(UpdatePath(record.a_id), WithEnding(body, record));
+    return PostRecord(TrainingUpdatePath(record.a_id), WithEnding(body, record));
 }
 
 Routine Profile::QueryTrainingRecord(int userID) {

@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr float ENTRY_SECONDS = 0.2f;
+constexpr float POP_UP_SECONDS = 0.2f;
 constexpr float ENTRY_SCALE = 0.94f;
 
 }  // namespace
@@ -18,7 +18,7 @@ constexpr float ENTRY_SCALE = 0.94f;
 PopUp AddPopUp(Ref<Object> parent, std::string name, const PopUpOptions& options) {
     PopUp popUp;
     popUp.object = parent->AddChild(std::move(name), {.anchors = Anchors::Fill, .active = false});
-    AddEntrance(AddWash(popUp.object, "Veil")->object, ENTRY_SECONDS);
+    AddEntrance(AddWash(popUp.object, "Veil")->object, POP_UP_SECONDS);
 
     popUp.card = AddColumn(popUp.object, "Card", {.size = {options.width, 0}},
                            {.spacing = 0,
@@ -26,7 +26,7 @@ PopUp AddPopUp(Ref<Object> parent, std::string name, const PopUpOptions& options
                             .stretch = true,
                             .padding = {Measure::MARGIN, 48, Measure::MARGIN, 56}});
     popUp.card->Add<Picture>()->radius = Measure::PANEL_RADIUS;
-    AddEntrance(popUp.card, ENTRY_SECONDS)->fromScale = ENTRY_SCALE;
+    AddEntrance(popUp.card, POP_UP_SECONDS)->fromScale = ENTRY_SCALE;
 
     popUp.heading = AddHeading(popUp.card, "Heading", options.sign, options.heading);
     popUp.body = AddColumn(popUp.card, "Body", {.anchors = Anchors::Across},

@@ -8,7 +8,7 @@ namespace {
 /// The scan page's picture and its words stand at the left, the list beside them.
 constexpr float SIDE_WIDTH = 376;
 constexpr float LIST_LEFT = SIDE_WIDTH + 32;
-constexpr float LIST_TOP = 176;
+constexpr float FOUND_LIST_TOP = 176;
 
 Placement Heading(float top = 0, float height = Measure::TOUCH) {
     return {.at = {0, -top}, .size = {-16, height}, .anchors = Anchors::TopEdge};
@@ -23,7 +23,7 @@ Ref<Button> AddBack(Ref<Object> deck) {
 DeviceHandler::ScanMode AddScanMode(Ref<Object> page, const std::string& name, const std::string& art,
                                     const TypeStyle& outcome) {
     DeviceHandler::ScanMode mode;
-    mode.header = AddColumn(page, name + "Header", Heading(0, LIST_TOP),
+    mode.header = AddColumn(page, name + "Header", Heading(0, FOUND_LIST_TOP),
                             {.spacing = 0, .alignment = Anchors::Top, .stretch = true});
     auto add = [&](const std::string& part, const TypeStyle& style) {
         const float height = style.fontSize > TypeStyle::Body.fontSize ? Measure::TOUCH : 56;
@@ -31,16 +31,16 @@ DeviceHandler::ScanMode AddScanMode(Ref<Object> page, const std::string& name, c
     };
     mode.title = add("Title", TypeStyle::SmallTitle);
     mode.subheaders = {add("None", TypeStyle::Caption), add("One", outcome), add("Several", outcome)};
-    mode.graphic =
-        DevicePageBuilder::AddArt(page, art, {.at = {44, -LIST_TOP}, .size = {288, 288}, .anchors = Anchors::TopLeft})
-            ->object;
+    mode.graphic = DevicePageBuilder::AddArt(
+                       page, art, {.at = {44, -FOUND_LIST_TOP}, .size = {288, 288}, .anchors = Anchors::TopLeft})
+                       ->object;
     return mode;
 }
 
 /// Takes the list's place when that stays empty.
 Ref<Object> AddEmptyList(Ref<Object> page, std::string name, std::string key) {
-    auto box =
-        AddShape(page, std::move(name), Palette::Mist, Measure::INNER_RADIUS, Filling({LIST_LEFT, LIST_TOP, 0, 0}));
+    auto box = AddShape(page, std::move(name), Palette::Mist, Measure::INNER_RADIUS,
+                        Filling({LIST_LEFT, FOUND_LIST_TOP, 0, 0}));
     AddText(box->object, "Text", std::move(key), TypeStyle::Body.In(Palette::Soft),
             Filling(Margins::All(Measure::GAP)));
     return box->object;
@@ -118,7 +118,7 @@ void DevicePageBuilder::AddScan() const {
 
 void DevicePageBuilder::AddScanList(Ref<Object> page) const {
     const ScrollList list =
-        AddScrollList(page, "Found", Filling({LIST_LEFT, LIST_TOP, -Measure::GAP, -PADDING}), ROW_GAP);
+        AddScrollList(page, "Found", Filling({LIST_LEFT, FOUND_LIST_TOP, -Measure::GAP, -PADDING}), ROW_GAP);
     devices->scanResults = list.content->Add<OpacityGroup>();
 
     Ref<DeviceRow> row = AddRowTemplate(list.content, "ScannedDevice");
