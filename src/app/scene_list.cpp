@@ -1,9 +1,9 @@
 #include "app/scene_list.h"
 
+#include "app/scenes/login_scene.h"
+#include "app/scenes/main_scene.h"
 #include "engine/core/scenes.h"
 #include "games/memory/tilvane/scene.h"
-#include "server/account/login/login_scene.h"
-#include "shell/menu/scene/main_scene.h"
 #include "shell/splash/splash_scene.h"
 
 void AddAppScenes() {

@@ -1,8 +1,8 @@
+#include "app/scenes/main_scene.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/core/scenes.h"
 #include "shell/kit/kit.h"
 #include "shell/menu/load_saved_ui_state.h"
-#include "shell/menu/scene/main_scene.h"
 #include "tests/shell/menu/menu_fixture.h"
 
 namespace {

@@ -2,15 +2,9 @@
 
 #include "engine/canvas/opacity_group.h"
 #include "engine/canvas/screen.h"
-#include "headband/devices/device_handler.h"
-#include "headband/devices/page/device_page.h"
-#include "server/account/page/account_handler.h"
-#include "server/account/page/account_page.h"
 #include "shell/kit/kit.h"
 #include "shell/settings/control_setting_button_clicks.h"
-#include "shell/settings/scene/language_panel.h"
 #include "shell/settings/scene/settings_card.h"
-#include "shell/settings/scene/sound_panel.h"
 #include "shell/settings/selected_button_to_target_setting.h"
 
 namespace {
@@ -29,10 +23,6 @@ constexpr SettingRow SETTINGS[] = {{"Sound", "sound", 0.71875f},
                                    {"Language", "language", 0.8854f},
                                    {"Account", "account", 0.1146f},
                                    {"Device", "headband", 0.28125f}};
-
-Ref<SelectedButtonToTarget_Setting> MoverOf(Ref<Control> control, int type) {
-    return control->Arr_MenuButtons[type]->Get<SelectedButtonToTarget_Setting>();
-}
 
 Ref<Object> AddThread(Ref<Object> tab, Ref<Control> control) {
     auto thread = AddShape(tab, "Thread", Palette::Base, 0,
@@ -87,7 +77,7 @@ Ref<Object> AddLanguageBadge(Ref<Object> tab) {
 
 }  // namespace
 
-Ref<ControlSettingButtonClicks> AddSettingsTab(Ref<Object> tab, const AppScreen& screen) {
+SettingsTab AddSettingsTab(Ref<Object> tab) {
     auto control = tab->Add<Control>();
     for (const SettingRow& setting : SETTINGS) {
         const std::string name = setting.name;
@@ -105,13 +95,11 @@ Ref<ControlSettingButtonClicks> AddSettingsTab(Ref<Object> tab, const AppScreen&
         mover->blocker = blocker;
     }
     Screen::resized += {control, &Control::UpdateLayout};
+    return {.control = control, .languageBadge = badge};
+}
 
-    AddSoundPanel(control->Arr_MenuPanel[Control::SOUND]);
-    AddLanguagePanel(control->Arr_MenuPanel[Control::LANGUAGE], badge->Find("Flag")->Get<Picture>());
-    MoverOf(control, Control::LANGUAGE)->arrived += {badge, &Object::Show};
-    auto account = AddAccountPage(control->Arr_MenuPanel[Control::ACCOUNT], screen, control->buttongrp);
-    MoverOf(control, Control::ACCOUNT)->arrived += {account, &AccountHandler::OnScrollDown};
-    auto devices = AddDevicePage(control->Arr_MenuPanel[Control::DEVICE], screen, control->buttongrp);
-    MoverOf(control, Control::DEVICE)->arrived += {devices, &DeviceHandler::OnScrollDown};
-    return control;
+Ref<Object> SettingsTab::Page(int type) const { return control->Arr_MenuPanel[type]; }
+
+Event<>& SettingsTab::Opened(int type) const {
+    return control->Arr_MenuButtons[type]->Get<SelectedButtonToTarget_Setting>()->arrived;
 }

@@ -1,14 +1,12 @@
-#include "server/account/login/login_scene.h"
+#include "server/account/login/login_screen.h"
 
 #include "engine/canvas/opacity_group.h"
 #include "engine/sound/sound_source.h"
-#include "gameframework/game_services.h"
 #include "server/account/fields/form_fields.h"
 #include "server/account/login/login_animation.h"
 #include "server/account/login/login_handler.h"
 #include "server/account/sign_up/sign_up_screen.h"
 #include "server/profile.h"
-#include "server/session_services.h"
 #include "shell/kit/kit.h"
 #include "shell/navigation/uncovered_esc_button.h"
 #include "shell/popups/main_pop_up_handler.h"
@@ -68,10 +66,7 @@ void AddResetForm(Ref<Object> parent, Ref<LoginHandler> handler, Ref<Profile> pr
 
 }  // namespace
 
-void BuildLoginScene(Ref<Object> scene) {
-    const AppScreen screen = AddScreen(scene, {.sunAt = {0, -20}, .sunRadius = 620});
-    AddGameCatalogue(scene);
-    auto profile = AddSessionServices(scene);
+void AddLoginScreen(Ref<Object> scene, const AppScreen& screen, Ref<Profile> profile) {
     auto handler = scene->AddChild("LoginHandler")->Add<LoginHandler>();
     handler->object->Add<SoundSource>();
     handler->LogoAnim = "shell/audio/sounds/logo.wav";

@@ -1,5 +1,6 @@
-#include "shell/menu/scene/main_scene.h"
+#include "app/scenes/main_scene.h"
 
+#include "app/scenes/settings_pages.h"
 #include "gameframework/game_services.h"
 #include "server/account/page/user_handler.h"
 #include "shell/guides/first_run_guides.h"
@@ -9,7 +10,6 @@
 #include "shell/menu/scene/games_tab.h"
 #include "shell/menu/scene/pages.h"
 #include "shell/menu/scene/tab_bar.h"
-#include "shell/settings/scene/settings_tab.h"
 #include "shell/widgets/loading/loading_bar_instances.h"
 
 void BuildMainScene(Ref<Object> scene) {
@@ -23,7 +23,7 @@ void BuildMainScene(Ref<Object> scene) {
     AddEmptyState(tabs.progress, "progress", "Menu_ProgressEmpty", "Menu_ProgressEmptyText");
     AddEmptyState(tabs.training, "training", "Menu_TrainingEmpty", "Menu_TrainingEmptyText");
     AddAboutPage(tabs.about, tabs.menu);
-    auto settings = AddSettingsTab(tabs.settings, screen);
+    auto settings = AddSettingsPages(tabs.settings, screen);
     AddUserButton(tabs.games->FindBelow("GameCategoryPanel"), tabs.menu, settings);
     AddWalkthrough(screen.content, tabs.menu);
     AddFirstRunGuides(scene, screen, AddLoadingBars(screen.content));
