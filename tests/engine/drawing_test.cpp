@@ -211,6 +211,15 @@ TEST_F(DrawingTest, AMeshIsSortedByDepthAndSeenFromBothSides) {
     EXPECT_TRUE(Shows({{{20, 20}, RED}, {{100, 100}, BLUE}}));
 }
 
+TEST_F(DrawingTest, AMeshFadesOutOverAPixelAtItsRimAndHasNoSeamInside) {
+    auto mesh = canvas->AddChild("Mesh")->Add<FlatMesh>();
+    mesh->vertices = {{0, 0, 0}, {100, 0, 0}, {100, 100, 0}, {0, 100, 0}};
+    mesh->triangles = {0, 1, 2, 0, 2, 3};
+    mesh->color = WHITE.WithAlpha(0.5f);
+    EXPECT_EQ(CountInRow(50, GREY, -10, 110), 100);
+    EXPECT_EQ(CountInRow(50, Color{0.25f, 0.25f, 0.25f}, -10, 110), 2);
+}
+
 TEST_F(DrawingTest, MarkupColoursAreReplacedAndLeaveTheRestInTheLabelsColour) {
     Typography::SetMarkupColors({{0x00FF00, BLUE}});
     auto label = AddLabel(canvas, "Label", "H<color=#00ff00>H</color>", {.fontSize = 200, .color = RED});

@@ -30,6 +30,8 @@ public:
     virtual void WhenSceneLoaded() {}
     /// The app leaves the foreground (true) or comes back (false). No frame runs in between.
     virtual void WhenPaused(bool /*paused*/) {}
+    /// An error has ended a routine that was started on it. Whoever waits for that routine goes on afterwards.
+    virtual void WhenRoutineFailed() {}
     /// The app ends. Afterwards everything is hidden and destroyed.
     virtual void WhenQuit() {}
 

@@ -13,6 +13,7 @@
 #include "engine/layout/layout.h"
 #include "engine/net/requests.h"
 #include "engine/platform/plugin_bridge.h"
+#include "engine/world/overlaps.h"
 
 namespace {
 
@@ -39,6 +40,7 @@ void Frame::Run(float realSeconds, const std::function<void()>& draw) {
     // What the steps and routines have shown is started before it is drawn.
     Lifecycle::StartNewlyShown();
     Lifecycle::Step(&Component::AfterFrame);
+    Overlaps::Step();
 
     Canvas::FitAll();
     Layout::Settle(Scenes::World());
@@ -52,6 +54,7 @@ void Frame::ChangeScene() {
     if (!Scenes::BuildNext()) return;
     Canvas::FitAll();
     TouchRouter::Cancel();
+    Input::SetMultiTouch(true);
     Layout::Settle(Scenes::Current());
     Scenes::ShowCurrent();
 }

@@ -115,6 +115,8 @@ void Scheduler::End(const std::shared_ptr<Task>& task) {
     if (task->owner) std::erase(task->owner->engineState.routines, task);
     task->condition = nullptr;
     std::exchange(task->coroutine, nullptr).destroy();
+    if (task->state == State::Failed && task->owner)
+        Faults::Guard(typeid(Component), [&] { task->owner->WhenRoutineFailed(); });
     for (const auto& waiter : std::exchange(task->waiters, {})) {
         if (task->state == State::Stopped) {
             Stop(waiter);

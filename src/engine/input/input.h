@@ -16,7 +16,7 @@ public:
     /// In the order in which they came down. One that was lifted in this frame is still among them.
     static const std::vector<Touch>& Touches();
     static int TouchCount() { return static_cast<int>(Touches().size()); }
-    /// While this is off, a finger that comes down beside another is ignored. At first it is on.
+    /// While this is off, a finger that comes down beside another is ignored. Every scene begins with it on.
     static void SetMultiTouch(bool on);
     static bool IsMultiTouch();
 

@@ -143,6 +143,21 @@ void Painter::DrawTriangle(const std::array<ColoredPoint, 3>& corners) {
     batch->Add({}, mask, vertices);
 }
 
+void Painter::DrawFringe(const ColoredPoint& from, const ColoredPoint& to, Vec2 inside) {
+    const Vec2 start = space.ToPixels(from.point);
+    const Vec2 end = space.ToPixels(to.point);
+    const Vec2 across(start.y - end.y, end.x - start.x);
+    const float inward = glm::dot(across, space.ToPixels(inside) - start);
+    if (inward == 0) return;
+
+    const Vec2 outward = glm::normalize(inward > 0 ? -across : across);
+    const Batch::Vertex first{{start, 0, 0}, Premultiplied(from.color)};
+    const Batch::Vertex second{{end, 0, 0}, Premultiplied(to.color)};
+    const Batch::Vertex beyondFirst{{start + outward, 0, 0}, glm::vec4(0)};
+    const Batch::Vertex beyondSecond{{end + outward, 0, 0}, glm::vec4(0)};
+    batch->Add({}, mask, std::array{first, second, beyondSecond, first, beyondSecond, beyondFirst});
+}
+
 void Painter::AddQuad(const Shape& shape, const Rect& part, const Batch::Material& material) {
     const Cut& cut = shape.cut;
     Batch::Vertex common{.color = Premultiplied(shape.color),

@@ -32,6 +32,8 @@ public:
     /// `scale` leads from the units of the line's glyphs to the object's.
     void DrawText(const TextLine& line, Vec2 start, float scale, Color color);
     void DrawTriangle(const std::array<ColoredPoint, 3>& corners);
+    /// Smooths a triangle's side with a band of one pixel that fades out, away from the point `inside`.
+    void DrawFringe(const ColoredPoint& from, const ColoredPoint& to, Vec2 inside);
 
 private:
     Rect Snapped(const Rect& box, bool keepSize) const;

@@ -2,7 +2,6 @@
 
 #include "engine/animation/animator.h"
 #include "engine/core/scenes.h"
-#include "engine/input/input.h"
 #include "gameframework/game/game.h"
 #include "gameframework/pause/pause_menu.h"
 #include "shell/menu/load_saved_ui_state.h"
@@ -64,7 +63,6 @@ void LoadLevel::ChooseTabToReturnTo() {
 Routine LoadLevel::DelayLoad() {
     Game::b_continue = false;
     if (shockwave) shockwave->SetTrigger("Click");
-    Input::SetMultiTouch(true);
     Scenes::LoadHeld(level);
     co_await RealSeconds(delay);
     Scenes::Release();
