@@ -1,14 +1,21 @@
 #!/usr/bin/env python3
-"""Writes the app's sounds below src/. To add one, add a row to SOUNDS and run this file."""
+"""make_sounds.py [FOLDER]: writes the sounds of every "sounds/recipes.py" below the folder, or below src/.
 
+A recipe file sets SOUNDS, a table from names to `Sound`s, and may use all that is defined here.
+"""
 import math
+import random
+import runpy
 import struct
+import sys
 import wave
 from collections import namedtuple
 from pathlib import Path
 
 RATE = 22050
-SOURCES = Path(__file__).resolve().parent.parent / "src"
+# The loudest tenth of a second of every sound has this mean amplitude, times the sound's own loudness.
+LEVEL = 0.14
+HIGHEST_PEAK = 0.6
 
 # Times are in seconds. A partial is (multiple of the pitch, loudness); higher ones fade sooner.
 Voice = namedtuple("Voice", "attack length partials")
@@ -19,37 +26,6 @@ CHIME = Voice(0.005, 0.6, [(1, 1), (2, 0.25), (3, 0.07)])
 BELL = Voice(0.006, 1.3, [(1, 1), (2, 0.3), (3, 0.08), (4, 0.04)])
 KEYS = Voice(0.015, 2.6, [(1, 1), (2, 0.22), (3, 0.05)])
 PAD = Voice(1.2, 6, [(1, 1), (1.003, 0.4), (2, 0.25)])
-
-# A part plays one word of its score every `step` seconds: a note, a chord ("C4+E4") or a rest (".").
-Part = namedtuple("Part", "voice step score loudness", defaults=[1])
-
-# With `loop`, the sound lasts that many seconds and what rings past its end is heard at its start.
-Sound = namedtuple("Sound", "peak parts loop", defaults=[None])
-
-MENU_MUSIC = [
-    Part(PAD, 3.5, "C3+G3+E4 A2+G3+C4 F3+A3+E4 C3+G3+D4 D3+A3+F4 G2+G3+D4", 0.55),
-    Part(KEYS, 3.5 / 8, """C4 G4 . E4 . G4 . .   A3 E4 . C4 . E4 . .   F3 C4 . A4 . C4 . .
-                           C4 G4 . E4 . G4 . .   D4 A4 . F4 . A4 . .   G3 D4 . B3 . D4 . .""", 0.45),
-    Part(KEYS, 3.5 / 8, """E5 . . . G5 . D5 .   C5 . . . . . . .   A4 . C5 . E5 . . D5
-                           E5 . . . . . . .     F5 . E5 . C5 . A4 .   D5 . . . . . . .""", 0.7),
-]
-
-SOUNDS = {
-    "shell/audio/sounds/back": Sound(0.3, [Part(TICK, 0.06, "G5 D5")]),
-    "shell/audio/sounds/tap": Sound(0.3, [Part(TICK, 0, "E5")]),
-    "shell/audio/sounds/confirm": Sound(0.35, [Part(WOOD, 0.07, "C5 G5")]),
-    "shell/audio/sounds/logo": Sound(0.4, [Part(BELL, 0.11, "C5 D5 E5 G5 . C4+G4+C6")]),
-    "shell/audio/sounds/success": Sound(0.4, [Part(CHIME, 0.09, "E5 G5 C6")]),
-    "shell/audio/sounds/menu_music": Sound(0.25, MENU_MUSIC, loop=21),
-    "gameframework/sounds/countdown": Sound(0.35, [Part(WOOD, 0, "G5")]),
-    "gameframework/sounds/game_over": Sound(0.4, [Part(BELL, 0.2, "G5 E5 D5 C4+G4+C5")]),
-    "gameframework/sounds/level_passed": Sound(0.5, [Part(BELL, 0.1, "G4 C5 E5 G5 . E5 C5+G5+C6")]),
-    "gameframework/sounds/right": Sound(0.4, [Part(CHIME, 0.08, "G5 C6")]),
-    "gameframework/sounds/wrong": Sound(0.35, [Part(MUTED, 0.13, "E4 C4")]),
-    "games/memory/tilvane/sounds/select": Sound(0.35, [Part(TICK, 0, "C5+G5")]),
-    "games/memory/tilvane/sounds/remove": Sound(0.4, [Part(WOOD, 0.06, "E5 G5"), Part(CHIME, 0.06, ". . C6")]),
-    "games/memory/tilvane/sounds/wrong": Sound(0.35, [Part(MUTED, 0.11, "D4 B3")]),
-}
 
 
 def frequency(note):
@@ -71,27 +47,89 @@ def tone(voice, pitch):
         )
 
 
+def sweep(length, pitches, attack, decay):
+    """For each sample its time, its pitch on the way through `pitches`, and its loudness."""
+    for i in range(round(length * RATE)):
+        time = i / RATE
+        stretch, share = divmod(time / length * (len(pitches) - 1), 1)
+        start, end = pitches[int(stretch)], pitches[min(int(stretch) + 1, len(pitches) - 1)]
+        edges = math.sin(math.pi / 2 * min(time / attack, (length - time) / 0.01, 1)) ** 2
+        yield time, start * (end / start) ** share, edges * (1 - time / length) ** decay
+
+
+class Part(namedtuple("Part", "voice step score loudness start", defaults=[1, 0])):
+    """Plays one word of its score every `step` seconds: a note, a chord ("C4+E4") or a rest (".")."""
+
+    def strokes(self):
+        for beat, word in enumerate(self.score.split()):
+            for note in word.split("+") if word != "." else []:
+                yield self.start + beat * self.step, tone(self.voice, frequency(note))
+
+
+# What glides and noise share. A decay of 0 holds the loudness, and `flutter` makes it beat so many times a second.
+SWEEP_FIELDS = "start loudness attack decay flutter"
+SWEEP_DEFAULTS = [0, 1, 0.005, 2, 0]
+
+
+def beating(flutter, time):
+    return math.cos(math.pi * flutter * time) ** 2
+
+
+class Glide(namedtuple("Glide", f"length pitches {SWEEP_FIELDS} overtones", defaults=SWEEP_DEFAULTS + [(1,)])):
+    """A tone that slides through pitches in hertz: a whistle, a drip, and with overtones a motor or an animal."""
+
+    def strokes(self):
+        phase, samples = 0, []
+        for time, pitch, loudness in sweep(self.length, self.pitches, self.attack, self.decay):
+            phase += math.tau * pitch / RATE
+            value = sum(level * math.sin(n * phase) for n, level in enumerate(self.overtones, 1) if n * pitch < RATE / 2)
+            samples.append(value * loudness * beating(self.flutter, time))
+        yield self.start, samples
+
+
+class Noise(namedtuple("Noise", f"length pitches {SWEEP_FIELDS} width", defaults=SWEEP_DEFAULTS + [1])):
+    """Noise through a band that slides through pitches: wings, splashes, cards. A width of 0.1 nearly whistles."""
+
+    def strokes(self):
+        chance = random.Random(repr(self))
+        low, band, samples = 0, 0, []
+        for time, pitch, loudness in sweep(self.length, self.pitches, self.attack, self.decay):
+            step = 2 * math.sin(math.pi * min(pitch, RATE / 6) / RATE)
+            low += step * band
+            band += step * (chance.uniform(-1, 1) - low - self.width * band)
+            samples.append(band * math.sqrt(3 * self.width / step) * loudness * beating(self.flutter, time))
+        yield self.start, samples
+
+
+# With `loop`, the sound lasts that many seconds and what rings past its end is heard at its start.
+Sound = namedtuple("Sound", "parts loudness loop", defaults=[1, None])
+
+
+def steady(layer):
+    """A glide or a noise as a loop without a seam, for a motor or the wind."""
+    fade = 0.01
+    return Sound([layer._replace(length=layer.length + fade, attack=fade, decay=0)], 0.6, loop=layer.length)
+
+
 def mix(sound):
-    """The samples of a sound, scaled to its peak."""
     samples = []
     for part in sound.parts:
-        for beat, word in enumerate(part.score.split()):
-            if word == ".":
-                continue
-            start = round(beat * part.step * RATE)
-            samples += [0] * (start + round(part.voice.length * RATE) - len(samples))
-            for note in word.split("+"):
-                for i, value in enumerate(tone(part.voice, frequency(note)), start):
-                    samples[i] += part.loudness * value
+        for seconds, stroke in part.strokes():
+            start, stroke = round(seconds * RATE), list(stroke)
+            samples += [0] * (start + len(stroke) - len(samples))
+            for i, value in enumerate(stroke, start):
+                samples[i] += part.loudness * value
     if sound.loop:
         length = round(sound.loop * RATE)
         samples = [sum(samples[i::length]) for i in range(length)]
-    gain = sound.peak / max(map(abs, samples))
+
+    window = RATE // 10
+    power = max(sum(value**2 for value in samples[i : i + window]) for i in range(0, len(samples), window // 4))
+    gain = min(sound.loudness * LEVEL / math.sqrt(power / window), HIGHEST_PEAK / max(map(abs, samples)))
     return [gain * value for value in samples]
 
 
 def write(path, samples):
-    path.parent.mkdir(parents=True, exist_ok=True)
     with wave.open(str(path), "wb") as file:
         file.setnchannels(1)
         file.setsampwidth(2)
@@ -100,8 +138,10 @@ def write(path, samples):
 
 
 def main():
-    for name, sound in SOUNDS.items():
-        write(SOURCES / f"{name}.wav", mix(sound))
+    top = Path(sys.argv[1]) if len(sys.argv) > 1 else Path(__file__).resolve().parent.parent / "src"
+    for recipes in sorted(top.glob("**/sounds/recipes.py")):
+        for name, sound in runpy.run_path(str(recipes), globals())["SOUNDS"].items():
+            write(recipes.with_name(f"{name}.wav"), mix(sound))
 
 
 if __name__ == "__main__":

@@ -15,7 +15,8 @@ void FlatMesh::Paint(Painter& painter, const Rect&) const {
             painter.DrawTriangle({corner(index[0]), corner(index[1]), corner(index[2])});
             for (int side = 0; side < 3; ++side) {
                 if (!isRim[side]) continue;
-                painter.DrawFringe(corner(index[side]), corner(index[(side + 1) % 3]), corner(index[(side + 2) % 3]).point);
+                painter.DrawFringe(corner(index[side]), corner(index[(side + 1) % 3]),
+                                   corner(index[(side + 2) % 3]).point);
             }
         }
     };

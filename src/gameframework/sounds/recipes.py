@@ -1,0 +1,7 @@
+SOUNDS = {
+    "countdown": Sound([Part(WOOD, 0, "G5")]),
+    "game_over": Sound([Part(BELL, 0.2, "G5 E5 D5 C4+G4+C5")]),
+    "level_passed": Sound([Part(BELL, 0.1, "G4 C5 E5 G5 . E5 C5+G5+C6")]),
+    "right": Sound([Part(CHIME, 0.08, "G5 C6")]),
+    "wrong": Sound([Part(MUTED, 0.13, "E4 C4")]),
+}
