@@ -35,9 +35,11 @@ Ref<Object> AddGameObject(Ref<Object> scene, const GameSceneOptions& options) {
     auto game = scene->AddChild("Game");
     game->Add<PauseMenu>();
     game->Add<SoundSource>();
-    auto levels = game->Add<LevelSystem>();
-    levels->levelObj = options.folder + "/levels.csv";
-    levels->check = options.checkLevelRow;
+    if (std::string table = options.folder + "/levels.csv"; Resources::Exists(table)) {
+        auto levels = game->Add<LevelSystem>();
+        levels->levelObj = table;
+        levels->check = options.checkLevelRow;
+    }
     return game;
 }
 
@@ -62,7 +64,7 @@ GameScene AddGameScene(Ref<Object> scene, const GameSceneOptions& options) {
     kit.pause = AddPausePanel(screen.content, Files::NameOf(options.folder));
     // Nobody is to study the board while the clock stands.
     AddBackdrop(kit.pause.object, options.ground);
-    kit.help = AddHelpPanel(screen.content);
+    kit.help = AddHelpPanel(screen.content, options.gameID, options.ownName);
     AddBackdrop(kit.help.panel->object, options.ground);
     kit.tutorialArea = kit.help.page;
 

@@ -16,9 +16,11 @@ class ScorePanel;
 /// What the kit has to know of a game.
 struct GameSceneOptions {
     int gameID = 0;
-    /// Holds the game's pictures, sounds and "levels.csv", and "weightage.csv" if it has weights. The scene is named
-    /// after its last part.
+    /// Holds the game's pictures, sounds and "card.svg", and "levels.csv" and "weightage.csv" if it has them. The scene
+    /// is named after its last part.
     std::string folder;
+    /// The name that the game's tutorial greets with, if it does.
+    std::string ownName;
     /// The ground of the game's card, which the background is mixed from.
     Color ground = Color::Hex(0x78C7F0);
     /// Makes each row of "levels.csv" playable.
@@ -31,7 +33,7 @@ struct GameSceneOptions {
 /// All that the games' scenes share, built and bound. A scene fills `playArea` and `tutorialArea` and adds its game.
 struct GameScene {
     GameSceneOptions options;
-    /// The object "Game", with the pause menu, the level table and a sound source.
+    /// The object "Game", with the pause menu, the level table if there is one, and a sound source.
     Ref<Object> game;
     /// Holds all that follows, here from back to front.
     Ref<Object> canvas;

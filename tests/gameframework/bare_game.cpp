@@ -23,6 +23,13 @@ void BareGame::PrepareLevel() {
 
 Routine BareGame::PlayLevel() {
     co_await Until([&] { return answers >= ANSWERS; });
+    levelScore = Ratio(static_cast<float>(roundScore), maxGameScore) * 100;
+}
+
+Routine BareGame::Stumble() {
+    co_await NextFrame();
+    answers = ANSWERS;
+    levelSys->GetLevelData(-1);
 }
 
 void BareGame::Answer(bool right) {
@@ -33,7 +40,7 @@ void BareGame::Answer(bool right) {
 }
 
 void BareGame::GetBehaviourScore(const std::string& completionDate) {
-    levelScore = gameScore = Ratio(static_cast<float>(roundScore), maxGameScore) * 100;
+    gameScore = levelScore;
     behaviourScore = statistic1 = Ratio(static_cast<float>(correct), ANSWERS) * 100;
     c_memoryScore = Truncate(behaviourScore);
     statistic2 = static_cast<float>(correct);

@@ -8,13 +8,20 @@ public:
     static constexpr int ID = 5;
     static constexpr int ANSWERS = 4;
 
-    bool keepsRecord = true;
+    static inline bool keepsRecord = true;
+    static inline bool recordsEvents = true;
+
     bool hasLives = true;
+    bool opensNext = true;
+    bool floorsRound = false;
+    bool floorsSession = true;
 
     /// The scene "bare".
     static void BuildScene(Ref<Object> scene);
 
     void Answer(bool right);
+    /// Runs into a fault.
+    Routine Stumble();
 
     Event_Game gameType() const override { return Event_Game::GPLT; }
 
@@ -24,6 +31,10 @@ private:
     void GetBehaviourScore(const std::string& completionDate) override;
     void EventEnd() override { QueueEvent(TrackEventType::GAMEOVER); }
     bool KeepsBehaviourRecord() const override { return keepsRecord; }
+    bool RecordsEvents() const override { return recordsEvents; }
+    bool FloorsRoundScore() const override { return floorsRound; }
+    bool FloorsSessionScore() const override { return floorsSession; }
+    bool LevelOpensNext() const override { return opensNext && Game::LevelOpensNext(); }
     bool LevelIsCompleted() const override { return hasLives && Game::LevelIsCompleted(); }
     std::string FailureText() const override { return hasLives ? Game::FailureText() : "No lives left"; }
 

@@ -2,6 +2,7 @@
 
 #include "engine/canvas/opacity_group.h"
 #include "engine/core/clock.h"
+#include "engine/core/scenes.h"
 #include "engine/sound/sound_source.h"
 #include "gameframework/intro/banner_scene.h"
 #include "tests/shell/shell_fixture.h"
@@ -76,13 +77,14 @@ TEST_F(CountdownBannerTest, APauseHidesItAndNeitherTimeNorTapsCountMeanwhile) {
 }
 
 TEST_F(CountdownBannerTest, ACustomTextIsGoneAfterItsTimeOrStaysWithoutOne) {
-    banner->StartRoutine(banner->CustomBanner("Well done", 1.5f, 100));
+    banner->object->Hide();
+    Scenes::Current()->Add<Component>()->StartRoutine(banner->CustomBanner("Splendid", 1.5f, 100));
     Wait(0.95f);
     EXPECT_EQ(Alpha(), 1);
     Wait(0.55f);
     EXPECT_TRUE(banner->done);
 
-    banner->StartRoutine(banner->CustomBanner("Game_Over", 0, 100));
+    banner->StartRoutine(banner->CustomBanner("Game over", 0, 100));
     Wait(10);
     ExpectText("Game over");
     EXPECT_FALSE(banner->done);

@@ -1,3 +1,5 @@
+#include <filesystem>
+
 #include "engine/core/clock.h"
 #include "engine/core/scenes.h"
 #include "engine/sound/sound_source.h"
@@ -8,6 +10,7 @@
 #include "records/rows/game_best_statistic.h"
 #include "records/rows/gamestats_class.h"
 #include "tests/gameframework/play_fixture.h"
+#include "tests/support/signed_in.h"
 #include "training/training_tracker.h"
 
 using namespace std::string_literals;
@@ -159,8 +162,8 @@ TEST_F(LevelEndTest, ATrainingSkipsTheIntroAndPassesByTheBrainScoreAlone) {
 }
 
 TEST_F(LevelEndTest, AGameWithoutABehaviourRecordStoresOnlyItsPoints) {
+    BareGame::keepsRecord = false;
     BeginPlay();
-    TheGame()->keepsRecord = false;
     BeginTraining();
     AnswerAll(true);
 
@@ -169,4 +172,69 @@ TEST_F(LevelEndTest, AGameWithoutABehaviourRecordStoresOnlyItsPoints) {
     EXPECT_EQ(play.gameScore, 280);
     EXPECT_FALSE(DatabaseHandler::instance->QueryBehaviourTracking(BareGame::ID, play.completionDate));
     EXPECT_FALSE(TrainingTracker::gameCompleteBoolConfirmed);
+    EXPECT_EQ(Progress().levelCompleted, 1);
+    EXPECT_EQ(Progress().level, 2);
+
+    Play("until shown Result \n wait 1 \n expect shown PassedSign \n expect text Highest score");
+    for (const char* missing : {"Gauges", "Component1", "Statistic1", "Statistic2"}) ExpectHidden(missing);
+}
+
+TEST_F(LevelEndTest, ATrainingIsPassedByItsBrainScoreEvenWithAFailedLevel) {
+    SignIn();
+    auto tracker = BeginTraining();
+    tracker->trainingBrainUnlockScore = 0;
+    OpenScene("bare");
+    PassCountdown();
+    AnswerAll(false);
+
+    EXPECT_TRUE(TheGame()->b_pass);
+    EXPECT_TRUE(tracker->gameComplete);
+    EXPECT_EQ(Progress().levelCompleted, 0);
+    UntilText("Well done");
+}
+
+TEST_F(LevelEndTest, ALevelCanBeCompletedWithoutOpeningTheNext) {
+    BeginPlay(3);
+    TheGame()->opensNext = false;
+    AnswerAll(true);
+    EXPECT_EQ(Progress().levelCompleted, 3);
+    EXPECT_EQ(Progress().level, 3);
+}
+
+TEST_F(LevelEndTest, AGameChoosesWhichPointsStopAtZero) {
+    BeginPlay();
+    TheGame()->floorsRound = true;
+    TheGame()->floorsSession = false;
+    TheGame()->Answer(false);
+    EXPECT_EQ(TheGame()->roundScore, 0);
+    EXPECT_EQ(TheGame()->sessionScore, -70);
+}
+
+TEST_F(LevelEndTest, AFaultInAnyRoutineEndsTheLevelWithoutAResult) {
+    BeginPlay();
+    TheGame()->StartRoutine(TheGame()->Stumble());
+    EXPECT_THROW(Wait(1), DriveFailure);
+    UntilShown("PlayButton");
+    EXPECT_TRUE(StoredPlays(1).empty());
+}
+
+TEST_F(LevelEndTest, AGameWithoutABehaviourRecordIsNotPausedByALostSignal) {
+    BareGame::keepsRecord = false;
+    Scenes::Add("bare", BareGame::BuildScene);
+    SignInAsGuest(*this);
+    Play("wait 1 \n headband connect");
+    BeginPlay();
+    Play("wait 2 \n headband contacts 0 \n wait 20 \n expect hidden PausePanel");
+    AnswerAll(true);
+    for (const auto& file : std::filesystem::recursive_directory_iterator(Files::DataFolder()))
+        EXPECT_NE(file.path().extension(), ".kvt");
+}
+
+TEST_F(LevelEndTest, APlayWithoutEventsHasNoClockAndNamesNoEarlierFile) {
+    BareGame::keepsRecord = BareGame::recordsEvents = false;
+    TrackingDataClass::savedFileGameName = "20260314-093000-01-001-03";
+    BeginPlay();
+    Wait(Game::GAMEOVER_TIME + 5);
+    AnswerAll(true);
+    EXPECT_EQ(StoredPlays(1).at(0).fileName, "");
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cstdlib>
+#include <utility>
 
 #include "engine/core/clock.h"
 #include "engine/core/log.h"
@@ -39,7 +40,12 @@ void Game::InitSetup() {
     gameTextHandler = TextHandler::instance;
     gameEEGHandler = EEGHandler::instance;
     PauseGame += {this, &Game::AddPauseEvent};
-    GameHeadband::Prepare();
+    if (KeepsBehaviourRecord()) GameHeadband::Prepare();
+}
+
+void Game::StopHeadband() {
+    if (KeepsBehaviourRecord()) return GameHeadband::StopStream();
+    if (std::exchange(switchedStreamOn, false)) GameHeadband::SwitchStream(false);
 }
 
 Routine Game::BeginGame() {
@@ -55,16 +61,21 @@ Routine Game::BeginGame() {
 
     Run play = StartRoutine(PlayLevel());
     co_await play;
-    // Half a level must not be stored as a result. The pause panel still leads out.
-    if (!play.Failed()) EndLevel();
+    EndLevel();
+}
+
+void Game::WhenRoutineFailed() {
+    if (!std::exchange(gameOngoing, false)) return;
+    StopAllRoutines();
+    TerminateGame();
 }
 
 void Game::EveryFrame() {
-    if (gameOngoing) GameHeadband::CollectMentalState();
+    if (gameOngoing && KeepsBehaviourRecord()) GameHeadband::CollectMentalState();
 }
 
 void Game::WhenDestroyed() {
-    GameHeadband::StopStream();
+    StopHeadband();
     TrackingDataClass::ClearBuffer();
     PauseGame -= {this, &Game::AddPauseEvent};
     EscButtonHandler::EscFunction -= {this, &Game::AddPauseEvent};
@@ -90,7 +101,9 @@ int Game::MillisecondsSince(float time) { return Truncate((Clock::Now() - time) 
 
 void Game::AddPoints(int points) {
     roundScore += points;
-    sessionScore = std::max(sessionScore + points, 0);
+    sessionScore += points;
+    if (FloorsRoundScore()) roundScore = std::max(roundScore, 0);
+    if (FloorsSessionScore()) sessionScore = std::max(sessionScore, 0);
     topUI->UpdateScore(static_cast<float>(sessionScore));
 }
 
@@ -102,6 +115,10 @@ TableRow Game::GetWeightageData(int index) const { return GameTable::RowAt(dataL
 
 bool Game::IsTraining() const {
     return KeepsBehaviourRecord() && TrainingTracker::instance && TrainingTracker::instance->trainingOnGoing;
+}
+
+bool Game::TrainingIsPassed() const {
+    return eegScore >= static_cast<float>(TrainingTracker::instance->trainingBrainUnlockScore);
 }
 
 void Game::KvtxPrint(const std::string& message) { ZRL_BluetoothLEHardwareInterface::Log(message); }

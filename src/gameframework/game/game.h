@@ -83,6 +83,7 @@ public:
     /// The pause panel.
     Ref<Object> PauseMenu;
     Ref<SoundSource> audioSource;
+    /// None for a game without a level table.
     Ref<LevelSystem> levelSys;
     /// Empty for a game without weights.
     std::string weightageAsset;
@@ -146,6 +147,8 @@ public:
     void WhenStarted() override;
     /// Hands fresh headband values to the mental-state recorder during timed play.
     void EveryFrame() override;
+    /// During timed play this ends the level without a result.
+    void WhenRoutineFailed() override;
     void WhenDestroyed() override;
 
 protected:
@@ -184,10 +187,19 @@ protected:
     virtual std::vector<StatLine> StatLines() const { return {}; }
     /// By default the whole parts of the two statistics, as far as the catalogue has names for them.
     virtual std::vector<BestStatistic> BestStatistics() const;
-    /// Whether the level counts as completed and opens the next.
+    /// Whether the level counts as completed.
     virtual bool LevelIsCompleted() const { return levelScore >= static_cast<float>(lvlUpScore); }
-    /// A game that keeps none has no brain score, takes no part in a training and ends with a plain "Game over".
+    virtual bool LevelOpensNext() const { return LevelIsCompleted(); }
+    /// By default, when the brain score is as high as the training asks.
+    virtual bool TrainingIsPassed() const;
+    /// A game that keeps none has only points: it switches the headband's stream on and asks nothing more of it, takes
+    /// no part in a training and ends with a plain "Game over".
     virtual bool KeepsBehaviourRecord() const { return true; }
+    /// Without events, timed play has no event file and no session clock.
+    virtual bool RecordsEvents() const { return true; }
+    /// Whether `AddPoints` keeps the round's points, and the play's, from falling below 0.
+    virtual bool FloorsRoundScore() const { return false; }
+    virtual bool FloorsSessionScore() const { return true; }
     /// What the verdict says of a level that was failed outside a training; by default, the points that it needs.
     virtual std::string FailureText() const;
     /// All that happens between the storing of the result and the score panel, which is filled by then. By default the
@@ -209,10 +221,11 @@ protected:
     Routine AnnounceGameOver();
     /// Marks the start of a round in the headband's graphs.
     static void MarkRound(int round);
+    bool IsTraining() const;
     float SecondsPlayed() const;
     /// Of the game clock.
     static int MillisecondsSince(float time);
-    /// Changes the play's and the round's points and shows them. The play's never fall below 0.
+    /// Changes the play's and the round's points and shows them.
     void AddPoints(int points);
     void PlaySound(const std::string& clip);
     /// An index past the end gives the last row.
@@ -241,7 +254,7 @@ private:
     void TakeStoredLevel();
     void TakeTrainingLevel();
     Routine ChooseLevel();
-    bool IsTraining() const;
+    void StopHeadband();
 
     Routine StartTimer();
     void ReportUsage(int event) const;
@@ -256,4 +269,5 @@ private:
 
     std::vector<TableRow> dataList;
     DateTime endTime;
+    bool switchedStreamOn = false;
 };

@@ -47,6 +47,10 @@ void GameHeadband::StopStream() {
     if (Eeg()) Eeg()->EEG_Stop();
 }
 
+void GameHeadband::SwitchStream(bool on) {
+    if (auto bridge = BluetoothLE::instance) bridge->sendCommand(on ? "true" : "false");
+}
+
 void GameHeadband::ForgetStream() {
     if (Eeg()) Eeg()->b_startReceiving = false;
 }

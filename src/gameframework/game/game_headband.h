@@ -21,6 +21,8 @@ public:
     static void ResumeGraphs();
     static void StopGraphs();
     static void StopStream();
+    /// Tells the plug-in alone: nothing is scored or recorded, and a lost signal goes unnoticed.
+    static void SwitchStream(bool on);
     /// Takes the stream as stopped, without telling the plug-in.
     static void ForgetStream();
     /// Hands a fresh set of attention values, if one waits, to the mental-state recorder.

@@ -25,11 +25,11 @@ void Game::EndLevel() {
     }
 
     AddEventEnd();
-    GameHeadband::StopStream();
-    TrackingDataClass::SaveFile(static_cast<int>(gameEvent.size()));
+    StopHeadband();
+    if (RecordsEvents()) TrackingDataClass::SaveFile(static_cast<int>(gameEvent.size()));
 
     Ref<TrainingTracker> training = IsTraining() ? TrainingTracker::instance : nullptr;
-    b_pass = training ? eegScore >= static_cast<float>(training->trainingBrainUnlockScore) : LevelIsCompleted();
+    b_pass = training ? TrainingIsPassed() : LevelIsCompleted();
     if (MainGame::instance) SaveProgress();
     StartRoutine(LeadToScorePanel());
     if (training) {
@@ -88,7 +88,7 @@ void Game::SaveProgress() {
     SetScore();
     progress->SaveGameScore(Result());
     ShowAndKeepStatistics();
-    if (LevelIsCompleted() && level < MAX_LEVEL) {
+    if (LevelOpensNext() && level < MAX_LEVEL) {
         b_levelUp = true;
         ++level;
     }

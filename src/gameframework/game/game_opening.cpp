@@ -19,6 +19,12 @@ Routine Game::Opening() {
     myscorePanel->SetGameID(gameID);
     introPanel->Assign(std::max(level, maxlevel));
     introPanel->SetGameTitle(gameID);
+    introPanel->requireEEG = MainGame::NeedsHeadband(gameID);
+    if (!KeepsBehaviourRecord()) {
+        introPanel->ShowPointsOnly();
+        myscorePanel->ShowPointsOnly();
+        helpPanel->headbandHint->Hide();
+    }
 
     if (IsTraining()) {
         TakeTrainingLevel();

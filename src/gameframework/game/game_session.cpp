@@ -27,8 +27,18 @@ void Game::AddEventStart() {
     startlevel = level;
     c_gameID = gameID;
     c_startTime = Clock::Now();
+    if (!RecordsEvents()) {
+        // Or the stored play would name the file of the game before.
+        TrackingDataClass::savedFileGameName.clear();
+        return;
+    }
 
-    GameHeadband::StartRecording(gameID, level);
+    if (KeepsBehaviourRecord()) {
+        GameHeadband::StartRecording(gameID, level);
+    } else {
+        GameHeadband::SwitchStream(true);
+        switchedStreamOn = true;
+    }
     TrackingDataClass::CreateHeader(gameID, level);
     QueueEvent(TrackEventType::STARTGAME);
     ReportUsage(AnalyticsEvent::GAME_START);
@@ -39,7 +49,7 @@ void Game::AddEventEnd() {
     gameOngoing = false;
     EventEnd();
     StopRoutines<&Game::StartTimer>();
-    GameHeadband::StopGraphs();
+    if (KeepsBehaviourRecord()) GameHeadband::StopGraphs();
 }
 
 Routine Game::StartTimer() {
@@ -61,7 +71,7 @@ Routine Game::StartTimer() {
 }
 
 void Game::TerminateGame() {
-    GameHeadband::StopStream();
+    StopHeadband();
     b_continue = false;
     Scenes::Load(Scenes::CurrentName());
 }
@@ -73,7 +83,7 @@ void Game::AddPauseEvent() {
     Get<::PauseMenu>()->PauseGame();
     PauseMenu->Show();
     QueueEvent(TrackEventType::PAUSE);
-    GameHeadband::PauseGraphs();
+    if (KeepsBehaviourRecord()) GameHeadband::PauseGraphs();
 }
 
 void Game::AddResumeEvent() {
@@ -84,11 +94,11 @@ void Game::AddResumeEvent() {
     PauseMenu->Hide();
     Get<::PauseMenu>()->UnpauseGame();
     QueueEvent(TrackEventType::RESUME);
-    GameHeadband::ResumeGraphs();
+    if (KeepsBehaviourRecord()) GameHeadband::ResumeGraphs();
 }
 
 void Game::AddQuitEvent() {
-    GameHeadband::StopStream();
+    StopHeadband();
     b_continue = false;
     QueueEvent(TrackEventType::QUIT);
     PlayBackSound();
@@ -96,7 +106,7 @@ void Game::AddQuitEvent() {
 }
 
 void Game::AddRestartEvent() {
-    GameHeadband::StopStream();
+    StopHeadband();
     b_continue = b_restart = true;
     QueueEvent(TrackEventType::RESTART);
     PlayBackSound();

@@ -12,7 +12,6 @@ constexpr float VERDICT_FONT_SIZE = 70;
 constexpr float READING_SECONDS = 3;
 
 void BringIn(Ref<CountdownBanner> banner, const std::string& text) {
-    banner->object->Show();
     banner->countdownText->fontSize = VERDICT_FONT_SIZE;
     banner->countdownText->text = text;
     banner->FadeIn();

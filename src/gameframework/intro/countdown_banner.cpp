@@ -29,6 +29,7 @@ void CountdownBanner::WhenCreated() {
 }
 
 void CountdownBanner::BringIn() {
+    object->Show();
     done = false;
     targetAlpha = 1;
     startTime = Clock::Now();
@@ -98,7 +99,7 @@ Routine CountdownBanner::PromptForTap() {
 
 Routine CountdownBanner::CustomBanner(std::string Text, float time, int FontSize) {
     BringIn();
-    countdownText->text = Localized(Text);
+    countdownText->text = std::move(Text);
     countdownText->fontSize = static_cast<float>(FontSize);
     if (time <= 0) co_return;
     co_await Seconds(time - fadeTime);

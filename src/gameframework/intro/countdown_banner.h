@@ -9,7 +9,7 @@ class OpacityGroup;
 class SoundSource;
 
 /// Shows short texts over the play area: the countdown, news of a round, the result. It runs on game time and is out
-/// of sight during a pause. Its object needs an `OpacityGroup` and a `SoundSource`.
+/// of sight during a pause. Whatever brings it in shows its object, which needs an `OpacityGroup` and a `SoundSource`.
 class CountdownBanner : public Component {
 public:
     /// A game writes its text and font size here before `StartCountdown` or `FadeIn`.
@@ -28,7 +28,7 @@ public:
 
     /// Waits for a tap, counts down from 3 and fades out. With `b_ignore` it only shows its text for as long.
     void StartCountdown(bool b_ignore);
-    /// Shows a text, which is gone `time` seconds later. With a time of 0 it stays.
+    /// Shows a text as it is, which is gone `time` seconds later. With a time of 0 it stays.
     Routine CustomBanner(std::string Text, float time, int FontSize);
     /// Says that the game is over, and stays.
     void GameOver();

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/core/component.h"
 
 class CheckConnection;
@@ -47,6 +49,10 @@ public:
     Ref<GaugeGraphPanel> gaugeGraphPanel;
     Ref<HBarGraphPanel> gameScorePanel, behaviourScorePanel, eegScorePanel;
 
+    /// What `ShowPointsOnly` hides, and what it shows in its place.
+    std::vector<Ref<Object>> scoreParts;
+    Ref<Object> card;
+
     // The chart of the action score against the brain score
     Ref<SetImageColor> quadrantRookie, quadrantPotential, quadrantHolistic, quadrantRobotic;
     Ref<Label> quadrantText, quadrantDescText;
@@ -57,6 +63,8 @@ public:
     float KBRtextOffset2 = -700;
 
     void SetGameTitle(int gameID);
+    /// For a game that computes no scores and no statistics.
+    void ShowPointsOnly();
     /// Opens the levels up to that one, and hides the HUD.
     void Assign(int c_level);
 
@@ -84,4 +92,5 @@ private:
     Routine UpdatedData();
 
     int c_gameID = 0;
+    bool pointsOnly = false;
 };

@@ -28,12 +28,19 @@ void ShowBest(GameStatistic statistic, int level, Ref<Label> caption, Ref<Label>
 
 }  // namespace
 
+void IntroGame::ShowPointsOnly() {
+    pointsOnly = true;
+    for (const Ref<Object>& part : scoreParts) part->Hide();
+    card->Show();
+}
+
 void IntroGame::UpdateAverageScore() {
     if (!RecentPlays::AreLoaded()) {
         StopRoutines<&IntroGame::UpdatedData>();
         StartRoutine(UpdatedData());
     }
     ShowRecord();
+    if (pointsOnly) return;
     ShowAverages();
     for (const Ref<HBarGraphPanel>& bars : {gameScorePanel, behaviourScorePanel, eegScorePanel}) {
         if (!bars) continue;
@@ -53,6 +60,7 @@ void IntroGame::ShowRecord() {
     TimeSpentText->text = PlayTimeText(stats.timeSpent);
     HighestLevelText->text = std::to_string(stats.levelCompleted);
     HighestScoreText->text = Numbers::Format(std::max(std::ranges::max(stats.score), 0.0f), "#,##0");
+    if (pointsOnly) return;
     ShowBest({c_gameID, 0}, stats.levelCompleted, stat1Text, stat1Value);
     ShowBest({c_gameID, 1}, stats.levelCompleted, stat2Text, stat2Value);
 }

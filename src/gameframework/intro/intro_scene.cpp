@@ -24,6 +24,7 @@ void AddRecord(Ref<Object> page, Ref<IntroGame> intro) {
     ValueRow first = AddSheetRow(column, "Statistic1", "", RECORD_ROW_HEIGHT);
     ValueRow second = AddSheetRow(column, "Statistic2", "", RECORD_ROW_HEIGHT);
     second.object->Find("Divider")->Hide();
+    intro->scoreParts = {first.object, second.object};
     intro->stat1Text = first.caption;
     intro->stat1Value = first.value;
     intro->stat2Text = second.caption;
@@ -33,9 +34,11 @@ void AddRecord(Ref<Object> page, Ref<IntroGame> intro) {
 void AddAverages(Ref<Object> page, Ref<IntroGame> intro) {
     constexpr PageX LEFT{0.75f, -328};
     constexpr PageX RIGHT{1, 8};
-    AddText(page, "AveragesCaption", "Intro_Averages", TypeStyle::Caption.OneLine(),
-            Strip(LEFT, RIGHT, 229, RECORD_ROW_HEIGHT));
+    auto caption = AddText(page, "AveragesCaption", "Intro_Averages", TypeStyle::Caption.OneLine(),
+                           Strip(LEFT, RIGHT, 229, RECORD_ROW_HEIGHT));
     intro->gaugeGraphPanel = AddGaugePanel(page, Strip(LEFT, RIGHT, 304, GAUGE_PANEL_HEIGHT));
+    intro->scoreParts.insert(intro->scoreParts.end(), {caption->object, intro->gaugeGraphPanel->object});
+    intro->card = AddSheetCard(page, Strip({0.75f, -160}, {0.75f, 160}, 229, 320));
 }
 
 void AddLevelChoice(Ref<Object> deck, Ref<IntroGame> intro) {
@@ -77,6 +80,7 @@ IntroParts AddIntro(Ref<Object> parent, Color ground) {
     auto progress = AddBead(beads, "ProgressButton", "chart", {}, ButtonColors::Light, ButtonLook::SILENT);
     auto help = AddBead(beads, "HelpButton", "help", {}, ButtonColors::Light, AudioManager::BACK_SOUND);
     auto quit = AddBead(beads, "QuitButton", "close", {}, ButtonColors::Light, AudioManager::BACK_SOUND);
+    intro->scoreParts.push_back(progress->object);
     help->clicked += {intro, &IntroGame::ClickHelpPanel};
     progress->clicked += {intro, &IntroGame::UISound};
     progress->clicked += {sheet.object, &Object::Hide};

@@ -1,18 +1,14 @@
 #include "gameframework/mascot/speech_line.h"
 
-#include <array>
-
 #include "engine/text/strings.h"
 
 namespace {
-
-constexpr std::array emphasizeFormat = {"<b><color=#ff5588>", "<b><color=#5588ff>", "<b><color=#888888>"};
 
 int StyleOf(char32_t mark) { return mark == U'1' || mark == U'2' ? static_cast<int>(mark - U'0') : 0; }
 
 }  // namespace
 
-SpeechLine::SpeechLine(std::string_view source) {
+SpeechLine::SpeechLine(std::string_view source, const Emphases& looks) : emphasizeFormat(looks) {
     const std::u32string text = Strings::CodePoints(source);
     int style = PLAIN;
     for (size_t i = 0; i < text.size(); ++i) {
@@ -37,7 +33,7 @@ std::string SpeechLine::First(int count) const {
     for (int start = 0, end = 0; start < count; start = end) {
         while (end < count && styles[end] == styles[start]) ++end;
         const std::string run = Strings::FromCodePoints(letters.substr(start, end - start));
-        markup += styles[start] == PLAIN ? run : emphasizeFormat[styles[start]] + run + "</color></b>";
+        markup += styles[start] == PLAIN ? run : emphasizeFormat.opening[styles[start]] + run + emphasizeFormat.closing;
     }
     return markup;
 }

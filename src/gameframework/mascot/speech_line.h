@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -8,7 +9,14 @@
 /// 2 grey, all bold) and "}" ends it: "Press {1here} now". The character after either mark is always text.
 class SpeechLine {
 public:
-    explicit SpeechLine(std::string_view source);
+    /// What opens each of the three emphases, and what closes any of them.
+    struct Emphases {
+        std::array<const char*, 3> opening;
+        const char* closing;
+    };
+    static constexpr Emphases USUAL{{"<b><color=#ff5588>", "<b><color=#5588ff>", "<b><color=#888888>"}, "</color></b>"};
+
+    explicit SpeechLine(std::string_view source, const Emphases& looks = USUAL);
 
     /// The number of characters that are seen.
     int Length() const { return static_cast<int>(letters.size()); }
@@ -19,6 +27,7 @@ public:
 private:
     static constexpr int PLAIN = -1;
 
+    Emphases emphasizeFormat;
     std::u32string letters;
     /// One for each letter.
     std::vector<int> styles;

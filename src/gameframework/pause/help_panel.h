@@ -15,6 +15,8 @@ public:
     // Set in the scene
     Ref<Object> unpauseButton;
     Ref<Object> exitButton;
+    /// Recommends a headband; a game without a brain score hides it.
+    Ref<Object> headbandHint;
     Ref<Object> IntroPanel;
     /// The intro's way to the menu, which the back key must not take while help is shown.
     Ref<LoadLevel> QuitButton;

@@ -9,7 +9,8 @@
 
 namespace {
 
-constexpr float HELP_DECK_HEIGHT = 168;
+constexpr float HELP_DECK_HEIGHT = 208;
+constexpr float HINT_HEIGHT = 116;
 constexpr Vec2 DECK_BUTTON{0, 104};
 
 /// The game's operations make these buttons' sounds.
@@ -29,20 +30,26 @@ Ref<Object> AddCleaningGuide(Ref<Object> page) {
     return guide;
 }
 
-void AddHeadbandHint(Ref<Object> deck) {
-    auto band = AddRow(deck, "HeadbandHint", {.size = {1, HELP_DECK_HEIGHT}}, {.alignment = Anchors::Left});
-    Grow(band);
+void AddHelpTitle(Ref<Object> column, int gameID, const std::string& ownName) {
+    auto row = AddRow(column, "Heading", {.size = {1, 64}}, {.alignment = Anchors::Left});
+    AddText(row, "Title", "T" + std::to_string(gameID), TypeStyle::Strong.Sized(44).In(Palette::White).Spaced(1.2f));
+    AddValue(row, "OwnName", ownName, TypeStyle::Body.In(Palette::TextLight));
+}
+
+Ref<Object> AddHeadbandHint(Ref<Object> column) {
+    auto band = AddRow(column, "HeadbandHint", {.size = {1, HINT_HEIGHT}}, {.alignment = Anchors::Left});
     auto hint = band->Add<HeadGear_Help>();
     hint->bandObj = band->Add<OpacityGroup>();
     AddBead(band, "HeadbandHelpButton", "headband", {}, ButtonColors::Deck)->clicked +=
         {hint, &HeadGear_Help::SetHelp, true};
 
-    hint->helpObj = AddRow(band, "HeadbandHelp", {.size = {1, HELP_DECK_HEIGHT}, .active = false});
+    hint->helpObj = AddRow(band, "HeadbandHelp", {.size = {1, HINT_HEIGHT}, .active = false});
     Grow(hint->helpObj);
-    auto style = TypeStyle::Caption.Sized(30).In(Palette::White).Left();
-    Grow(AddText(hint->helpObj, "Text", "Help_Headband", style, {.size = {1, 144}})->object);
+    auto style = TypeStyle::Caption.Sized(30).In(Palette::White).Left().Spaced(1.25f);
+    Grow(AddText(hint->helpObj, "Text", "Help_Headband", style, {.size = {1, HINT_HEIGHT}})->object);
     hint->toggle = AddCheckBox(hint->helpObj, "DoNotShowToggle", "Help_DoNotShow", {.size = {384, 104}}, Ground::Deck);
     hint->toggle->changed += {hint, &HeadGear_Help::UpdateHeadGearHelp};
+    return band;
 }
 
 }  // namespace
@@ -73,7 +80,7 @@ PausePanelParts AddPausePanel(Ref<Object> parent, const std::string& sceneName) 
     return parts;
 }
 
-HelpPanelParts AddHelpPanel(Ref<Object> parent) {
+HelpPanelParts AddHelpPanel(Ref<Object> parent, int gameID, const std::string& ownName) {
     auto screen = AddWash(parent, "HelpPanel", Color::Clear)->object;
     screen->Hide();
     auto help = screen->Add<HelpPanel>();
@@ -82,7 +89,10 @@ HelpPanelParts AddHelpPanel(Ref<Object> parent) {
     auto ground =
         AddBox(screen, "Deck", Palette::Deep, 0, {.size = {0, HELP_DECK_HEIGHT}, .anchors = Anchors::BottomEdge});
     auto deck = AddRow(ground->object, "Row", Filling({.left = Measure::MARGIN, .right = Measure::MARGIN}));
-    AddHeadbandHint(deck);
+    auto about = AddColumn(deck, "About", {.size = {1, HELP_DECK_HEIGHT}}, {.spacing = 4, .stretch = true});
+    Grow(about);
+    AddHelpTitle(about, gameID, ownName);
+    help->headbandHint = AddHeadbandHint(about);
     auto exit = AddRow(deck, "Exit");
     auto skip = AddButton(exit, "CloseHelpButton", "Common_Skip", {.size = DECK_BUTTON, .active = false},
                           {.colors = ButtonColors::Deck, .arrow = true});

@@ -27,4 +27,4 @@ struct HelpPanelParts {
 
 // Both are hidden at first.
 PausePanelParts AddPausePanel(Ref<Object> parent, const std::string& sceneName);
-HelpPanelParts AddHelpPanel(Ref<Object> parent);
+HelpPanelParts AddHelpPanel(Ref<Object> parent, int gameID, const std::string& ownName);

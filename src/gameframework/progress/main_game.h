@@ -34,6 +34,7 @@ public:
     static int GetGameIdx(int id);
     static std::string GetGameCode(int id);
     static float GetScorePower(int id);
+    static bool NeedsHeadband(int id);
     /// Whether the game trains that component; false for a game that the catalogue lacks.
     static bool checkCategoryExists(int id, int category);
     static int GetCategoryCount(int id);

@@ -31,7 +31,7 @@ using enum StatisticName;
 constexpr GameStatistics STATISTICS[] = {
     {1, {TilePairsCleared}, {TileClearAccuracy, "%"}},
     {2, {ContinuousConnect, "%"}, {ConnectAccuracy, "%"}},
-    {3, {None, "%"}, {None, "s"}},
+    {3, {UsefulSwitches, "%"}, {AverageWaitTime, "s"}},
     {4, {AverageTimeTaken, "s"}, {AverageNumOfBrokenLetters}},
     {5, {PlatoraAccuracy, "%"}, {PlatoraCombo}},
     {6, {CorrectDuck, "%"}, {DuckAccuracy, "%"}},
@@ -43,6 +43,7 @@ constexpr GameStatistics STATISTICS[] = {
     {16, {StarsRemembered}, {SpatialAccuracy, "%"}},
     {20, {AttentionDuration, "s", true}, {AttentionRatio, "%"}},
     {21, {AttentionDuration, "s", true}, {AttentionRatio, "%"}},
+    {24, {CorrectTapsPercent, "%"}, {TimeLeftPercentage, "%"}},
     {25, {ItemsCollected}, {AsteroidsAvoided}},
 };
 
@@ -66,6 +67,8 @@ int MainGame::GetGameIdx(int id) {
 std::string MainGame::GetGameCode(int id) { return gameCode.at(GetGameIdx(id)); }
 
 float MainGame::GetScorePower(int id) { return scorePower.at(GetGameIdx(id)); }
+
+bool MainGame::NeedsHeadband(int id) { return id >= 1 && id <= std::ssize(isEEGGame) && isEEGGame[id - 1] != 0; }
 
 bool MainGame::checkCategoryExists(int id, int category) {
     return id >= 1 && id <= std::ssize(gameType) && IsComponent(category) && (gameType[id - 1] >> category & 1) != 0;

@@ -1,8 +1,16 @@
 #pragma once
 
-#include "engine/core/object.h"
+#include <string>
+#include <vector>
 
-class ScoreAnimation;
+#include "gameframework/score/score_animation.h"
 
-/// The text "Points", which a game puts over a move and pops up. Add it after what it is to float above.
-Ref<ScoreAnimation> AddFloatingPoints(Ref<Object> parent);
+/// The points for a move, on a pill that pops up over it: a gain in the colour Right, a loss in Wrong.
+class FloatingPoints : public ScoreAnimation {
+public:
+    /// With up to two more lines below the number. It stays inside its parent.
+    void Show(int points, Vec3 worldPlace, const std::vector<std::string>& lines = {});
+};
+
+/// The object "Points". Add it after what it is to float above.
+Ref<FloatingPoints> AddFloatingPoints(Ref<Object> parent);

@@ -30,6 +30,7 @@ void ScoreAnimation::UpdateText(const std::string& text) {
 void ScoreAnimation::EveryFrame() {
     if (myCanvasGroup->alpha <= 0) return;
     float step = b_unscaleTime ? Clock::RealFrameTime() : Clock::FrameTime();
+    if (step == 0) return;
     object->at.y += RISE_PER_FRAME;
     object->scale += step;
     myCanvasGroup->alpha -= step;

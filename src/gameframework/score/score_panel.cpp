@@ -1,5 +1,7 @@
 #include "gameframework/score/score_panel.h"
 
+#include <algorithm>
+
 #include "analytics/gauges/gauge_graph_panel.h"
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
@@ -37,18 +39,36 @@ void ScorePanel::SetGameID(int tmpID) {
     gameTitle->messageKey = "T" + std::to_string(tmpID);
 }
 
+void ScorePanel::ShowPointsOnly() {
+    pointsOnly = true;
+    card->Show();
+    if (gaugeGraphPanel) gaugeGraphPanel->object->Hide();
+    for (const ComponentLine& line : components) line.object->Hide();
+    for (const Ref<Label>& caption : {stat1Text, stat2Text}) caption->object->Parent()->Hide();
+}
+
+void ScorePanel::ShowRecord() {
+    const MainGame::GameStats stats = MainGame::instance ? MainGame::instance->StatsOf(gameID) : MainGame::GameStats();
+    AddGameStat(Localized("Intro_HighestScore"),
+                Numbers::Format(std::max(std::ranges::max(stats.score), 0.0f), "#,##0"));
+    AddGameStat(Localized("Intro_HighestLevel"), std::to_string(stats.levelCompleted));
+}
+
 void ScorePanel::AddGameStat(const std::string& label, const std::string& value) {
     auto line = Copy(gameStat);
     line->Find("Caption")->Get<Label>()->text = label;
     line->Find("Value")->Get<Label>()->text = value;
 }
 
-void ScorePanel::UpdateScore(int level, bool /*showtip*/, float time, float statistic1, float statistic2) {
+void ScorePanel::UpdateScore(int level, bool showtip, float time, float statistic1, float statistic2) {
     c_gameLevel = level;
-    if (gaugeGraphPanel) gaugeGraphPanel->UpdateScores();
+    passedSign->SetActive(!showtip);
     TimeSpentText->text = PlayTimeText(time);
     r_levelTxt->text = std::to_string(level);
     scoreText->text = Numbers::Format(LastPlay().gameScore, "#,##0");
+    if (pointsOnly) return ShowRecord();
+
+    if (gaugeGraphPanel) gaugeGraphPanel->UpdateScores();
     ShowComponents();
     ShowStatistic({gameID, 0}, level, statistic1, stat1Text, stat1Value, stat1Change);
     ShowStatistic({gameID, 1}, level, statistic2, stat2Text, stat2Value, stat2Change);

@@ -38,6 +38,10 @@ public:
     /// The game's two named statistics, and how they compare with their bests.
     Ref<Label> stat1Text, stat1Value, stat2Text, stat2Value;
     Ref<ChangeMark> stat1Change, stat2Change;
+    /// Stands in the place of the gauges after `ShowPointsOnly`.
+    Ref<Object> card;
+    /// Beside the number of a level that was passed.
+    Ref<Object> passedSign;
     /// The template of a further line, with the labels "Caption" and "Value".
     Ref<Object> gameStat;
     /// The Continue button.
@@ -50,8 +54,10 @@ public:
     float delay = 0.5f;
 
     void SetGameID(int tmpID);
+    /// For a game that computes no scores and no statistics: its card and its record take their places.
+    void ShowPointsOnly();
     void AddGameStat(const std::string& label, const std::string& value);
-    /// `time` is the play's length in seconds. `showtip` says that the level was failed, which changes nothing here.
+    /// `time` is the play's length in seconds. `showtip` says that the level was failed.
     void UpdateScore(int level, bool showtip, float time, float statistic1, float statistic2);
     int GetCurrentLevel() const { return c_gameLevel; }
     int GetCurrentGameID() const { return gameID; }
@@ -67,6 +73,7 @@ public:
 
 private:
     void ShowComponents();
+    void ShowRecord();
 
     /// Gives false if an earlier press has begun the leaving.
     bool BeginLeaving();
@@ -75,6 +82,7 @@ private:
 
     int gameID = 0;
     int c_gameLevel = -1;
+    bool pointsOnly = false;
     bool started = false;
     /// The unscaled time of the first press.
     float startTime = 0;

@@ -24,6 +24,7 @@ void AddSummary(const Panel& sheet, Ref<ScorePanel> panel) {
     AddIcon(facts, "LevelIcon", "star", Palette::BaseDark, {.size = {44, 44}});
     AddText(facts, "LevelCaption", "Game_Level", TypeStyle::Strong);
     panel->r_levelTxt = AddValue(facts, "Level", "", TypeStyle::Strong);
+    panel->passedSign = AddSign(facts, "PassedSign", Sign::Right, {.size = {44, 44}})->object;
     facts->AddChild("Space", {.size = {32, 0}});
     AddIcon(facts, "TimeIcon", "clock", Palette::BaseDark, {.size = {44, 44}});
     panel->TimeSpentText = AddValue(facts, "Time", "", TypeStyle::Strong);
@@ -33,6 +34,7 @@ void AddSummary(const Panel& sheet, Ref<ScorePanel> panel) {
     panel->scoreText = AddValue(sheet.page, "Score", "", TypeStyle::Number.Left().OneLine(),
                                 Strip({0, -6}, FromMiddle(-32), 228, 176));
     panel->gaugeGraphPanel = AddGaugePanel(sheet.page, Strip({0, -20}, FromMiddle(-40), 424, GAUGE_PANEL_HEIGHT));
+    panel->card = AddSheetCard(sheet.page, Strip({}, {0, 240}, 424, 240));
 }
 
 ScorePanel::ComponentLine AddComponentLine(Ref<Object> list, std::string name) {

@@ -36,6 +36,14 @@ Ref<LocalizeText> AddSheetTitle(const Panel& sheet, PageX right) {
     return title->Get<LocalizeText>();
 }
 
+Ref<Object> AddSheetCard(Ref<Object> page, const Placement& placement) {
+    auto card = AddPicture(page, "Card", "./card.svg", placement);
+    card->radius = Measure::INNER_RADIUS;
+    card->takesTouches = false;
+    card->object->Hide();
+    return card->object;
+}
+
 ValueRow AddSheetRow(Ref<Object> column, std::string name, std::string key, float height) {
     ValueRow row = AddValueRow(column, std::move(name), std::move(key), {.size = {1, height}});
     row.caption->Get<LabelFit>()->fitHeight = false;

@@ -22,5 +22,7 @@ Ref<Object> AddSheetLayer(Ref<Object> parent, std::string name, Color ground);
 Panel AddSheet(Ref<Object> parent, std::string name, float deck);
 /// The game's title at the top left; code gives it its key.
 Ref<LocalizeText> AddSheetTitle(const Panel& sheet, PageX right);
+/// The game's card, hidden at first: it stands where a game without scores has no gauges.
+Ref<Object> AddSheetCard(Ref<Object> page, const Placement& placement);
 /// A caption and a value over a hairline. The caption shrinks and wraps to stay within the height.
 ValueRow AddSheetRow(Ref<Object> column, std::string name, std::string key, float height);

@@ -6,10 +6,10 @@
 #include "gameframework/game/game.h"
 #include "games/memory/tilvane/board/tile_dealer.h"
 
+class FloatingPoints;
 class Game_Tilvane_Tile;
 class OpacityGroup;
 class Picture;
-class ScoreAnimation;
 class Timer;
 
 /// Tile Pairs. Each round deals a layered board whose symbols fade; the player then takes off equal pairs from memory.
@@ -31,7 +31,7 @@ public:
     Ref<OpacityGroup> attentionEffect;
     /// Up while the player may tap.
     Ref<Object> instructText;
-    Ref<ScoreAnimation> scoreTextScript;
+    Ref<FloatingPoints> scoreTextScript;
 
     /// The present board's tiles by their index.
     std::vector<Ref<Game_Tilvane_Tile>> gamePieces;

@@ -4,7 +4,7 @@
 
 #include "engine/core/clock.h"
 #include "gameframework/game/game_headband.h"
-#include "gameframework/score/score_animation.h"
+#include "gameframework/score/floating_points.h"
 #include "games/memory/tilvane/board/game_tilvane_tile.h"
 #include "games/memory/tilvane/game_tilvane.h"
 #include "shell/localization/localized.h"
@@ -103,7 +103,5 @@ void Game_Tilvane::AddToCounter() {
 
 void Game_Tilvane::Award(int points, Ref<Game_Tilvane_Tile> tile) {
     AddPoints(points);
-    scoreTextScript->object->SetWorldPosition(tile->object->WorldPosition());
-    scoreTextScript->UpdateText(points > 0 ? fmt::format("+{}", points)
-                                           : fmt::format("<color=#FF4848>-{}</color>", -points));
+    scoreTextScript->Show(points, tile->object->WorldPosition());
 }

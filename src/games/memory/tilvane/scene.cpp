@@ -111,6 +111,7 @@ void AddTutorial(const TutorialStage& stage) {
 void BuildTilvaneScene(Ref<Object> scene) {
     GameScene kit = AddGameScene(scene, {.gameID = 1,
                                          .folder = "games/memory/tilvane",
+                                         .ownName = "Tilvane",
                                          .ground = Color::Hex(0x62D9C7),
                                          .checkLevelRow = TilvaneRow::Check});
     auto game = kit.AddGame<Game_Tilvane>();
