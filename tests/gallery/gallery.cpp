@@ -11,13 +11,14 @@ void BuildPage(Ref<Object> scene) {
     ADD_PAGE(AddScreen(scene, {.sky = false}).content->AddChild("Page", Filling(Margins::All(40))));
 }
 
-const DriveStep GALLERY("gallery", "controls|inputs|graphics|languages|panels",
+const DriveStep GALLERY("gallery", "controls|inputs|graphics|languages|panels|people",
                         [](Driver& driver, const StepWords& words) {
                             Scenes::Add("gallery controls", BuildPage<AddControlsPage>);
                             Scenes::Add("gallery inputs", BuildPage<AddInputsPage>);
                             Scenes::Add("gallery graphics", BuildPage<AddGraphicsPage>);
                             Scenes::Add("gallery languages", BuildPage<AddLanguagesPage>);
                             Scenes::Add("gallery panels", BuildPage<AddPanelsPage>);
+                            Scenes::Add("gallery people", BuildPage<AddPeoplePage>);
                             driver.OpenScene("gallery " + words.Word(0));
                         });
 

@@ -9,3 +9,4 @@ void AddGraphicsPage(Ref<Object> page);
 void AddInputsPage(Ref<Object> page);
 void AddLanguagesPage(Ref<Object> page);
 void AddPanelsPage(Ref<Object> page);
+void AddPeoplePage(Ref<Object> page);

@@ -17,6 +17,12 @@ public:
     /// True with this probability.
     static bool Hits(float probability);
 
+    /// An empty list throws.
+    template <class List>
+    static auto OneOf(const List& list) {
+        return list.at(Below(static_cast<int>(list.size())));
+    }
+
     template <class List>
     static void Shuffle(List& list) {
         for (int last = static_cast<int>(list.size()) - 1; last > 0; --last)
