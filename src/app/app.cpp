@@ -12,7 +12,7 @@
 #include "standins/headband/simulated_headband.h"
 #include "standins/server/local_server.h"
 
-App::App(const AppOptions& options) {
+App::App(const AppOptions& options, LocalServer::Gateway gateway) {
     if (Settings::GetBool("verbose_log")) Log::PrintFrom(Log::Level::Info);
     if (!options.dataFolder.empty()) Files::SetDataFolder(options.dataFolder);
     if (!Files::DataFolderIsWritable())
@@ -22,7 +22,7 @@ App::App(const AppOptions& options) {
 
     if (!options.serverUrl.empty()) Settings::Set("server_url", options.serverUrl);
     if (Settings::Get("server_url").empty() && Settings::GetBool("local_server")) {
-        server = std::make_unique<LocalServer>(ServerOptions::FromSettings());
+        server = std::make_unique<LocalServer>(ServerOptions::FromSettings(), std::move(gateway));
         Settings::Set("server_url", server->Url());
     }
     SimulatedHeadband::Install();

@@ -97,6 +97,8 @@ const DriveStep STEPS[] = {
     {"key down", "KEY", WithKey<&Driver::HoldKey>},
     {"key up", "KEY", WithKey<&Driver::ReleaseKey>},
 
+    {"drag", "OBJECT OBJECT",
+     [](Driver& driver, Words words) { driver.Drag(driver.Shown(words.Word(0)), driver.Shown(words.Word(1))); }},
     {"expect scene", "NAME", WithText<&Driver::ExpectScene>},
     {"expect shown", "OBJECT", WithText<&Driver::ExpectShown>},
     {"expect hidden", "OBJECT", WithText<&Driver::ExpectHidden>},

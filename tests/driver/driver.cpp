@@ -50,7 +50,7 @@ void Driver::Start(std::string_view scene) {
     if (app) throw DriveFailure("the app has started already");
     Chance::Seed(seed);
     Platform::SetLocale(systemLocale);
-    app = std::make_unique<App>(options);
+    app = std::make_unique<App>(options, std::bind_front(&PostCounter::PassOn, &postCounter));
     RequireScene(scene.empty() ? Scenes::FirstName() : scene);
     app->Start(scene);
     RunFrame();

@@ -10,9 +10,9 @@
 #include "engine/core/object.h"
 #include "engine/input/key.h"
 #include "tests/driver/drive_step.h"
+#include "tests/driver/post_counter.h"
 
 class App;
-class LocalServer;
 
 /// Plays the app as a person would, without a display and as fast as the machine allows. App time is stepped by hand,
 /// and requests and workers are waited for at each frame's end. Whatever goes wrong, a fault in the app too, throws a
@@ -59,6 +59,8 @@ public:
     void Resume();
     /// The server inside the app. Fails when the app talks to another.
     LocalServer& OwnServer();
+    /// How often it has accepted each play, by the play's completion time.
+    std::map<std::string, int> Posts() const { return postCounter.Posts(); }
     /// The app has asked to be minimised. It is paused until `Resume`.
     bool IsMinimised() const { return minimised; }
     void SetSize(int width, int height);
@@ -88,6 +90,8 @@ public:
     void Move(Vec2 place, int finger = 0);
     void Release(int finger = 0);
     void Swipe(Vec2 from, Vec2 to, float seconds = SWIPE_TIME);
+    /// From where a finger reaches the one to the middle of the other.
+    void Drag(Ref<Object> from, Ref<Object> to);
     /// Fails when no field is selected.
     void Type(const std::string& text);
     void PressKey(Key key);
@@ -129,6 +133,7 @@ private:
     static Vec2 Flipped(Vec2 point);
 
     AppOptions options;
+    PostCounter postCounter;
     std::unique_ptr<App> app;
     std::string systemLocale = "en_US";
     int faultsSeen;

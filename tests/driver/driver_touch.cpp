@@ -56,6 +56,12 @@ void Driver::Swipe(Vec2 from, Vec2 to, float seconds) {
     Release();
 }
 
+void Driver::Drag(Ref<Object> from, Ref<Object> to) {
+    std::optional<Vec2> pixel = Sight::TapPoint(from);
+    if (!pixel) throw DriveFailure(from->Path() + " " + Sight::Obstacle(from));
+    Swipe(Flipped(*pixel), PlaceOf(to));
+}
+
 void Driver::Type(const std::string& text) {
     EnsureInFront();
     if (!InputField::Selected()) throw DriveFailure("no field is selected");

@@ -3,6 +3,7 @@
 #include <map>
 
 #include "engine/canvas/screen.h"
+#include "engine/core/clock.h"
 #include "engine/core/scenes.h"
 #include "gameframework/game/game.h"
 #include "gameframework/score/score_panel.h"
@@ -13,9 +14,20 @@ namespace {
 /// How long a person looks at a new screen before touching it.
 constexpr float GLANCE = 1;
 
-auto& Makers() {
-    static std::map<std::string, std::unique_ptr<Player> (*)()> makers;
-    return makers;
+struct KnownPlayer {
+    std::unique_ptr<Player> (*make)();
+    GameTraits traits;
+};
+
+auto& KnownPlayers() {
+    static std::map<std::string, KnownPlayer> players;
+    return players;
+}
+
+const KnownPlayer& PlayerOf(const std::string& scene) {
+    const auto found = KnownPlayers().find(scene);
+    if (found == KnownPlayers().end()) throw DriveFailure("the game " + scene + " has no player");
+    return found->second;
 }
 
 Ref<Game> GameOnShow() {
@@ -24,12 +36,17 @@ Ref<Game> GameOnShow() {
     return game;
 }
 
-const DriveStep play("play", "SKILL",
-                     [](Driver& driver, const StepWords& words) { Player::PlayLevel(driver, words.Number(0)); });
+const DriveStep play("play", "SKILL [SECONDS]", [](Driver& driver, const StepWords& words) {
+    Player::PlayLevel(driver, words.Number(0), words.Number(1, std::numeric_limits<float>::infinity()));
+});
 
 }  // namespace
 
-void Player::Register(const std::string& scene, Maker make) { Makers()[scene] = make; }
+void Player::Register(const std::string& scene, Maker make, GameTraits traits) {
+    KnownPlayers()[scene] = {make, traits};
+}
+
+GameTraits Player::TraitsOf(const std::string& scene) { return PlayerOf(scene).traits; }
 
 void Player::BeginPlay(Driver& driver) {
     Ref<Game> game = GameOnShow();
@@ -44,15 +61,15 @@ void Player::BeginPlay(Driver& driver) {
     driver.WaitUntil([&] { return game->gameOngoing; }, "timed play");
 }
 
-void Player::PlayLevel(Driver& driver, float skill) {
+void Player::PlayLevel(Driver& driver, float skill, float seconds) {
     Ref<Game> game = GameOnShow();
-    const auto maker = Makers().find(Scenes::CurrentName());
-    if (maker == Makers().end()) throw DriveFailure("the game " + Scenes::CurrentName() + " has no player");
-    const std::unique_ptr<Player> player = maker->second();
+    const std::unique_ptr<Player> player = PlayerOf(Scenes::CurrentName()).make();
     player->errorRate = 1 - skill;
 
     BeginPlay(driver);
+    const float end = Clock::RealNow() + seconds;
     while (game && game->gameOngoing) {
+        if (Clock::RealNow() >= end) return;
         if (game->PauseMenu->IsShown()) throw DriveFailure("the game has paused while the player had no move");
         player->Move(driver);
         driver.RunFrames();
@@ -67,4 +84,14 @@ bool Player::Errs() {
     if (errorsOwed < 1) return false;
     --errorsOwed;
     return true;
+}
+
+void Player::Tap(Driver& driver, Ref<Object> object) {
+    driver.Wait(REACH_SECONDS);
+    driver.Tap(object);
+}
+
+void Player::Drag(Driver& driver, Ref<Object> from, Ref<Object> to) {
+    driver.Wait(REACH_SECONDS);
+    driver.Drag(from, to);
 }

@@ -1,27 +1,46 @@
 #pragma once
 
+#include <limits>
 #include <memory>
 #include <string>
 
+#include "engine/core/object.h"
+
 class Driver;
+
+/// What sets a game apart in the test that all games share.
+struct GameTraits {
+    bool needsHeadband = false;
+    /// Without it, even the worst play completes its level.
+    bool canBeFailed = true;
+    /// How often a faultless player may have to begin a level, where not every deal can be won.
+    int deals = 1;
+};
 
 /// Plays one game as a person would: it reads the game's state in place of looking, and touches the screen.
 class Player {
 public:
-    /// Makes a class the player of a scene, at the top level of its source: `Player::Entry<BellsPlayer>
-    /// entry("bells")`.
+    /// No person's touches follow each other more quickly.
+    static constexpr float REACH_SECONDS = 0.4f;
+
+    /// Makes a class the player of a scene, at the top level of its source: `const Player::Entry<BellsPlayer>
+    /// BELLS("bells")`.
     template <class Kind>
     struct Entry {
-        explicit Entry(const std::string& scene) {
-            Register(scene, []() -> std::unique_ptr<Player> { return std::make_unique<Kind>(); });
+        explicit Entry(const std::string& scene, GameTraits traits = {}) {
+            Register(
+                scene, []() -> std::unique_ptr<Player> { return std::make_unique<Kind>(); }, traits);
         }
     };
 
-    /// Plays the game on show until its score panel is up. With a skill of 1 the player never errs, with 0 at every
-    /// chance. In a drive this is the step `play SKILL`.
-    static void PlayLevel(Driver& driver, float skill);
+    /// Plays the game on show until its score panel is up, or for about so many seconds if that is sooner. With a skill
+    /// of 1 the player errs only to end a level that is won, with 0 at every chance. In a drive: `play SKILL
+    /// [SECONDS]`.
+    static void PlayLevel(Driver& driver, float skill, float seconds = std::numeric_limits<float>::infinity());
     /// Only gets timed play going: past the tutorial, the intro and the countdown, as far as they are still to come.
     static void BeginPlay(Driver& driver);
+    /// Fails for a scene without a player.
+    static GameTraits TraitsOf(const std::string& scene);
 
     virtual ~Player() = default;
 
@@ -31,9 +50,13 @@ protected:
     /// Whether this is the time for a mistake. They are spread evenly, so that a result does not depend on luck.
     bool Errs();
 
+    // Each takes the time to reach first.
+    static void Tap(Driver& driver, Ref<Object> object);
+    static void Drag(Driver& driver, Ref<Object> from, Ref<Object> to);
+
 private:
     using Maker = std::unique_ptr<Player> (*)();
-    static void Register(const std::string& scene, Maker make);
+    static void Register(const std::string& scene, Maker make, GameTraits traits);
 
     float errorRate = 0;
     float errorsOwed = 0;

@@ -7,9 +7,7 @@
 
 namespace {
 
-const Player::Entry<TilvanePlayer> entry("tilvane");
-
-constexpr float REACH_SECONDS = 0.4f;
+const Player::Entry<TilvanePlayer> TILVANE("tilvane");
 
 bool IsFree(Ref<Game_Tilvane_Tile> tile) { return !tile->flying && tile->coverCount == 0; }
 

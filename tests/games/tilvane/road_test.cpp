@@ -9,10 +9,6 @@ namespace {
 
 class TilvaneRoadTest : public TilvaneFixture {
 protected:
-    static std::vector<Gamescore> Plays(int level) {
-        return DatabaseHandler::instance->QueryGameScoreCommand(1, level, 0, 9);
-    }
-
     static int BestAccuracy(int level) {
         return DatabaseHandler::instance->QueryGameBestStatistic(1, level, "TileClearAccuracy").value().statisticData;
     }

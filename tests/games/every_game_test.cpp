@@ -1,0 +1,190 @@
+#include <fmt/format.h>
+#include <gmock/gmock.h>
+
+#include <cmath>
+#include <random>
+
+#include "engine/canvas/label.h"
+#include "engine/canvas/opacity_group.h"
+#include "engine/canvas/screen.h"
+#include "engine/core/clock.h"
+#include "gameframework/hud/game_ui_group.h"
+#include "gameframework/score/score_panel.h"
+#include "shell/localization/text_handler.h"
+#include "tests/games/game_fixture.h"
+#include "tests/support/logged.h"
+
+namespace {
+
+/// What holds for every game. A game takes part by having a scene, and fails without a player.
+class EveryGameTest : public testing::WithParamInterface<BuiltGame>, public GameFixture<Game> {
+protected:
+    EveryGameTest() : GameFixture(GetParam()) {}
+
+    void TapAndReload(std::string_view button) {
+        Ref<Game> old = TheGame();
+        Wait(0.5f);
+        Tap(button);
+        WaitUntil([&] { return !old; }, "a new scene");
+        Wait(0.5f);
+    }
+
+    void OpenFromTheMenu() {
+        if (traits.needsHeadband) Play("headband connect");
+        Wait(1);
+        const char* categories[] = {"Attention", "Spatial", "Decision", "Memory", "Multitask"};
+        Tap(std::string("Category") + categories[MainGame::instance->GetCategory(built.id).at(0)]);
+        Wait(2);
+        const std::string card = "Game" + std::to_string(built.id);
+        const Vec2 middle = Screen::Size() / 2.0f;
+        for (int turn = 0; turn < 30 && Scenes::CurrentName() == "main"; ++turn) {
+            IsShown(card) && CanTap(Shown(card)) ? Tap(card) : Swipe(middle, middle - Vec2(315, 0), 1);
+            Wait(2);
+        }
+        ExpectScene(built.scene);
+    }
+
+    /// All that can be seen or counted of the play.
+    static std::string State() {
+        std::string state = fmt::format("{} points, {} events\n", TheGame()->sessionScore, TheGame()->gameEvent.size());
+        for (const Ref<Graphic>& graphic : Scenes::Find("PlayArea")->All<Graphic>()) {
+            const Ref<Object> thing = graphic->object;
+            if (!thing->IsShown()) continue;
+            const Rect place = thing->WorldBounds();
+            const Ref<Label> label = graphic.As<Label>();
+            const Ref<OpacityGroup> group = thing->GetAbove<OpacityGroup>();
+            state += fmt::format("{} {} {} {} {} {} {}\n", thing->Path(), place.min.x, place.max.y, thing->rotation,
+                                 graphic->color.a, group ? group->alpha : 1, label ? label->text : "");
+        }
+        return state;
+    }
+
+    void ExpectACleanStart() {
+        Player::BeginPlay(*this);
+        EXPECT_EQ(Clock::TimeScale(), 1);
+        EXPECT_EQ(Game::level, 2);
+        EXPECT_EQ(TheGame()->sessionScore, 0);
+        EXPECT_LT(Game::elapsedDuration, 1);
+    }
+
+    void ExpectSoundScores() {
+        const Ref<Game> game = TheGame();
+        for (float score : {game->levelScore, game->gameScore, game->behaviourScore, game->difficultyScore,
+                            game->eegScore, game->statistic1, game->statistic2})
+            EXPECT_TRUE(std::isfinite(score));
+        const std::string completed = MainGame::instance->lastGamescore.completionDate;
+        if (auto row = DatabaseHandler::instance->QueryBehaviourTracking(built.id, completed)) {
+            EXPECT_THAT(row->ToText(), testing::Not(testing::ContainsRegex("\"-?(NaN|nan|Infinity|inf)\"|null")));
+        }
+    }
+
+    const GameTraits traits = Player::TraitsOf(built.scene);
+};
+
+TEST_P(EveryGameTest, IsOpenedFromTheMenuWithItsHelpWhichCanBeShownAgain) {
+    OpenFromTheMenu();
+    Play("until shown HelpPanel \n wait 20 \n tap CloseHelpButton \n wait 1 \n expect hidden HelpPanel");
+    Play("tap HelpButton \n wait 20 \n expect shown HelpPanel \n key Escape \n wait 1 \n expect shown PlayButton");
+    Player::BeginPlay(*this);
+    Play("tap PauseButton \n wait 1 \n tap HelpButton \n wait 20 \n tap ResumeButton \n expect hidden PausePanel");
+    EXPECT_EQ(Clock::TimeScale(), 1);
+}
+
+TEST_P(EveryGameTest, AFaultlessPlayerCompletesAllLevelsAndEachPlayIsStoredAndPostedOnce) {
+    OpenLevel(1);
+    size_t plays = 0;
+    for (int failures = 0; Progress().levelCompleted < Game::MAX_LEVEL; ++plays) {
+        const int completed = Progress().levelCompleted;
+        Player::PlayLevel(*this, 1);
+        ExpectSoundScores();
+        failures = Progress().levelCompleted > completed ? 0 : failures + 1;
+        ASSERT_LT(failures, traits.deals) << "level " << completed + 1;
+        TapAndReload("ContinueButton");
+    }
+    Play("wait 1 \n tap QuitButton \n until scene main \n wait 30");
+
+    std::map<std::string, int> once;
+    for (int level = 1; level <= Game::MAX_LEVEL; ++level) {
+        for (const Gamescore& play : Plays(level)) ++once[play.completionDate];
+    }
+    EXPECT_EQ(once.size(), plays);
+    EXPECT_THAT(once, testing::Each(testing::Pair(testing::_, 1)));
+    EXPECT_EQ(Posts(), once);
+    EXPECT_EQ(Logged("Missing resource"), 0);
+}
+
+TEST_P(EveryGameTest, TheWorstPlayerEndsALevel) {
+    OpenLevel(1);
+    Player::PlayLevel(*this, 0);
+    ExpectSoundScores();
+    EXPECT_EQ(Progress().levelCompleted == 0, traits.canBeFailed);
+}
+
+TEST_P(EveryGameTest, APauseHaltsAllAndRestartAndANewVisitStartClean) {
+    OpenLevel(2);
+    // At several moments, so that a pause meets each phase of a round.
+    for (float seconds : {0.5f, 1.7f, 3.1f, 4.3f, 5.9f}) {
+        Player::PlayLevel(*this, 1, seconds);
+        ASSERT_TRUE(TheGame()->gameOngoing);
+        Play("tap PauseButton \n wait 0.5");
+        const std::string before = State();
+        for (float x = 100; x < Screen::Size().x; x += 215) {
+            for (float y : {200.0f, 480.0f, 900.0f}) TapAt({x, y});
+        }
+        Wait(5);
+        ASSERT_EQ(State(), before);
+        Tap("ResumeButton");
+    }
+
+    Tap("PauseButton");
+    TapAndReload("RestartButton");
+    ExpectACleanStart();
+    Player::PlayLevel(*this, 1, 10);
+    Tap("PauseButton");
+    TapAndReload("QuitButton");
+    EXPECT_EQ(Clock::TimeScale(), 1);
+    OpenLevel(2);
+    ExpectACleanStart();
+    EXPECT_TRUE(Plays(2).empty());
+}
+
+TEST_P(EveryGameTest, RandomTouchesRaiseNoFault) {
+    std::mt19937 chance(1);
+    const auto anywhere = [&] { return Vec2(chance() % Screen::Width(), 130 + chance() % (Screen::Height() - 130)); };
+    const auto fumble = [&](float seconds) {
+        for (const float end = Clock::RealNow() + seconds; Clock::RealNow() < end && TheGame()->gameOngoing;) {
+            const Vec2 place = anywhere();
+            const auto whim = chance() % 8;
+            if (whim == 0) Press(anywhere(), 1);
+            whim < 3 ? Swipe(place, anywhere()) : TapAt(place);
+            if (whim == 0) Release(1);
+            RunFrames(static_cast<int>(chance() % 8));
+        }
+    };
+    for (int level : {1, 5, 10}) {
+        BeginLevel(level);
+        fumble(60);
+        OpenScene("main");
+    }
+}
+
+TEST_P(EveryGameTest, ItsScreensFitAtFourToThreeInEveryLanguage) {
+    SetSize(1440, 1080);
+    for (int language = static_cast<int>(Language::EN); language <= static_cast<int>(Language::TR); ++language) {
+        SCOPED_TRACE(language);
+        TextHandler::instance->SetLanguage(static_cast<Language>(language));
+        Progress().guide = false;
+        OpenLevel(language);
+        for (int look = 0; look < 30; ++look) Play("wait 2 \n expect fits");
+        Play("tap CloseHelpButton \n wait 1 \n expect fits");
+        do {
+            Player::PlayLevel(*this, 0.8f, 2);
+            ExpectFits();
+        } while (TheGame()->gameOngoing);
+        OpenScene("main");
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Built, EveryGameTest, testing::ValuesIn(BuiltGame::All()), testing::PrintToStringParamName());
+
+}  // namespace
