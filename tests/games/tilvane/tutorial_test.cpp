@@ -18,7 +18,7 @@ TEST_F(TilvaneTutorialTest, AWrongPickIsTriedAgainAndTheRightOneLeadsToTheEnd) {
     Play("tap Tile1 \n tap Tile1 \n wait 1 \n expect text Your turn! \n tap Tile3");
     UntilText("Match identical tiles");
     EXPECT_EQ(SoundSource::Recent().back().clip, "games/memory/tilvane/sounds/wrong.wav");
-    UntilText("Lets try again.");
+    UntilText("Let's try again.");
 
     Play("wait 0.5 \n tap Tile1 \n expect shown Tile1/Body/Ring \n tap Tile2");
     UntilText("Good job.");
