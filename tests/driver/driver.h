@@ -61,6 +61,7 @@ public:
     LocalServer& OwnServer();
     /// How often it has accepted each play, by the play's completion time.
     std::map<std::string, int> Posts() const { return postCounter.Posts(); }
+    PostCounter& OwnPostCounter() { return postCounter; }
     /// The app has asked to be minimised. It is paused until `Resume`.
     bool IsMinimised() const { return minimised; }
     void SetSize(int width, int height);

@@ -76,8 +76,9 @@ ServerReply ScriptedServer::Intercept(LocalServer& local, ServerRequest request)
     if (away) return {.cutOff = true};
     lock.unlock();
 
-    ServerReply reply = fault.status || fault.body ? ServerReply{fault.status.value_or(200), fault.body.value_or("")}
-                                                   : local.Answer(std::move(request));
+    ServerReply reply = fault.status || fault.body
+                            ? ServerReply{fault.status.value_or(200), fault.body.value_or(""), fault.contentType}
+                            : postCounter.PassOn(local, request);
     reply.cutOff = fault.cutOff;
     return reply;
 }

@@ -9,12 +9,14 @@
 #include <vector>
 
 #include "standins/server/local_server.h"
+#include "tests/driver/post_counter.h"
 
 /// How a scripted server mistreats a request. What is left out stays as the local server has it.
 struct ServerFault {
     /// With either of these two the request does not reach its route. They default to 200 and no text.
     std::optional<int> status;
     std::optional<std::string> body;
+    std::string contentType = "application/json";
     /// The route does its work, but the connection breaks in the middle of the reply.
     bool cutOff = false;
     /// Real time that passes before the request is handled.
@@ -55,6 +57,8 @@ public:
     std::vector<ServerRequest> Received(const std::string& path = "") const;
     int Count(const std::string& path = "") const { return static_cast<int>(Received(path).size()); }
     void ForgetReceived();
+    /// How often the server has accepted the play of that completion time, forgotten requests included.
+    int PostsOf(const std::string& completed) const { return postCounter.Posts()[completed]; }
 
     /// Asks the server directly: no network, no fault, no record.
     ServerReply Answer(ServerRequest request) { return server.Answer(std::move(request)); }
@@ -69,5 +73,6 @@ private:
     std::vector<ServerRequest> received;
     int releases = 0;
     bool away = false;
+    PostCounter postCounter;
     LocalServer server;
 };

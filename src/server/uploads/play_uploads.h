@@ -13,6 +13,8 @@ public:
     static constexpr int OPEN = -1;
     static constexpr int FAILED = 0;
     static constexpr int ACCEPTED = 1;
+    /// A result that has no reply after so long has failed.
+    static constexpr float PATIENCE_SECONDS = 5;
 
     struct Play {
         int outcome = OPEN;

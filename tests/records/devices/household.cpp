@@ -8,6 +8,7 @@
 #include "engine/storage/preferences.h"
 #include "engine/storage/settings.h"
 #include "engine/text/date_time.h"
+#include "server/http.h"
 #include "server/profile.h"
 #include "server/unsent.h"
 #include "tests/gameframework/bare_game.h"
@@ -37,7 +38,12 @@ void Household::Use(Device device, const std::function<void(Owner&)>& use, const
         Files::SetDataFolder(folders.Path(DEVICES[device].folder));
         Preferences::Reload();
         DateTime::SetTimeZone(DEVICES[device].timeZone);
-        gateway = network;
+        // The kill before this use explains a first post of the unfinished plays, and of no other.
+        const std::set<std::string> unfinished = UnfinishedPlays();
+        for (const Diary::Play& play : diary->Plays()) {
+            if (!unfinished.contains(play.CompletionText())) posts.Note(play.CompletionText());
+        }
+        gateway = network ? network : std::bind_front(&PostCounter::PassOn, &posts);
         RestartServer();
         Scenes::Add("bare", BareGame::BuildScene);
         driver.Start("login");
@@ -45,11 +51,12 @@ void Household::Use(Device device, const std::function<void(Owner&)>& use, const
         try {
             use(owner);
         } catch (const Owner::Leaves&) {
-            return;
+            // As good an end as any.
         } catch (const DriveFailure&) {
             for (const Log::Line& line : Log::Recent()) fmt::print(stderr, "{}\n", line.text);
             throw;
         }
+        posts.ExpectNoneDoubled();
     });
 }
 
@@ -63,6 +70,35 @@ void Household::RestartServer() {
     if (Profile::instance) Profile::instance->SelectServer();
 }
 
+void Household::NoteMishap(const ServerRequest& request, const ServerReply& reply) {
+    if (request.path == Profile::API_UPLOADRESULT) posts.Excuse(request.JsonBody()["dateTimeCompleted"].AsString());
+    if (!request.path.starts_with(Profile::API_SAVEFILE)) return;
+    for (size_t i = 0; i < PlayCount(); ++i) {
+        const Diary::Play& play = diary->Plays()[i];
+        if (play.events != Diary::HashOf(request.body)) continue;
+        posts.Excuse(play.CompletionText());
+        if (reply.status == HTTP::NOT_FOUND) (*turnedDown)[i] = true;
+    }
+}
+
+void Household::NoteInterruption() {
+    for (const std::string& play : UnfinishedPlays()) posts.Excuse(play);
+}
+
+std::set<std::string> Household::UnfinishedPlays() const {
+    std::set<size_t> onDevices;
+    for (const DeviceSetUp& device : DEVICES) {
+        for (const std::string& file : Files::List(folders.Path(device.folder))) {
+            if (file.ends_with(".kvtx")) onDevices.insert(Diary::HashOf(Files::Read(file).value_or("")));
+        }
+    }
+    std::set<std::string> plays;
+    for (const Diary::Play& play : diary->Plays()) {
+        if (onDevices.contains(play.events)) plays.insert(play.CompletionText());
+    }
+    return plays;
+}
+
 void Household::ExpectEveryPlayEverywhere() {
     for (Device device : {Phone, Tablet}) {
         Use(device, [&](Owner& owner) {
@@ -72,10 +108,14 @@ void Household::ExpectEveryPlayEverywhere() {
             driver.WaitUntil([] { return !Unsent::Plays(); }, "the offline queue");
         });
     }
+    std::set<std::string> kept = UnfinishedPlays();
+    for (size_t i = 0; i < PlayCount(); ++i) {
+        if (!(*turnedDown)[i]) kept.erase(diary->Plays()[i].CompletionText());
+    }
     for (Device device : {Phone, Tablet}) {
         Use(device, [&](Owner& owner) {
             owner.ReachMenu();
-            owner.ExpectDiaryOnServer();
+            owner.ExpectDiaryOnServer(kept);
             owner.ExpectDiaryOnDevice();
         });
     }

@@ -1,9 +1,14 @@
 #pragma once
 
+#include <array>
+#include <atomic>
 #include <functional>
 #include <optional>
+#include <set>
+#include <string>
 
 #include "standins/server/local_server.h"
+#include "tests/driver/post_counter.h"
 #include "tests/records/devices/owner.h"
 #include "tests/support/shared_memory.h"
 #include "tests/support/temporary_data_folder.h"
@@ -16,11 +21,11 @@ public:
 
     Household();
 
-    /// Starts the app on that device and hands it to its owner.
-    void Use(Device device, const std::function<void(Owner&)>& use,
-             const LocalServer::Gateway& network = &LocalServer::Answer);
+    /// Starts the app on that device and hands it to its owner. Fails when a play is posted again without a mishap.
+    void Use(Device device, const std::function<void(Owner&)>& use, const LocalServer::Gateway& network = {});
     static void LetHoursPass(int hours);
     /// Has both devices synchronise undisturbed. Fails unless both and the server then hold every play once.
+    /// Only an event file that the server has turned down may have stayed on its device.
     void ExpectEveryPlayEverywhere();
     size_t PlayCount() const { return diary->Plays().size(); }
 
@@ -29,12 +34,22 @@ public:
     LocalServer& Server() { return *server; }
     /// The server ends, and starts again from its files.
     void RestartServer();
+    /// The request has gone wrong. If it was a play's result or event file, that play may be posted once more.
+    void NoteMishap(const ServerRequest& request, const ServerReply& reply);
+    /// Something has broken off whatever was being sent, so each play that is not through may be posted once more.
+    void NoteInterruption();
 
     Driver driver;
+    PostCounter posts;
 
 private:
+    /// The completion times of the plays whose event files are still on a device.
+    std::set<std::string> UnfinishedPlays() const;
+
     TemporaryDataFolder folders;
     SharedMemory<Diary> diary;
+    /// The plays of the diary, by position, whose event file has been answered with "not found".
+    SharedMemory<std::array<std::atomic<bool>, Diary::MOST_PLAYS>> turnedDown;
     LocalServer::Gateway gateway;
     std::optional<LocalServer> server;
 };

@@ -31,13 +31,7 @@ constexpr std::chrono::seconds REAL_PATIENCE{20};
 
 bool IsIn(std::string_view scene) { return Scenes::CurrentName() == scene && !Scenes::IsLoading(); }
 
-std::string TimeText(int64_t milliseconds) {
-    return DateTime::FromUnixMilliseconds(milliseconds).Format(UTC_TIME_FORMAT);
-}
-
 std::string Entry(const std::string& completed, int points) { return fmt::format("{} ({} points)", completed, points); }
-
-size_t HashOf(const std::string& bytes) { return std::hash<std::string>()(bytes); }
 
 }  // namespace
 
@@ -67,12 +61,12 @@ void Owner::PlayLevel(int rightAnswers) {
 }
 
 void Owner::NotePlay() {
-    const std::string completed = TimeText(Clock::WallTime());
+    const std::string completed = DateTime::UtcNow().Format(UTC_TIME_FORMAT);
     const auto row = DatabaseThread::_connection.First<Gamescore>("completionDate = ?", {completed});
     if (!row) throw DriveFailure("the play of " + completed + " was not stored at once");
     const std::string events = Files::Read(FileHandler::FILEPATH() + row->fileName + ".kvtx").value_or("");
     if (events.empty()) throw DriveFailure("the play of " + completed + " has no event file");
-    diary.Note({Clock::WallTime(), row->gameScore, HashOf(events)});
+    diary.Note({Clock::WallTime(), row->gameScore, Diary::HashOf(events)});
 }
 
 void Owner::Linger(int frames) {
@@ -101,7 +95,7 @@ void Owner::ExpectDiaryOnDevice() {
     ExpectDiary(found, "on the device");
 }
 
-void Owner::ExpectDiaryOnServer() {
+void Owner::ExpectDiaryOnServer(const std::set<std::string>& butTheEventsOf) {
     const Json results = Json::Parse(Fetch(Profile::API_QUERYRESULT + "?max=1000&sort=dateTimeCompleted")).value();
     std::vector<std::string> found;
     for (const Json& result : results["data"].Items()) {
@@ -109,14 +103,16 @@ void Owner::ExpectDiaryOnServer() {
     }
     ExpectDiary(found, "on the server");
     for (size_t i = 0; i < found.size(); ++i) {
+        if (butTheEventsOf.contains(diary.Plays()[i].CompletionText())) continue;
         const std::string events = Fetch(Profile::API_SAVEFILE + results["data"][i]["id"].AsString() + "/kvtx");
-        if (HashOf(events) != diary.Plays()[i].events) throw DriveFailure(found[i] + " has other events on the server");
+        if (Diary::HashOf(events) != diary.Plays()[i].events)
+            throw DriveFailure(found[i] + " has other events on the server");
     }
 }
 
 void Owner::ExpectDiary(std::vector<std::string> found, std::string_view where) const {
     std::vector<std::string> played;
-    for (const Diary::Play& play : diary.Plays()) played.push_back(Entry(TimeText(play.completed), play.points));
+    for (const Diary::Play& play : diary.Plays()) played.push_back(Entry(play.CompletionText(), play.points));
     std::ranges::sort(found);
     if (found == played) return;
     std::vector<std::string> missing, surplus;

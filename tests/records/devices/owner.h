@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <set>
 #include <string>
 
 #include "tests/driver/driver.h"
@@ -30,7 +31,7 @@ public:
 
     /// Each fails unless that side holds exactly the plays of the diary. The server must be there to ask.
     void ExpectDiaryOnDevice();
-    void ExpectDiaryOnServer();
+    void ExpectDiaryOnServer(const std::set<std::string>& butTheEventsOf);
 
 private:
     /// Looks at the screen a few times a second until `done` holds, and answers what the app asks meanwhile.

@@ -3,7 +3,9 @@
 #include <utility>
 
 #include "engine/core/clock.h"
+#include "engine/net/requests.h"
 #include "server/endpoints.h"
+#include "server/uploads/play_uploads.h"
 
 namespace {
 
@@ -16,6 +18,27 @@ constexpr unsigned LONGEST_RUN = 16;
 bool CarriesPlays(const ServerRequest& request) {
     return request.path == Endpoints::API_UPLOADRESULT || request.path == Endpoints::API_QUERYRESULT ||
            request.path.starts_with(Endpoints::API_SAVEFILE);
+}
+
+ServerReply Spoiled(ServerReply reply, UnreliableNetwork::Fault fault) {
+    using enum UnreliableNetwork::Fault;
+    switch (fault) {
+        case GatewayTimeOut:
+            return {504};
+        case Refused:
+            return {401};
+        case NotFound:
+            return {404};
+        case ServerError:
+            return {500};
+        case ForeignPage:
+            return {200, "<html>Welcome to our hotel</html>", "text/html"};
+        case CutReply:
+            reply.cutOff = true;
+            return reply;
+        default:
+            return reply;
+    }
 }
 
 }  // namespace
@@ -35,24 +58,13 @@ ServerReply UnreliableNetwork::Carry(LocalServer& server, ServerRequest request)
     const bool arrives = !fault || fault == Silence || OneIn(2);
     lock.unlock();
 
-    ServerReply reply = arrives ? server.Answer(std::move(request)) : ServerReply{.cutOff = true};
-    switch (fault.value_or(FAULTS)) {
-        case GatewayTimeOut:
-            return {504};
-        case Refused:
-            return {401};
-        case NotFound:
-            return {404};
-        case ServerError:
-            return {500};
-        case ForeignPage:
-            return {200, "<html>Welcome to our hotel</html>", "text/html"};
-        case CutReply:
-            reply.cutOff = true;
-            return reply;
-        default:
-            return reply;
-    }
+    // A forced log-out has ended the session before.
+    if (request.path == Endpoints::API_LOGIN) household.NoteInterruption();
+    ServerReply reply = arrives ? household.posts.PassOn(server, request) : ServerReply{.cutOff = true};
+    if (!fault) return reply;
+    reply = Spoiled(std::move(reply), *fault);
+    if (arrives || request.path != Endpoints::API_UPLOADRESULT) household.NoteMishap(request, reply);
+    return reply;
 }
 
 std::optional<UnreliableNetwork::Fault> UnreliableNetwork::Draw(const ServerRequest& request) {
@@ -78,13 +90,22 @@ void UnreliableNetwork::Step() {
     changed.notify_all();
     lock.unlock();
 
+    NoteStall();
     if (fault) Strike(*fault);
     if (comesBack) household.Server().Start();
+}
+
+// A busy machine can hold a reply back for longer than the app waits, without any fault of ours.
+void UnreliableNetwork::NoteStall() {
+    const bool stalled = Clock::RealNow() - busySince >= PlayUploads::PATIENCE_SECONDS - 1;
+    if (stalled) household.NoteInterruption();
+    if (stalled || Requests::Running() == 0) busySince = Clock::RealNow();
 }
 
 void UnreliableNetwork::Strike(Fault fault) {
     ++tally[fault];
     if (fault == Kill) throw Owner::Leaves();
+    household.NoteInterruption();
     if (fault == Restart) return household.RestartServer();
     household.Server().Stop();
 }

@@ -39,6 +39,7 @@ public:
 private:
     std::optional<Fault> Draw(const ServerRequest& request);
     bool OneIn(unsigned count) { return random() % count == 0; }
+    void NoteStall();
     void Strike(Fault fault);
 
     Household& household;
@@ -57,4 +58,6 @@ private:
     /// A server can only stop when it holds no request back.
     bool stopping = false;
     int awayUntil = 0;
+    /// Requests have been under way ever since this app time.
+    float busySince = 0;
 };
