@@ -66,7 +66,8 @@ public:
     void Init();
     /// Opens the database of that user, after putting away another's. Throws for an address that `UserFolder` refuses.
     void Open(const std::string& email);
-    /// Packs the open database into its archive and closes it. The user's folder stays.
+    /// Packs the open database into its archive and closes it. The user's folder stays, and so does what a full disk
+    /// has not taken yet.
     void Close();
     /// Closes the database and deletes the folder of its user.
     void DeleteUser();
@@ -166,10 +167,9 @@ public:
     /// Stores the value and sends it to the server if it is the first or beats the stored best.
     void UpdateHighestStatistic(int gameId, int level, const std::string& statisticName, int statisticData,
                                 bool descending);
-    /// Offers the bests that the server holds for the game at that position of the catalogue, given its reply to
-    /// `Profile::GetGamestateAll`. Only the first `GAMES_WITH_SERVER_STATISTICS` positions have any.
-    void TakeServerStatistics(size_t position, int gameId, const std::string& reply);
-    static constexpr size_t GAMES_WITH_SERVER_STATISTICS = 5;
+    /// Offers the bests that the server holds for the game, given its reply to `Profile::GetGamestateAll`.
+    /// They are taken back for five games only.
+    void TakeServerStatistics(int gameId, const std::string& reply);
     /// Asks the server for those bests and offers them.
     Routine UpdateLatestStatistic();
     /// Offers the component scores of the server's best plays.
@@ -237,8 +237,9 @@ public:
     /// Deletes all plays, their counts and the daily, weekly and monthly scores.
     void ClearDatabase();
     /// In the years from `startYear` to `year`: the plays of `startMonth` from `day` on, and of `month` up to `day`.
+    /// A play of which anything is unsent stays.
     void ClearGameScoreQuery(int startYear, int startMonth, int year, int month, int day);
-    /// The same for the daily scores.
+    /// The same days of the daily scores.
     void ClearDailyQueryEntry(int startYear, int startMonth, int year, int month, int day);
     void ClearDailyComponentScore(int startDay, int startMonth, int startYear, int endDay, int endMonth, int endYear);
     void ClearWeeklyComponentScore(int startDay, int startMonth, int startYear, int endDay, int endMonth, int endYear);
@@ -264,7 +265,7 @@ public:
                                 const std::string& type, int userID, const std::array<int, 7>& s_Q, int s_Total,
                                 bool changeUploadStatus, int uploadStatus);
     void UpdateAssessmentUploadStatus(int assessmentID, int uploadStatus);
-    /// The training records that name the assessment follow it.
+    /// The training records that name the assessment follow it, and have to be sent again.
     void UpdateAssessmentID(int prevID, int id);
 
     // Training programmes: training_records.cpp

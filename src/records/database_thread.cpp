@@ -22,6 +22,11 @@ void RequireSound(const std::string& content) {
     if (!copy.IsSound()) throw Archive::Error("the content is no sound database");
 }
 
+void DeletePlainFile(const std::string& plainFile) {
+    Files::Delete(plainFile);
+    Files::Delete(JournalOf(plainFile));
+}
+
 void MakeWay(const std::string& damagedFile, std::string_view fault) {
     if (!SetAside(damagedFile, fault)) throw std::runtime_error(damagedFile + " is damaged and can't be moved");
 }
@@ -31,14 +36,17 @@ void MakeWay(const std::string& damagedFile, std::string_view fault) {
 DatabaseThread::~DatabaseThread() {
     if (instance != this) return;
     PutAway();
-    StopExistingConnection();
+    CloseKeepingCopy();
     instance = nullptr;
 }
 
 void DatabaseThread::Start() { instance = this; }
 
 void DatabaseThread::Poll() {
-    if (_connection.IsInMemory() && Clock::RealNow() >= nextTry) MoveOntoDisk();
+    if (Clock::RealNow() >= nextTry) {
+        PackKeptCopies();
+        if (_connection.IsInMemory()) MoveOntoDisk();
+    }
     if (!b_compress || !_connection.IsOpen() || !packer.IsIdle()) return;
     // The next opening would pass over an archive that is newer than the plain file.
     if (_connection.IsInMemory() && Files::Exists(dbPath)) return;
@@ -52,11 +60,19 @@ void DatabaseThread::Poll() {
 void DatabaseThread::CreateExistingConnection() {
     StopExistingConnection();
     try {
-        if (!OpenPlainFile()) OpenArchive();
+        if (!OpenKeptCopy() && !OpenPlainFile()) OpenArchive();
     } catch (const std::exception& error) {
         _connection.Close();
         throw std::runtime_error(fmt::format("{} can't be opened: {}", dbPath, error.what()));
     }
+}
+
+bool DatabaseThread::OpenKeptCopy() {
+    if (!keptCopies.contains(dbPath)) return false;
+    _connection.OpenInMemory(keptCopies.at(dbPath));
+    keptCopies.erase(dbPath);
+    MoveOntoDisk();
+    return true;
 }
 
 bool DatabaseThread::OpenPlainFile() {
@@ -108,8 +124,29 @@ void DatabaseThread::PutAway() {
     }
     b_compress = false;
     _connection.Close();
-    Files::Delete(dbPath);
-    Files::Delete(JournalOf(dbPath));
+    DeletePlainFile(dbPath);
+}
+
+void DatabaseThread::CloseKeepingCopy() {
+    // This may be the app's end, and so the last chance of the earlier copies.
+    PackKeptCopies();
+    if (_connection.IsInMemory()) keptCopies[dbPath] = _connection.Snapshot();
+    StopExistingConnection();
+}
+
+void DatabaseThread::PackKeptCopies() {
+    std::erase_if(keptCopies, [&](const auto& copy) {
+        const auto& [path, content] = copy;
+        nextTry = Clock::RealNow() + SECONDS_BETWEEN_TRIES;
+        try {
+            Compress(path, content, Password());
+        } catch (const std::exception& error) {
+            Log::Warning("{} stays in memory until the disk takes it: {}", path, error.what());
+            return false;
+        }
+        DeletePlainFile(path);
+        return true;
+    });
 }
 
 void DatabaseThread::StopExistingConnection() {

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <map>
+#include <string>
+
 #include "engine/core/worker.h"
 #include "engine/database/database.h"
 
@@ -29,11 +32,13 @@ public:
     /// Once a frame: begins a requested packing when no other is under way, and brings a database back from memory.
     void Poll();
 
-    /// Opens a sound plain file, else the archive, else a new database, and gives it all its tables. What is damaged is
-    /// set aside. Throws when a file is there but can't be read, and leaves it alone.
+    /// Opens a kept copy, else a sound plain file, else the archive, else a new database, and gives it all its tables.
+    /// What is damaged is set aside. Throws when a file is there but can't be read, and leaves it alone.
     void CreateExistingConnection();
     /// Packs the open database, closes it and deletes the plain file. If the packing fails it stays open.
     void PutAway();
+    /// Closes the connection. Of a database that lives in memory a copy stays until it is packed or opened again.
+    void CloseKeepingCopy();
     /// Closes the connection without packing, as before the user's folder is deleted. No packing outlasts the call.
     static void StopExistingConnection();
 
@@ -48,12 +53,16 @@ private:
     /// The content of the archive of `filename`; none when it is missing or has been set aside.
     static std::optional<std::string> Uncompress(const std::string& filename);
 
+    bool OpenKeptCopy();
     bool OpenPlainFile();
     void OpenArchive();
+    void PackKeptCopies();
     static bool MoveIntoMemory();
     void MoveOntoDisk();
 
     Worker packer{"database packing"};
+    /// The closed databases that the disk has not taken yet, by their plain files.
+    std::map<std::string, std::string> keptCopies;
     /// When a database in memory next tries the disk, in unscaled time.
     float nextTry = 0;
 };

@@ -166,7 +166,8 @@ public:
     static std::string GetBytes(const std::string& text);
     static void UpdateCurrentVersionNumber(const std::string& version, const std::string& fileName,
                                            const std::string& folder);
-    /// Sets `b_wrongVersion` and stores `version`. With `isUserFile` another version clears the folder of `email`.
+    /// Sets `b_wrongVersion` and stores `version`. With `isUserFile` another version clears the folder of `email`,
+    /// unless something in it is unsent.
     Routine CheckAppVersion(std::string email, std::string fileName, std::string version, bool isUserFile,
                             std::string folder);
     /// Deletes the folder of that address or, for an empty one, of the database opened last.
@@ -288,7 +289,7 @@ public:
     /// Waits until nothing of any play is being sent, then sends what the server still lacks of this one, recordings
     /// included, and updates its row. `PlayUploads::IsAccepted` then tells whether the server has the result.
     Run ResendPlay(const Gamescore& row, BehaviourInfo behaviour = BehaviourInfo::Sent);
-    /// For a finished play whose session still waits in its file: sends that, and then the result again to name it.
+    /// For a finished play whose session still waits in its file: sends that alone.
     Routine ResendSession(Gamescore row);
 
     // Sending recordings: recordings.cpp. A play's `filename` is the path of its recordings without an extension.
@@ -296,7 +297,8 @@ public:
     /// For the level that has just ended. It waits a little for the result's id.
     Routine Upload(std::string filename);
     void UploadFile(const std::string& filename);
-    /// Finishes or re-opens the row of `completedDate`, unless that is empty.
+    /// Finishes or re-opens the row of `completedDate`, unless that is empty. A play whose recording the server has
+    /// rejected is re-opened only once; see `RejectedRecordings`.
     Routine delayedUploadFile(std::string filename, int64_t gameResultIDIn, std::string completedDate);
     /// Writes `filename` + "-DownloadedCopy." + `fileType` and sets `FileHandler::b_downloaded`.
     Routine Download(std::string filename, int64_t tmpgameResultID, std::string fileType);
@@ -315,6 +317,8 @@ public:
 
     /// Writes `text` or, if that is empty, `dataValue`. The field "showTutorial" can only be switched off.
     Routine UpdateGamestate(int gameId, std::string field, std::string text, int dataValue);
+    /// While the server's states have not been read, it reads them first, writes no lower level than they hold, and
+    /// writes nothing if that read fails.
     Routine UpdateGameStatus(int gameId, std::string guide, int lvlCompleted, int lvlUnlocked);
     /// These two write what `MainGame` holds, for one game and for all that the user has begun.
     Routine SaveGameMaxLevel(int gameID);
@@ -368,7 +372,8 @@ private:
     void SetUpCells();
     void Store(const TextCell& cell, const std::string& text);
     void StoreUserId();
-    static void ClearUnlessUnsent(const std::string& email);
+    /// False if the folder stays.
+    static bool ClearUnlessUnsent(const std::string& email);
     static void TakeIntoUse(const std::string& email);
     void BringFolderFrom(const std::string& formerEmail);
 
@@ -412,10 +417,10 @@ private:
     void TakeResultReply(const GameResult& result, const Request& reply, bool updateDuringSync);
     Routine ResendInTurn(Gamescore row, BehaviourInfo behaviour);
     bool RecordingsAreSent(const std::string& filename) const;
-    static void CloseOrReopen(const std::string& completedDate, bool recordingsAreSent);
+    static void CloseOrReopen(const std::string& completedDate, bool isFinished);
 
-    /// `tmpjsonGame` is empty for want of an answer.
-    bool lastReadFailed = false;
+    /// The last download of the progress has brought this user's levels.
+    bool statesAreRead = false;
     /// Failed log-ins since the lock's minute began.
     int failCount = 0;
     Run loginTimer;

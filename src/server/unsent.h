@@ -2,7 +2,7 @@
 
 #include "records/database_handler.h"
 
-/// What the open database holds that the server does not have yet.
+/// What the open database and its folder hold that the server does not have yet.
 struct Unsent {
     static bool Plays() { return DatabaseHandler::instance->returnNotUploadedNumber() > 0; }
     static bool Assessments() { return DatabaseHandler::instance->GetUnuploadedAssesmentRecordCount() > 0; }
@@ -12,4 +12,7 @@ struct Unsent {
                DatabaseHandler::instance->GetUndeletedTrainingRecordCount() > 0;
     }
     static bool Records() { return Assessments() || Trainings(); }
+    /// A database or an archive has been set aside as damaged, and nobody knows what it holds.
+    static bool SetAsideDatabase();
+    static bool Anything();
 };

@@ -160,6 +160,33 @@ TEST_F(DatabaseFileTest, WithRoomForTheArchiveAloneQuittingKeepsWhatWasPlayedInM
     EXPECT_EQ(PlaysAfterOpening(), 2);
 }
 
+TEST_F(DatabaseFileTest, WhatLivesInMemoryOutlastsALogOutOnAFullDisk) {
+    auto playAndLogOut = [&](int day) {
+        Play({2020, 3, day});
+        ASSERT_TRUE(database.IsInMemory());
+        handler->Close();
+        handler->Open("");
+        RunSeconds(11);
+    };
+    {
+        FullDisk disk;
+        playAndLogOut(2);
+        EXPECT_EQ(PlaysAfterOpening(), 2) << "the user is back before there is room";
+        playAndLogOut(3);
+    }
+    RunSeconds(11);
+    ASSERT_THAT(UserFiles(), ElementsAre(ENTRY + ".zip"));
+    EXPECT_EQ(PlaysInArchive(), 3);
+
+    PlaysAfterOpening();
+    {
+        FullDisk disk;
+        playAndLogOut(4);
+    }
+    Frame::Quit();
+    EXPECT_EQ(PlaysInArchive(), 4);
+}
+
 TEST_F(DatabaseFileTest, WithoutRoomToUnpackTheAppWorksFromMemory) {
     handler->Close();
     {

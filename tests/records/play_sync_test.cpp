@@ -9,6 +9,7 @@
 #include "engine/storage/files.h"
 #include "engine/storage/json.h"
 #include "gameframework/progress/main_game.h"
+#include "records/behaviour/tilvane_table.h"
 #include "records/database_handler.h"
 #include "records/database_thread.h"
 #include "records/rows/game_data.h"
@@ -125,26 +126,46 @@ TEST_F(PlaySyncTest, TheResendTakesRecentPlaysAndTheMergeTheOthers) {
     EXPECT_TRUE(Files::Exists(otherFile));
 }
 
+TEST_F(PlaySyncTest, AnOldUnsentPlayGoesOutWithItsBehaviourRow) {
+    OnBoth(PlayEndingAt(DaysAgo(1)));
+    const Gamescore old = PlayEndingAt(DaysAgo(40));
+    TilvaneTable(old.completionDate, 1, 1, 1.5f, 2, 3, 1, 85.7f, 24, 1, 2, 41.3f);
+    OnDevice(old);
+    Sync();
+    EXPECT_EQ(server.Received(Profile::API_UPLOADRESULT).at(0).JsonBody()["behaviourInfo"]["Game_Level"], 1);
+}
+
 TEST_F(PlaySyncTest, AForeignWebPageDoesNotPassForARecordingsReceipt) {
-    Gamescore play = PlayEndingAt(DaysAgo(1));
-    play.fileName = "20240619-120000-01-1-1";
-    Files::Write(FileHandler::FILEPATH() + play.fileName + ".kvtx", "events");
-    OnDevice(play);
-    server.Script("/api/common/gameResult", {.body = "<html>Welcome to our hotel</html>", .times = 1});
-    Sync();
-    Sync();
-    EXPECT_THAT(server.Received("/api/common/gameResult"), ElementsAre(testing::Field(&ServerRequest::body, "events")));
-    EXPECT_EQ(records->returnNotUploadedNumber(), 0);
+    const std::pair<ServerFault, bool> replies[] = {
+        {{.body = "<html>Welcome to our hotel</html>"}, false},
+        {{.body = "\xEF\xBB\xBF\r\n<html>Welcome to our hotel</html>"}, false},
+        {{.body = "Please sign in first", .contentType = "Text/HTML; charset=utf-8"}, false},
+        {{.body = R"({"size": 6})", .contentType = "text/html"}, true},
+        {{.body = "OK", .contentType = "text/plain"}, true},
+    };
+    for (int days = 1; const auto& [reply, isReceipt] : replies) {
+        SCOPED_TRACE(*reply.body);
+        Gamescore play = PlayEndingAt(DaysAgo(days++));
+        play.fileName = "20240619-120000-01-1-1";
+        Files::Write(FileHandler::FILEPATH() + play.fileName + ".kvtx", "events");
+        OnDevice(play);
+        server.Script("/api/common/gameResult", reply);
+        Sync();
+        server.Mend();
+        Sync();
+        EXPECT_EQ(server.Count("/api/common/gameResult"), isReceipt ? 0 : 1);
+        EXPECT_EQ(records->returnNotUploadedNumber(), 0);
+    }
 }
 
 TEST_F(PlaySyncTest, TheOfflineQueueAndTheSynchronisationPostAPlayOnceBetweenThem) {
-    for (int days : {40, 4, 3}) OnDevice(PlayEndingAt(DaysAgo(days)));
+    const Gamescore plays[] = {PlayEndingAt(DaysAgo(40)), PlayEndingAt(DaysAgo(4)), PlayEndingAt(DaysAgo(3))};
+    for (const Gamescore& play : plays) OnDevice(play);
     OpenScene("main");
     Sync();
     WaitUntil([&] { return records->returnNotUploadedNumber() == 0; }, "the offline queue");
-    const std::vector<std::string> posted = Posted();
-    EXPECT_EQ(std::set(posted.begin(), posted.end()).size(), posted.size());
-    EXPECT_GE(posted.size(), 2);
+    Wait(3);
+    for (const Gamescore& play : plays) EXPECT_EQ(server.PostsOf(play.completionDate), 1) << play.completionDate;
 }
 
 TEST_F(PlaySyncTest, NoPlayIsDoubledWhereItsLocalDayIsNotItsUtcDay) {

@@ -97,12 +97,12 @@ TEST_F(PlaysTest, OnlyAStrictlyBetterValueReplacesABest) {
 }
 
 TEST_F(PlaysTest, TheServersBestsAreTakenWhereTheyAreNumbersAndBetter) {
-    handler->UpdateHighestStatistic(1, 1, "StoredCardUsed", 8, false);
-    handler->TakeServerStatistics(0, 1, R"({"data": {"l_1_StoredCardUsed": 3, "l_10_StoredCardAccuracy": 4.9,
+    handler->UpdateHighestStatistic(8, 1, "StoredCardUsed", 8, false);
+    handler->TakeServerStatistics(8, R"({"data": {"l_1_StoredCardUsed": 3, "l_10_StoredCardAccuracy": 4.9,
                                                      "l_3_StoredCardUsed": "7", "l_1_PlatoraCombo": 2}})");
-    handler->TakeServerStatistics(1, 2, "<html>");
-    EXPECT_THAT(database.Select<GameBestStatistic>(), ElementsAre(GameBestStatistic{1, 1, "StoredCardUsed", 8},
-                                                                  GameBestStatistic{1, 10, "StoredCardAccuracy", 4}));
+    handler->TakeServerStatistics(2, "<html>");
+    EXPECT_THAT(database.Select<GameBestStatistic>(), ElementsAre(GameBestStatistic{8, 1, "StoredCardUsed", 8},
+                                                                  GameBestStatistic{8, 10, "StoredCardAccuracy", 4}));
 }
 
 TEST_F(PlaysTest, ProgressThatWasNeverLoadedDoesNotReplaceStoredProgress) {

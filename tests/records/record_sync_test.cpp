@@ -1,4 +1,5 @@
 #include "records/database_handler.h"
+#include "records/rows/completed_training_record.h"
 #include "server/replies.h"
 #include "tests/server/client_fixture.h"
 
@@ -63,6 +64,16 @@ protected:
         return bodies;
     }
 
+    /// Makes the change once the synchronisation has posted to `api`, before it has read the reply.
+    void SyncAndChangeDuring(const std::string& api, const std::function<void()>& change) {
+        server.ForgetReceived();
+        records->StartRoutine(records->SyncAssessmentData());
+        const ::Run trainings = records->StartRoutine(records->SyncTrainingData());
+        WaitUntil([&] { return !Posted(api).empty(); }, api);
+        change();
+        WaitUntil([&] { return !trainings.IsRunning(); }, "the synchronisation's end");
+    }
+
     AssessmentRecord Assessment() { return records->QueryAssessmentRecord().at(0); }
     TrainingRecord Training() { return records->QueryTrainingRecord().at(0); }
 
@@ -123,6 +134,60 @@ TEST_F(RecordSyncTest, AChangeOutlivesAFailedUpdateAndIsSentWithoutTheStoredQuot
               R"("assessmentDate":"2020-03-01T10:00:00Z","type":"TARVEL_02"})");
     EXPECT_THAT(Posted(Profile::API_UPDATETRAININGRECORD).back(),
                 testing::EndsWith(R"("startDate":"2020-03-02T10:00:00Z","lastAttemptedDate":"2020-03-04T10:00:00Z"})"));
+}
+
+TEST_F(RecordSyncTest, TrainingsThatAreSentAlreadyFollowTheirAssessmentToItsNewId) {
+    TrainingRecord training = OfflineTraining();
+    training.endAssessment = PROVISIONAL;
+    records->UpdateTrainingRecord(training);
+    records->UpdateCompletedTrainingRecord(1, 4, "", "", PROVISIONAL, PROVISIONAL, 60);
+    Sync();
+    ASSERT_EQ(Training().uploadStatus, 1);
+
+    records->UpdateAssessmentRecord(OFFLINE_ASSESSMENT);
+    Sync();
+    const TrainingRecord onServer = Profile::instance->tmpTrainingRecord.at(0);
+    const CompletedTrainingRecord completed = records->QueryCompletedTrainingRecord().at(0);
+    EXPECT_THAT((std::array{Training().startAssessment, Training().endAssessment, onServer.startAssessment,
+                            onServer.endAssessment, completed.StartAssessmentRecID, completed.EndAssessmentRecID}),
+                testing::Each(Assessment().assessmentID));
+}
+
+TEST_F(RecordSyncTest, AChangeWhileARecordIsBeingSentIsSentNextTime) {
+    auto raiseScore = [&] {
+        AssessmentRecord changed = Assessment();
+        ++changed.score_Total;
+        records->UpdateAssessmentRecord(changed, true, 0);
+    };
+    auto completeDay = [&] {
+        TrainingRecord changed = Training();
+        ++changed.CompletedDays;
+        records->UpdateTrainingRecord(changed, changed.BrainScores(), true, 0);
+    };
+    records->UpdateAssessmentRecord(OFFLINE_ASSESSMENT);
+    SyncAndChangeDuring(ASSESSMENTS, raiseScore);
+    ASSERT_EQ(Assessment().score_Total, 8);
+    SyncAndChangeDuring(Profile::API_UPDATEASSESSMENTRECORD, raiseScore);
+    records->UpdateTrainingRecord(OfflineTraining());
+    SyncAndChangeDuring(TRAININGS, completeDay);
+    ASSERT_EQ(Training().CompletedDays, 3);
+    SyncAndChangeDuring(Profile::API_UPDATETRAININGRECORD, completeDay);
+    Sync();
+    EXPECT_EQ(Profile::instance->tmpAssessmentRecord.at(0).score_Total, 9);
+    EXPECT_EQ(Profile::instance->tmpTrainingRecord.at(0).CompletedDays, 4);
+}
+
+TEST_F(RecordSyncTest, ARunThatIsCancelledWhileItIsBeingSentDoesNotComeBack) {
+    const std::pair<std::string, std::function<void()>> cancellations[] = {
+        {Profile::API_UPDATETRAININGRECORD, [&] { records->UpdateTrainingRecordUploadStatus(Training().a_id, -1); }},
+        {TRAININGS, [&] { records->RemoveTrainingRecord(Profile::userId, Training().a_id); }},
+    };
+    for (const auto& [api, cancel] : cancellations) {
+        records->UpdateTrainingRecord(OfflineTraining());
+        SyncAndChangeDuring(api, cancel);
+        Sync();
+        EXPECT_THAT(records->QueryTrainingRecord(), IsEmpty()) << api;
+    }
 }
 
 TEST_F(RecordSyncTest, ADeletedTrainingStaysUntilTheServerHasLetGoOfIt) {

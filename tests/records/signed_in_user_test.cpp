@@ -46,13 +46,17 @@ TEST_F(SignedInUserTest, AGuestWhoRegistersKeepsTheirPlaysOverPauses) {
     EXPECT_FALSE(Files::FolderExists(UserFolder::Of("registered@b.c")));
 }
 
-TEST_F(SignedInUserTest, TheCleanUpDeletesOneMonthOfOldPlays) {
+TEST_F(SignedInUserTest, TheCleanUpDeletesOneMonthOfOldPlaysButNothingUnsent) {
     for (DateTime day :
          {DateTime(2019, 1, 14), {2019, 1, 15}, {2019, 1, 31}, {2019, 2, 15}, {2019, 2, 16}, {2020, 1, 20}})
         Play(day);
+    Play({2019, 1, 20});
+    database.Execute("UPDATE Gamescore SET uploadStatus = 1");
+    database.Execute("UPDATE Gamescore SET fileName = 'events' WHERE year = 2019 AND day = 20");
+    Play({2019, 1, 21});
     Preferences::SetString(KEY, "2019-01-15T09:30:00Z");
     CleanUp({2020, 3, 20});
-    EXPECT_THAT(DaysLeft(), ElementsAre("2019-01-14", "2019-02-16", "2020-01-20"));
+    EXPECT_THAT(DaysLeft(), ElementsAre("2019-01-14", "2019-02-16", "2020-01-20", "2019-01-20", "2019-01-21"));
     EXPECT_EQ(Preferences::GetString(KEY), "2019-2-15T00:00:00Z");
 }
 

@@ -1,3 +1,6 @@
+#include <chrono>
+#include <thread>
+
 #include "engine/controls/button.h"
 #include "engine/core/scenes.h"
 #include "gameframework/progress/main_game.h"
@@ -65,6 +68,48 @@ TEST_F(LogOut, WithoutTheServerItWarnsOfUnsentPlaysAndRecords) {
     AgreeTo("UnsentRecordsPopup");
     ExpectSignedOut();
     EXPECT_FALSE(Files::FolderExists(FolderOf(ANN)));
+}
+
+TEST_F(LogOut, ARecordThatTheServerRefusesIsWarnedOf) {
+    SignInAnn();
+    // The list can be read, but no record is created.
+    server.Script(Profile::API_ASSESSMENTRECORD, {.body = R"({"data": []})"});
+    DatabaseHandler::instance->UpdateAssessmentRecord({.assessmentID = 123456});
+    Tap("LogoutButton");
+    AgreeTo("UnsentRecordsPopup");
+    ExpectSignedOut();
+}
+
+TEST_F(LogOut, AnArchiveThatIsKeptAsideOutlastsTheLogInAndIsWarnedOf) {
+    const std::string archive = FolderOf(ANN) + "/" + ANN + "_highscore.qxd.zip";
+    Files::Write(archive, "half an archive");
+    SignInAnn();
+    EXPECT_EQ(Files::Read(archive + ".damaged1"), "half an archive");
+    Tap("LogoutButton");
+    AgreeTo("UnsentPlaysPopup");
+    AgreeTo("LogoutPopup");
+    ExpectSignedOut();
+}
+
+TEST_F(LogOut, OnlyAnUploadWaitsLongerThanTenSecondsForASilentServer) {
+    using namespace std::chrono;
+    SignInAnn();
+    longestRequest = 0.05f;
+    server.Script("", {.held = true});
+    const Request upload = Profile::instance->Send(ApiCall(Profile::API_SAVEFILE + "1/kvt", "waves"));
+    const Request read = Profile::instance->Send(ApiCall(Profile::API_USERINFO));
+    Profile::instance->LogOut();
+
+    // Silence is measured in real time.
+    const auto start = steady_clock::now();
+    while ((Profile::instance->IsLoggingOut() || !read.IsDone()) && steady_clock::now() < start + 25s) {
+        std::this_thread::sleep_for(100ms);
+        RunFrames();
+    }
+    EXPECT_GT(steady_clock::now() - start, 9s);
+    EXPECT_TRUE(read.Failed());
+    EXPECT_FALSE(Profile::instance->IsLoggingOut());
+    EXPECT_FALSE(upload.IsDone());
 }
 
 TEST_F(LogOut, AForcedOneKeepsUnsentPlaysThroughOtherUsersUntilTheNextLogIn) {

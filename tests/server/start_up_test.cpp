@@ -4,12 +4,16 @@
 #include "engine/controls/input_field.h"
 #include "engine/core/log.h"
 #include "engine/core/scenes.h"
+#include "engine/storage/json.h"
 #include "engine/storage/resources.h"
 #include "engine/storage/settings.h"
+#include "engine/text/strings.h"
 #include "records/database_handler.h"
+#include "records/rows/training_record.h"
 #include "server/catalogue_files.h"
 #include "shell/localization/localized.h"
 #include "shell/popups/main_pop_up_handler.h"
+#include "shell/tables/basic_dat_extractor.h"
 #include "tests/server/client_fixture.h"
 
 namespace {
@@ -187,6 +191,58 @@ TEST_F(StartUp, ANewDataVersionClearsTheUsersFolder) {
     EXPECT_FALSE(Files::Exists(FolderOf(ANN) + "/old"));
 }
 
+TEST_F(StartUp, ANewOrMissingDataVersionClearsNoFolderWithSomethingUnsent) {
+    const std::function<void()> unsent[] = {
+        StoreUnsentPlay,
+        [] { DatabaseHandler::instance->UpdateTrainingRecord({.a_id = 123456}); },
+        [] { Files::Write(FolderOf(ANN) + "/20260304-050607-.kvt", "waves"); },
+    };
+    SignInAnn();
+    for (const auto& store : unsent) {
+        Profile::ClearFile(ANN);
+        DatabaseHandler::instance->Init();
+        Files::Write(FolderOf(ANN) + "/old", "");
+        store();
+        DatabaseHandler::instance->Close();
+        for (const char* version : {"1", "2"}) {
+            Finish(Profile::instance->CheckAppVersion(ANN, "version.dat", version, true, FolderOf(ANN)));
+            EXPECT_TRUE(Files::Exists(FolderOf(ANN) + "/old")) << &store - unsent << ", version " << version;
+        }
+    }
+}
+
+TEST_F(StartUp, AUserInfoWithoutAnAddressLeavesTheUserInTheirOwnFolder) {
+    server.Script(Profile::API_USERINFO, {.body = R"({"id": 1, "name": "Ann", "emailAddress": null})"});
+    AnnWasHere(true);
+    server.Script(Profile::API_UPLOADRESULT, {.status = 500});
+    Launch();
+    UntilScene("main");
+    EXPECT_EQ(DatabaseHandler::folderPath, FolderOf(ANN));
+    EXPECT_EQ(UnsentPlays(), 1);
+}
+
+TEST_F(StartUp, WhatACatalogueLacksComesFromItsPackagedCopy) {
+    SignInAnn();
+    const auto reader = Profile::instance->object->Add<BasicDatExtractor>();
+    auto titlesAfter = [&](int slot, int games) {
+        Json reply = Json::Array();
+        for (int game = 0; game < games; ++game) reply.Add(Json::Object({{"titleLabel", "Sent"}}));
+        server.Script(Profile::API_QUERYGAMELIST, {.body = reply.ToText()});
+        for (const char* file : {CATALOGUE_FILES[slot].name, "gameList.dat"}) Files::Delete(Path(file));
+        Finish(Profile::instance->CreateGameData(slot));
+        Finish(reader->LoadFile());
+        return Strings::Lines(Files::ReadUtf16(Path("gameList.dat")).value_or(""));
+    };
+    const std::vector<std::string> packaged = Strings::Lines(Files::ReadUtf16(Path("gameList.dat")).value());
+    for (int slot : {0, ENGLISH_CATALOGUE_SLOT}) EXPECT_EQ(titlesAfter(slot, 0), packaged) << slot;
+
+    const std::vector<std::string> titles = titlesAfter(0, 1);
+    ASSERT_EQ(titles.size(), packaged.size());
+    EXPECT_THAT(titles[1], testing::HasSubstr("Sent"));
+    EXPECT_EQ(titles.back(), packaged.back());
+    EXPECT_EQ(titlesAfter(ENGLISH_CATALOGUE_SLOT, 99).size(), packaged.size()) << "the others are shorter now";
+}
+
 TEST_F(StartUp, CatalogueTextsLoseTheirQuotesAndKeepTheirLineBreaks) {
     SignInAnn();
     server.Script(Profile::API_QUERYGAMELIST,
@@ -194,7 +250,7 @@ TEST_F(StartUp, CatalogueTextsLoseTheirQuotesAndKeepTheirLineBreaks) {
                                 "spatial": 0, "decision": 0, "memory": 1, "multiTask": 0}])"});
     Files::Delete(Path("GameData.dat"));
     Finish(Profile::instance->CreateGameData(ENGLISH_CATALOGUE_SLOT));
-    EXPECT_EQ(Files::ReadUtf16(Path("GameData.dat")), "né,\"a, new\\nb\",1,0,0,1,0\n");
+    EXPECT_THAT(Files::ReadUtf16(Path("GameData.dat")).value(), testing::StartsWith("né,\"a, new\\nb\",1,0,0,1,0\n"));
 }
 
 class StartUpWithBrokenReplies : public StartUp, public testing::WithParamInterface<int> {};

@@ -8,8 +8,11 @@
 namespace {
 
 constexpr long CONNECT_SECONDS = 5;
-/// A server that sends nothing for this long is given up.
-constexpr long SILENCE_SECONDS = 60;
+// A server that sends nothing for this long is given up. It may need a while to take an upload in.
+constexpr long SILENCE_SECONDS = 10;
+constexpr long UPLOAD_SILENCE_SECONDS = 60;
+
+bool IsUpload(std::optional<std::string_view> body) { return body && body->find_first_not_of(' ') != body->npos; }
 
 bool IsOnThisMachine(const std::string& url) {
     g_autoptr(GUri) uri = g_uri_parse(url.c_str(), G_URI_FLAGS_PARSE_RELAXED, nullptr);
@@ -30,7 +33,7 @@ HttpTransfer::HttpTransfer(const char* method, const std::string& url, std::opti
     curl_easy_setopt(handle, CURLOPT_NOSIGNAL, 1L);
     curl_easy_setopt(handle, CURLOPT_CONNECTTIMEOUT, CONNECT_SECONDS);
     curl_easy_setopt(handle, CURLOPT_LOW_SPEED_LIMIT, 1L);
-    curl_easy_setopt(handle, CURLOPT_LOW_SPEED_TIME, SILENCE_SECONDS);
+    curl_easy_setopt(handle, CURLOPT_LOW_SPEED_TIME, IsUpload(body) ? UPLOAD_SILENCE_SECONDS : SILENCE_SECONDS);
     curl_easy_setopt(handle, CURLOPT_HEADERFUNCTION, OnHeader);
     curl_easy_setopt(handle, CURLOPT_HEADERDATA, this);
     curl_easy_setopt(handle, CURLOPT_WRITEFUNCTION, OnBody);

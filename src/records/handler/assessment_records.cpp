@@ -3,6 +3,18 @@
 #include "records/database_thread.h"
 #include "records/rows/assessment_record.h"
 
+namespace {
+
+/// The tables and columns that hold an assessment's id.
+constexpr std::pair<const char*, const char*> ASSESSMENT_REFERENCES[] = {
+    {"TrainingRecord", "startAssessment"},
+    {"TrainingRecord", "endAssessment"},
+    {"CompletedTrainingRecord", "StartAssessmentRecID"},
+    {"CompletedTrainingRecord", "EndAssessmentRecID"},
+};
+
+}  // namespace
+
 std::vector<AssessmentRecord> DatabaseHandler::QueryAssessmentRecord() { return Db().Select<AssessmentRecord>(); }
 
 std::vector<AssessmentRecord> DatabaseHandler::QueryUnuplodedAssessmentRecord() {
@@ -38,9 +50,14 @@ void DatabaseHandler::UpdateAssessmentUploadStatus(int assessmentID, int uploadS
 }
 
 void DatabaseHandler::UpdateAssessmentID(int prevID, int id) {
+    if (id == prevID) return;
     Db().Transaction([&] {
         Db().Execute("UPDATE AssessmentRecord SET assessmentID = ? WHERE assessmentID = ?", {id, prevID});
-        Db().Execute("UPDATE TrainingRecord SET startAssessment = ? WHERE startAssessment = ?", {id, prevID});
-        Db().Execute("UPDATE TrainingRecord SET endAssessment = ? WHERE endAssessment = ?", {id, prevID});
+        Db().Execute(
+            "UPDATE TrainingRecord SET uploadStatus = 0 WHERE uploadStatus = 1 AND ? IN (startAssessment, "
+            "endAssessment)",
+            {prevID});
+        for (const auto& [table, column] : ASSESSMENT_REFERENCES)
+            Db().Execute(fmt::format("UPDATE {0} SET {1} = ? WHERE {1} = ?", table, column), {id, prevID});
     });
 }

@@ -1,5 +1,7 @@
 #include <fmt/core.h>
 
+#include <map>
+
 #include "engine/core/log.h"
 #include "engine/storage/json.h"
 #include "gameframework/helpers/constants.h"
@@ -19,13 +21,11 @@ constexpr std::string_view OF_COMPONENT = "gameId = ? AND level = ? AND componen
 constexpr std::string_view OF_STATISTIC = "gameId = ? AND level = ? AND statisticName = ?";
 
 using enum StatisticName;
-constexpr std::array<std::array<StatisticName, 2>, DatabaseHandler::GAMES_WITH_SERVER_STATISTICS> SERVER_STATISTICS = {{
-    {StoredCardUsed, StoredCardAccuracy},
-    {PlatoraAccuracy, PlatoraCombo},
-    {CorrectDuck, DuckAccuracy},
-    {ContinuousConnect, ConnectAccuracy},
-    {TaskCompleted, CrossCompleted},
-}};
+/// The bests that are taken back from the server, by the game that records them.
+const std::map<int, std::array<StatisticName, 2>> SERVER_STATISTICS = {
+    {2, {ContinuousConnect, ConnectAccuracy}}, {5, {PlatoraAccuracy, PlatoraCombo}},  {6, {CorrectDuck, DuckAccuracy}},
+    {8, {StoredCardUsed, StoredCardAccuracy}}, {14, {TaskCompleted, CrossCompleted}},
+};
 
 /// The field of a game's state on the server that holds a best.
 std::string FieldOf(int level, const std::string& statisticName) {
@@ -119,19 +119,19 @@ void DatabaseHandler::UpdateHighestStatistic(int gameId, int level, const std::s
 
 Routine DatabaseHandler::UpdateLatestStatistic() {
     const Ref<Profile> profile = Profile::instance;
-    for (size_t position = 0; position < std::min(GAMES_WITH_SERVER_STATISTICS, MainGame::gameID.size()); ++position) {
-        const int gameId = MainGame::gameID[position];
+    for (const auto& [gameId, statistics] : SERVER_STATISTICS) {
         Run read = profile->StartRoutine(profile->GetGamestateAll(gameId));
         co_await read;
-        TakeServerStatistics(position, gameId, profile->tmpjsonGame);
+        TakeServerStatistics(gameId, profile->tmpjsonGame);
     }
 }
 
-void DatabaseHandler::TakeServerStatistics(size_t position, int gameId, const std::string& reply) {
+void DatabaseHandler::TakeServerStatistics(int gameId, const std::string& reply) {
+    if (!SERVER_STATISTICS.contains(gameId)) return;
     const Json state = Json::Parse(reply).value_or(Json());
     DatabaseThread::Store("The server's bests", [&] {
         for (int level = 1; level <= Constants::MAX_LEVEL; ++level) {
-            for (StatisticName statistic : SERVER_STATISTICS.at(position)) {
+            for (StatisticName statistic : SERVER_STATISTICS.at(gameId)) {
                 const Json& best = state["data"][FieldOf(level, NameOf(statistic))];
                 if (best.IsNumber()) UpdateHighestStatistic(gameId, level, NameOf(statistic), best.AsInt(), false);
             }

@@ -26,9 +26,10 @@ bool MonthHasPassed(DateTime limit, DateTime now) { return now.Month() > limit.M
 bool DayHasCome(DateTime limit, DateTime now) { return now.Day() >= limit.Day() || MonthHasPassed(limit, now); }
 
 template <class Row>
-void DeleteOneMonth(int startYear, int startMonth, int year, int month, int day) {
+void DeleteOneMonth(int startYear, int startMonth, int year, int month, int day, const std::string& onlyIf = "1") {
     DatabaseThread::_connection.Delete<Row>(
-        "year BETWEEN ? AND ? AND (month = ? AND day BETWEEN ? AND 31 OR month = ? AND day BETWEEN 1 AND ?)",
+        onlyIf +
+            " AND year BETWEEN ? AND ? AND (month = ? AND day BETWEEN ? AND 31 OR month = ? AND day BETWEEN 1 AND ?)",
         {startYear, year, startMonth, day, month, day});
 }
 
@@ -96,7 +97,7 @@ void DatabaseHandler::ClearDatabase() {
 }
 
 void DatabaseHandler::ClearGameScoreQuery(int startYear, int startMonth, int year, int month, int day) {
-    DeleteOneMonth<Gamescore>(startYear, startMonth, year, month, day);
+    DeleteOneMonth<Gamescore>(startYear, startMonth, year, month, day, "uploadStatus = 1 AND fileName IS NULL");
 }
 
 void DatabaseHandler::ClearDailyQueryEntry(int startYear, int startMonth, int year, int month, int day) {

@@ -87,7 +87,7 @@ void DatabaseHandler::PutAway() {
 void DatabaseHandler::Close() {
     if (!thread) return;
     PutAway();
-    DatabaseThread::StopExistingConnection();
+    thread->CloseKeepingCopy();
     reopensOnResume = false;
     newUser.reset();
     acceptedEarly.clear();

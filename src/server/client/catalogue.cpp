@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "engine/canvas/opacity_group.h"
 #include "engine/core/log.h"
 #include "engine/platform/platform.h"
@@ -20,16 +22,18 @@ namespace {
 
 constexpr int CATALOGUE_SLOTS = std::size(CATALOGUE_FILES);
 
-/// A line for each game; none unless the reply is a list of games.
-std::optional<std::string> CatalogueText(const Request& reply) {
+/// A line for each of the app's games, the packaged one where the reply ends too early, since the game list needs all
+/// languages to be equally long. None unless the reply is a list of games.
+std::optional<std::string> CatalogueText(const Request& reply, const std::string& packagedCopy) {
     const Json games = ReplyJson(reply);
     if (reply.Failed() || !games.IsArray()) return std::nullopt;
-    std::vector<std::string> lines;
-    for (const Json& game : games.Items()) {
+    std::vector<std::string> lines = Strings::Lines(Strings::FromUtf16LE(packagedCopy));
+    for (size_t row = 0; row < std::min(lines.size(), games.Items().size()); ++row) {
+        const Json& game = games[row];
         if (!game["titleLabel"].IsString()) return std::nullopt;
         std::string line = TableText(game["titleLabel"]) + ",\"" + TableText(game["descriptionLabel"]) + "\"";
         for (const char* component : CATALOGUE_COMPONENTS) line += "," + TableText(game[component]);
-        lines.push_back(std::move(line));
+        lines[row] = std::move(line);
     }
     return Strings::Join(lines, "\n") + "\n";
 }
@@ -89,11 +93,12 @@ Routine Profile::CreateGameData(int slot) {
         Run sending = StartRoutine(SendWhileReachable(download, b_Offline ? 0 : RESENDS));
         co_await sending;
 
-        const std::optional<std::string> text = CatalogueText(download.Reply());
+        const std::string packagedCopy = Resources::ReadText(file.PackagedCopy()).value_or("");
+        const std::optional<std::string> text = CatalogueText(download.Reply(), packagedCopy);
         if (text && ServerWasReached()) {
             Files::WriteUtf16(path, *text);
         } else if (!Files::Exists(path)) {
-            Files::Write(path, Resources::ReadText(file.PackagedCopy()).value_or(""));
+            Files::Write(path, packagedCopy);
         }
     }
     co_await NextFrame();

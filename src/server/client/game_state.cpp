@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "engine/core/log.h"
 #include "engine/text/numbers.h"
 #include "gameframework/progress/main_game.h"
@@ -32,6 +34,17 @@ Routine Profile::UpdateGamestate(int gameId, std::string field, std::string text
 }
 
 Routine Profile::UpdateGameStatus(int gameId, std::string guide, int lvlCompleted, int lvlUnlocked) {
+    if (!statesAreRead) {
+        const ApiCall read(API_USERGAMESTATE);
+        Run reading = StartRoutine(SendWhileReachable(read));
+        co_await reading;
+        const Json states = ReplyJson(read.Reply());
+        // The next download finds the device ahead, and makes up for the write.
+        if (read.Reply().Failed() || !states.IsObject()) co_return Log::Info("UPDATE GAME STATE TO ONLINE FAILED");
+        const Json& onServer = states["data"][std::to_string(gameId)];
+        lvlCompleted = std::max(lvlCompleted, onServer["levelCompleted"].AsInt());
+        lvlUnlocked = std::max(lvlUnlocked, onServer["levelUnlocked"].AsInt());
+    }
     Run write;
     if (lvlCompleted <= 1) write = StartRoutine(UpdateGamestate(gameId, "showTutorial", guide, 0));
     co_await write;

@@ -33,6 +33,7 @@ void TakeState(size_t slot, const Json& states, const Json& times) {
 
 /// With made-up states the device would think itself ahead, and write its levels over the server's higher ones.
 void DropStates() {
+    Log::Info("The games' states could not be read");
     MainGame::guide.clear();
     MainGame::completedLvl.clear();
     MainGame::maxLevel.clear();
@@ -58,7 +59,6 @@ Routine Profile::LoadUpdatedData() {
     Run read = StartRoutine(GetAllGameStates());
     co_await read;
     const Json states = Parsed(tmpjsonGame);
-    const bool statesAreUnknown = lastReadFailed;
     read = StartRoutine(GetTimePlayedAllGames());
     co_await read;
     const Json times = Parsed(tmpjsonGame);
@@ -67,16 +67,12 @@ Routine Profile::LoadUpdatedData() {
 
     // Only now, since `MainGame` would take empty tables for the user's progress.
     AllocateTables();
-    if (!states.IsObject()) Log::Info("FIRST TIME LOG IN AS GUEST");
+    statesAreRead = states.IsObject();
     for (size_t slot = 0; slot < MainGame::gameID.size(); ++slot) {
-        if (states.IsObject()) {
-            TakeState(slot, states["data"], times["data"]);
-        } else {
-            MainGame::maxLevel[slot] = 1;
-        }
-        TakeBests(slot, allHighScores.at(slot), states.IsObject());
+        if (statesAreRead) TakeState(slot, states["data"], times["data"]);
+        TakeBests(slot, allHighScores.at(slot), statesAreRead);
     }
-    if (statesAreUnknown) DropStates();
+    if (!statesAreRead) DropStates();
 
     for (const TextCell& cell : {username, d_email, d_dob, d_sex, d_job}) Store(cell, cell->m_Data);
     b_loadedProfile = true;

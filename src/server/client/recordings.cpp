@@ -6,6 +6,7 @@
 #include "server/replies.h"
 #include "server/uploads/file_handler.h"
 #include "server/uploads/play_uploads.h"
+#include "server/uploads/rejected_recordings.h"
 
 namespace {
 
@@ -62,6 +63,7 @@ Routine Profile::Upload(std::string filename) {
 }
 
 Routine Profile::delayedUploadFile(std::string filename, int64_t gameResultIDIn, std::string completedDate) {
+    const bool isLastTry = RejectedRecordings::Has(filename);
     for (const std::string fileType : {"kvtx", "kvt"}) {
         const std::string path = filename + "." + fileType;
         std::optional<std::string> bytes = BytesToSend(path);
@@ -70,13 +72,21 @@ Routine Profile::delayedUploadFile(std::string filename, int64_t gameResultIDIn,
         co_await reply;
         if (!WasAccepted(reply)) {
             Log::Info("UPLOADED FAILED {}FILE TYPE {}", path, fileType);
+            if (WasRejected(reply)) RejectedRecordings::Add(filename);
             continue;
         }
         Log::Info("UPLOADED SUCCESSFULLY FROM UPLOAD {}FILE TYPE {}", path, fileType);
         FileHandler::AddFileInformation(FileHandler::KeyOf(path), gameResultIDIn);
         Files::Delete(path);
     }
-    CloseOrReopen(completedDate, RecordingsAreSent(filename));
+    const bool sent = RecordingsAreSent(filename);
+    if (sent) {
+        Log::Info("Files uploaded successfully. Date is {}", completedDate);
+        RejectedRecordings::Remove(filename);
+    } else if (isLastTry) {
+        Log::Warning("The server does not take the recordings {}; they stay on the device", filename);
+    }
+    CloseOrReopen(completedDate, sent || isLastTry);
 }
 
 /// A recording leaves the device when the server has taken it.
@@ -84,9 +94,8 @@ bool Profile::RecordingsAreSent(const std::string& filename) const {
     return (!b_SaveKVTX || !Files::Exists(filename + ".kvtx")) && (b_ForChina || !Files::Exists(filename + ".kvt"));
 }
 
-void Profile::CloseOrReopen(const std::string& completedDate, bool recordingsAreSent) {
-    if (recordingsAreSent) {
-        Log::Info("Files uploaded successfully. Date is {}", completedDate);
+void Profile::CloseOrReopen(const std::string& completedDate, bool isFinished) {
+    if (isFinished) {
         if (completedDate.empty()) return;
         DatabaseHandler::instance->setFileNameNull(completedDate);
         PlayUploads::Of(completedDate).baseName.clear();

@@ -71,8 +71,7 @@ Routine Profile::ReadReplyText(std::string api) {
     const ApiCall read(api);
     Run sending = StartRoutine(SendOrForceLogout(read));
     co_await sending;
-    lastReadFailed = !WasAccepted(read.Reply());
-    tmpjsonGame = lastReadFailed ? "" : read.Reply().Text();
+    tmpjsonGame = WasAccepted(read.Reply()) ? read.Reply().Text() : "";
 }
 
 Routine Profile::SendWhileReachable(ApiCall call, int mostResends) {

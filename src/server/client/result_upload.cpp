@@ -14,7 +14,6 @@
 
 namespace {
 
-constexpr float PATIENCE_SECONDS = 5;
 constexpr float SECONDS_AFTER_SCORE_PANEL = 2;
 
 bool HasRecordings(const Gamescore& row) {
@@ -59,7 +58,7 @@ Routine Profile::UploadResult(GameResult result, bool updateDuringSync, bool mss
     const std::string record = result.ToJson(PlayUploads::Of(result.completedTime).sessionId).ToText();
     Log::Info("Json: {}", record);
     Request reply = Send(ApiCall(API_UPLOADRESULT, record));
-    const float deadline = Clock::RealNow() + PATIENCE_SECONDS;
+    const float deadline = Clock::RealNow() + PlayUploads::PATIENCE_SECONDS;
     co_await Until([&] { return reply.IsDone() || Clock::RealNow() >= deadline; });
     reply.Abort();
     Log::Info("POST Response: {}", Excerpt(reply));
@@ -119,14 +118,6 @@ Routine Profile::ResendInTurn(Gamescore row, BehaviourInfo behaviour) {
 Routine Profile::ResendSession(Gamescore row) {
     co_await Until([] { return !PlayUploads::IsAnyUnderWay(); });
     const PlayUploads::UnderWay underWay;
-    const std::string& completed = row.completionDate;
-    if (!Files::Exists(MentalStateDataHandler::FallBackPath(completed))) co_return;
-
-    Run step = SendSession(completed, false);
-    co_await step;
-    if (PlayUploads::Of(completed).sessionId.value_or(0) <= 0) co_return;
-    // Should the result fail now, the offline queue takes it over.
-    DatabaseHandler::instance->resetUploadStatus(completed);
-    step = StartRoutine(UploadResult(GameResult::Of(row), false, false));
-    co_await step;
+    Run sending = SendSession(row.completionDate, false);
+    co_await sending;
 }

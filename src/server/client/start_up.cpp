@@ -151,9 +151,10 @@ Routine Profile::LoadingProfile() {
     co_await step;
 }
 
-/// False, with nothing changed, for an address that can't name a folder.
+/// False, with nothing changed, for an address that can't name a folder. Without one, that of the log-in stays.
 bool Profile::ReadIdentity(const Json& info) {
-    const std::string email = info["emailAddress"].AsString();
+    const std::string told = info["emailAddress"].AsString();
+    const std::string email = told.empty() ? d_email->m_Data : told;
     if (!UserFolder::Allows(email) || email.size() > LONGEST_ADDRESS) {
         Log::Error("The server's address for this user can't name a folder");
         return false;

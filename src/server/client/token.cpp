@@ -84,5 +84,6 @@ void Profile::ResetAccount() {
     KeptFolders::Mark(d_email->m_Data);
     SetUpCells();
     ForgetProgress();
+    statesAreRead = false;
     PlayUploads::Forget();
 }

@@ -42,11 +42,8 @@ Routine Profile::CheckAppVersion(std::string email, std::string fileName, std::s
                                  std::string folder) {
     b_wrongVersion = Files::ReadUtf16(Files::Join(folder, fileName)) != version;
     if (b_wrongVersion) {
-        // Without an address `ClearFile` would take the folder of whoever was signed in last.
-        if (isUserFile && !email.empty()) {
-            ClearFile(email);
+        if (isUserFile && !email.empty() && ClearUnlessUnsent(email))
             Log::Warning("Wrong Version Number Clearing User's folder Files");
-        }
         UpdateCurrentVersionNumber(version, fileName, folder);
     }
     co_await NextFrame();
@@ -72,13 +69,16 @@ void Profile::ClearFile(const std::string& email) {
     }
 }
 
-void Profile::ClearUnlessUnsent(const std::string& email) {
-    if (!Files::FolderExists(UserFolder::Of(email))) return;
+bool Profile::ClearUnlessUnsent(const std::string& email) {
+    if (!Files::FolderExists(UserFolder::Of(email))) return true;
     try {
         DatabaseHandler::instance->Open(email);
-        if (!Unsent::Plays() && !Unsent::Records()) ClearFile(email);
+        if (Unsent::Anything()) return false;
+        ClearFile(email);
+        return true;
     } catch (const std::exception& error) {
         Log::Error("The user's folder stays, since it may hold what has not been sent: {}", error.what());
+        return false;
     }
 }
 

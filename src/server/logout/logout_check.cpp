@@ -43,12 +43,12 @@ void LogoutCheck::checkMissingGameFiles() {
     if (Unsent::Plays()) {
         uploadChecker->notUploadedDelegate({this, &LogoutCheck::uploadedHasCompleted});
     } else {
-        continueLogOut();
+        uploadedHasCompleted();
     }
 }
 
 void LogoutCheck::uploadedHasCompleted() {
-    if (Unsent::Plays()) {
+    if (Unsent::Plays() || Unsent::SetAsideDatabase()) {
         logoutConfirmationPopup->Show();
     } else {
         continueLogOut();
@@ -70,4 +70,5 @@ Routine LogoutCheck::logoutCoroutine() {
     co_await step;
     step = StartRoutine(DatabaseHandler::instance->SyncTrainingData());
     co_await step;
+    if (Unsent::Records()) logoutConfirmationPopup_Assessment->Show();
 }

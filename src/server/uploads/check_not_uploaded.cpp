@@ -11,6 +11,7 @@
 #include "server/unsent.h"
 #include "server/uploads/file_handler.h"
 #include "server/uploads/play_uploads.h"
+#include "server/uploads/rejected_recordings.h"
 #include "shell/localization/localized.h"
 #include "shell/popups/main_pop_up_handler.h"
 
@@ -27,6 +28,7 @@ void DeleteSpareRecordings() {
     for (const std::string& basePath : FileHandler::ListRecordedPlays()) {
         const std::string name = Files::NameOf(basePath);
         if (PlayUploads::Owning(name) || std::ranges::count(pending, name, &Gamescore::fileName) > 0) continue;
+        if (RejectedRecordings::Has(basePath)) continue;
         Log::Info("SPARE KVT DELETED");
         Files::Delete(basePath + ".kvtx");
         Files::Delete(basePath + ".kvt");

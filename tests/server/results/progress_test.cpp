@@ -1,3 +1,5 @@
+#include <fmt/core.h>
+
 #include "gameframework/progress/main_game.h"
 #include "records/database_handler.h"
 #include "records/rows/game_best_statistic.h"
@@ -104,6 +106,30 @@ TEST_F(ServerProgress, OnlyWhatTheServerHasDeliveredReplacesTheDevicesProgress) 
     EXPECT_EQ(download(), std::tuple(7, 800.0f, 500.0f, 30.0f));
 }
 
+TEST_F(ServerProgress, WhileTheStatesAreUnreadNoWriteLowersTheServersLevels) {
+    Tell(STATE + "/1/levelCompleted", R"({"data": 6})");
+    Tell(STATE + "/1/levelUnlocked", R"({"data": 7})");
+    auto passFirstLevel = [&] {
+        MainGame::instance->SaveGameCompletedLevel(1, 1);
+        MainGame::instance->SaveGameLevel(1, 2);
+        Wait(4);
+    };
+    for (const ServerFault& fault : {ServerFault{.status = 500}, {.body = R"({"data": {"1": {"lev)"}, {.body = "[]"}}) {
+        SCOPED_TRACE(fault.body.value_or("500"));
+        server.ForgetReceived();
+        server.Script(STATE, fault);
+        Finish(profile->LoadUpdatedData());
+        passFirstLevel();
+        EXPECT_THAT(Writes(), testing::IsEmpty());
+
+        server.Mend();
+        passFirstLevel();
+        EXPECT_THAT(Writes(), testing::AllOf(testing::Not(testing::IsEmpty()),
+                                             testing::Each(testing::AnyOf(R"(/1/levelCompleted { "data": 6})",
+                                                                          R"(/1/levelUnlocked { "data": 7})"))));
+    }
+}
+
 TEST_F(ServerProgress, ARefusedFirstReadOfASceneCostsTheSessionOnlyIfTheTokenIsAtFault) {
     for (int status : {500, 404, 401}) {
         OpenScene("main");
@@ -136,9 +162,16 @@ TEST_F(ServerProgress, OnlyNewBestsGoOutAndTheServersComeIn) {
     EXPECT_THAT(Writes(),
                 ElementsAre(R"(/1/l_3_TilePairsCleared { "data": 7})", R"(/1/l_3_TilePairsCleared { "data": 9})"));
 
-    Tell(STATE + "/2/l_4_PlatoraCombo", R"({"data": 12})");
+    const std::pair<int, std::string> bests[] = {
+        {8, "StoredCardUsed"}, {5, "PlatoraCombo"}, {6, "CorrectDuck"}, {2, "ConnectAccuracy"}, {14, "TaskCompleted"}};
+    for (const auto& [game, name] : bests) Tell(fmt::format("{}/{}/l_4_{}", STATE, game, name), R"({"data": 12})");
     Finish(DatabaseHandler::instance->UpdateLatestStatistic());
-    EXPECT_EQ(DatabaseHandler::instance->QueryGameBestStatistic(2, 4, "PlatoraCombo").value().statisticData, 12);
+    for (const auto& [game, name] : bests) {
+        DatabaseHandler::instance->UpdateHighestStatistic(game, 4, name, 3, false);
+        Wait(1);
+        EXPECT_EQ(DatabaseHandler::instance->QueryGameBestStatistic(game, 4, name).value().statisticData, 12) << name;
+        EXPECT_EQ(Ask(fmt::format("{}/{}/l_4_{}", STATE, game, name)).body, R"({"data":12})") << name;
+    }
 }
 
 TEST_F(ServerProgress, AFieldComesBackAsWhatItWas) {
@@ -224,6 +257,22 @@ TEST_F(ServerProgress, AnAggregationReplacesThatOfItsPeriod) {
     EXPECT_EQ(profile->lastWeeklyScore[0].Date, "2026-03-01");
     EXPECT_EQ(profile->lastWeeklyScore[0].behaviourAttentionScore, 1);
     EXPECT_TRUE(profile->lastDailyScore.empty());
+}
+
+using ServerProgressAfterAnOfflineStart = ResultsFixture;
+
+TEST_F(ServerProgressAfterAnOfflineStart, AWriteOfLevelsAsksTheServerFirst) {
+    AnnWasHere();
+    server.GoAway();
+    Launch();
+    UntilScene("main");
+    server.ComeBack();
+    Tell(STATE + "/1/levelUnlocked", R"({"data": 7})");
+    MainGame::instance->SaveGameLevel(1, 2);
+    Wait(2);
+    EXPECT_THAT(server.Received(STATE + "/1/levelUnlocked"),
+                testing::AllOf(testing::Not(testing::IsEmpty()),
+                               testing::Each(testing::Field(&ServerRequest::body, R"({ "data": 7})"))));
 }
 
 }  // namespace

@@ -67,8 +67,9 @@ std::vector<Json> ResultsFixture::ResultsOnServer() {
     return Json::Parse(Ask(Profile::API_QUERYRESULT).body).value()["data"].Items();
 }
 
-void ResultsFixture::ExpectDelivered(const Gamescore& play) {
+void ResultsFixture::ExpectDelivered(const Gamescore& play, int posts) {
     SCOPED_TRACE(play.completionDate);
+    EXPECT_EQ(server.PostsOf(play.completionDate), posts);
     std::vector<Json> results = ResultsOnServer();
     std::erase_if(results, [&](const Json& result) { return result["dateTimeCompleted"] != play.completionDate; });
     ASSERT_EQ(results.size(), 1u);

@@ -23,7 +23,8 @@ protected:
     ServerReply Tell(const std::string& api, const std::string& body);
     std::vector<Json> ResultsOnServer();
     /// The server holds the play once, with its own recordings, and nothing of it is left on the device to send.
-    void ExpectDelivered(const Gamescore& play);
+    /// It has accepted the result `posts` times: more than once only after a mishap.
+    void ExpectDelivered(const Gamescore& play, int posts = 1);
 
 private:
     ServerReply AnswerSignedIn(ServerRequest request);

@@ -70,13 +70,14 @@ TEST_F(Uploading, AStoredPlayGoesOutWithEachScoreUnderItsOwnKey) {
 }
 
 TEST_F(Uploading, WhateverGoesWrongTheQueueDeliversThePlayOnce) {
-    const std::pair<std::string, ServerFault> mishaps[] = {
-        {RESULT, {.status = 500}},  {RESULT, {.status = 401}},
-        {RESULT, {.cutOff = true}}, {RESULT, {.body = "{}"}},
-        {FILES, {.status = 504}},   {FILES, {.status = 404, .times = 1}},
-        {FILES, {.cutOff = true}},  {Profile::API_PING, {.status = 500}},
+    // A lost reply and a failed recording each cost a second post.
+    const std::tuple<std::string, ServerFault, int> mishaps[] = {
+        {RESULT, {.status = 500}, 1},  {RESULT, {.status = 401}, 1},
+        {RESULT, {.cutOff = true}, 2}, {RESULT, {.body = "{}"}, 1},
+        {FILES, {.status = 504}, 2},   {FILES, {.status = 404, .times = 1}, 2},
+        {FILES, {.cutOff = true}, 2},  {Profile::API_PING, {.status = 500}, 1},
     };
-    for (const auto& [api, fault] : mishaps) {
+    for (const auto& [api, fault, posts] : mishaps) {
         SCOPED_TRACE(api + " " + fault.body.value_or(std::to_string(fault.status.value_or(0))));
         server.Script(api, fault);
         const Gamescore play = EndLevel();
@@ -84,7 +85,29 @@ TEST_F(Uploading, WhateverGoesWrongTheQueueDeliversThePlayOnce) {
         EXPECT_EQ(UnsentPlays(), 1);
         server.Mend();
         RunQueue();
-        ExpectDelivered(play);
+        ExpectDelivered(play, posts);
+    }
+}
+
+TEST_F(Uploading, ARecordingThatIsRefusedForGoodCostsOneMorePostAndStaysOnTheDevice) {
+    for (auto [status, isFinal] : {std::pair{413, true}, {401, false}, {408, false}, {429, false}, {500, false}}) {
+        SCOPED_TRACE(status);
+        server.Script(FILES, {.status = status});
+        const Gamescore play = EndLevel();
+        Wait(4);
+        for (int start = 0; start < 2; ++start) {
+            PlayUploads::Forget();  // As the end of the app does.
+            RunQueue();
+        }
+        server.Mend();
+        RunQueue();
+        if (isFinal) {
+            EXPECT_EQ(server.PostsOf(play.completionDate), 2);
+            EXPECT_EQ(UnsentPlays(), 0);
+            EXPECT_TRUE(Files::Exists(PathOf(play, ".kvtx")) && Files::Exists(PathOf(play, ".kvt")));
+        } else {
+            ExpectDelivered(play, 4);
+        }
     }
 }
 
@@ -104,8 +127,7 @@ TEST_F(Uploading, AnEegFileIsStillSentWhenOnlyItsEventFileGotThrough) {
     Wait(3);
     ASSERT_FALSE(Files::Exists(PathOf(play, ".kvtx")));
     RunQueue();
-    ExpectDelivered(play);
-    EXPECT_EQ(server.Count(RESULT), 2);
+    ExpectDelivered(play, 2);
 }
 
 TEST_F(Uploading, AResultWithoutAnAnswerFailsAfterFiveSecondsAlsoInAPause) {
@@ -170,7 +192,7 @@ TEST_F(Uploading, AResentResultNamesItsOwnSession) {
     EXPECT_FALSE(Files::Exists(MentalStateDataHandler::FallBackPath(kept.completionDate)));
 }
 
-TEST_F(Uploading, ASessionThatItsResultLeftBehindFollowsLater) {
+TEST_F(Uploading, ASessionThatItsResultLeftBehindFollowsAlone) {
     const std::string anotherUsers = MentalStateDataHandler::FallBackPath("2021-03-04T05:06:07Z");
     Files::Write(anotherUsers, "\n1.0,Foreign\n");
     server.Script(SESSION, {.body = "<html>Welcome to the hotel</html>"});
@@ -179,17 +201,14 @@ TEST_F(Uploading, ASessionThatItsResultLeftBehindFollowsLater) {
     Wait(3);
     RunQueue();
     ExpectDelivered(play);
-    EXPECT_EQ(server.Count(RESULT), 1) << "there is no session to name yet";
 
     server.Mend();
     server.ForgetReceived();
-    server.Script(RESULT, {.status = 504, .times = 1});
     RunQueue();
     RunQueue();
     ExpectDelivered(play);
     ASSERT_EQ(server.Count(SESSION), 1);
     EXPECT_EQ(server.Received(SESSION)[0].JsonBody()["sessionEvents"], "1.0,Late");
-    EXPECT_EQ(ResultsOnServer().at(0)["mentalStateSession"], 1);
     EXPECT_THAT(MentalStateDataHandler::ListKeptSessions(), ElementsAre("2021-03-04T05:06:07Z"));
 }
 
@@ -281,7 +300,7 @@ TEST_F(Uploading, WhatALogOutBreaksOffIsNotTheNextUsersButIsSentWhenItsOwnReturn
     TypeAndLogIn(ANN);
     UntilSignedIn();
     Wait(3);
-    ExpectDelivered(anns);
+    ExpectDelivered(anns, 2);
 }
 
 TEST_F(Uploading, TheLogOutCheckSendsWhatItCanAndStopsWhenTheServerIsOutOfService) {
@@ -337,8 +356,23 @@ TEST_F(UploadingAfterAKill, FilesLeftBehindGoUnderTheIdThatTheServerTellsAgain) 
     EXPECT_EQ(left.uploadStatus, 1);
     const Gamescore later = EndLevel(7);
     RunQueue();
-    ExpectDelivered(left);
+    ExpectDelivered(left, 2);
     ExpectDelivered(later);
+}
+
+using CountingPosts = DriverFixture;
+
+TEST_F(CountingPosts, ADriveFailsOnARepeatThatNothingExplains) {
+    Play("guest");
+    const GameResult result{.gameId = 1, .timeplayed = "2026-03-04T05:00:00Z", .completedTime = "2026-03-04T05:01:00Z"};
+    auto post = [&](const std::string& steps) {
+        Profile::instance->UploadScore(result, true, false);
+        Play(steps);
+    };
+    Play("server latency 6");
+    post("wait 7 \n server latency 0");
+    post("wait 1 \n server results 1");
+    EXPECT_THROW(post("wait 1 \n server results 1"), DriveFailure);
 }
 
 }  // namespace

@@ -59,8 +59,9 @@ Routine DatabaseHandler::SendAssessment(AssessmentRecord unsent, bool serverHasI
     Db().Transaction([&] {
         // After a creation whose reply was lost, the server's copy has come back beside the record itself.
         if (id != unsent.assessmentID) Db().Delete<AssessmentRecord>("assessmentID = ?", {id});
-        UpdateAssessmentID(unsent.assessmentID, id);
-        UpdateAssessmentUploadStatus(id, 1);
+        UpdateAssessmentID(std::exchange(unsent.assessmentID, id), id);
+        // A change that was made meanwhile has still to be sent.
+        if (Db().First<AssessmentRecord>("assessmentID = ?", {id}) == unsent) UpdateAssessmentUploadStatus(id, 1);
     });
 }
 
@@ -107,11 +108,18 @@ Routine DatabaseHandler::SendTraining(TrainingRecord record, bool serverHasIt) {
 
         const int provisional = std::exchange(record.a_id, profile->createdTrainingID);
         Db().Transaction([&] {
-            if (record.a_id != provisional) Db().Delete<TrainingRecord>("a_id = ?", {record.a_id});
-            UpdateTrainingID(provisional, record.a_id);
+            if (CheckTrainingRecordByID(provisional) > 0) {
+                if (record.a_id != provisional) Db().Delete<TrainingRecord>("a_id = ?", {record.a_id});
+                UpdateTrainingID(provisional, record.a_id);
+            } else if (CheckTrainingRecordByID(record.a_id) == 0) {
+                // The run was cancelled meanwhile, and now has a copy on the server to delete.
+                UpdateTrainingRecord({.a_id = record.a_id, .uploadStatus = -1});
+            }
         });
     }
     Run updating = StartRoutine(profile->UpdateTrainingRecordByID(record, record.BrainScores()));
     co_await updating;
-    UpdateTrainingRecordUploadStatus(record.a_id, Profile::uploadStatus);
+    // A change that was made meanwhile has still to be sent.
+    if (Profile::uploadStatus == 1 && Db().First<TrainingRecord>("a_id = ?", {record.a_id}) == record)
+        UpdateTrainingRecordUploadStatus(record.a_id, 1);
 }
