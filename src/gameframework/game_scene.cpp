@@ -5,6 +5,7 @@
 #include "engine/storage/files.h"
 #include "engine/storage/resources.h"
 #include "gameframework/game/game.h"
+#include "gameframework/helpers/fit_to_parent.h"
 #include "gameframework/hud/game_ui_group.h"
 #include "gameframework/intro/banner_scene.h"
 #include "gameframework/intro/intro_game.h"
@@ -74,6 +75,18 @@ GameScene AddGameScene(Ref<Object> scene, const GameSceneOptions& options) {
     kit.help.panel->IntroPanel = kit.intro->object;
     kit.help.panel->QuitButton = opening.quit;
     return kit;
+}
+
+Ref<Picture> AddScenery(const GameScene& kit, std::string image) {
+    auto scenery = AddPicture(kit.playArea, "Scenery", std::move(image), {.size = {2400, 960}});
+    scenery->takesTouches = false;
+    return scenery;
+}
+
+Ref<Object> AddBoard(const GameScene& kit, Vec2 size) {
+    auto board = kit.playArea->AddChild("Board", {.size = size});
+    board->Add<FitToParent>()->content = board->Bounds();
+    return board;
 }
 
 void GameScene::Bind(Ref<Game> added) const {

@@ -11,6 +11,7 @@
 class CountdownBanner;
 class Game;
 class IntroGame;
+class Picture;
 class ScorePanel;
 
 /// What the kit has to know of a game.
@@ -58,5 +59,11 @@ struct GameScene {
 
     void Bind(Ref<Game> added) const;
 };
+
+/// The place in which a game is played: a picture of 2400 by 960 in the middle of the play area, whose sides narrower
+/// screens cut off. It takes no touches.
+Ref<Picture> AddScenery(const GameScene& kit, std::string image = "./art/scenery.svg");
+/// A child of the play area with that size, which shrinks where it would not fit.
+Ref<Object> AddBoard(const GameScene& kit, Vec2 size);
 
 GameScene AddGameScene(Ref<Object> scene, const GameSceneOptions& options);

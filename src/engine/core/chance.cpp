@@ -1,5 +1,6 @@
 #include "engine/core/chance.h"
 
+#include <numeric>
 #include <random>
 
 #include "engine/math/maths.h"
@@ -29,3 +30,10 @@ float Chance::Between(float low, float high) {
 }
 
 bool Chance::Hits(float probability) { return static_cast<float>(Draw(FLOAT_STEPS)) / FLOAT_STEPS < probability; }
+
+std::vector<int> Chance::Order(int count) {
+    std::vector<int> numbers(count);
+    std::iota(numbers.begin(), numbers.end(), 0);
+    Shuffle(numbers);
+    return numbers;
+}

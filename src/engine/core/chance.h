@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <utility>
+#include <vector>
 
 /// The one source of chance. It draws the same numbers from the same seed on every machine.
 class Chance {
@@ -16,6 +17,9 @@ public:
     static float Between(float low, float high);
     /// True with this probability.
     static bool Hits(float probability);
+
+    /// The numbers from 0 to `count` − 1, shuffled.
+    static std::vector<int> Order(int count);
 
     /// An empty list throws.
     template <class List>

@@ -42,6 +42,7 @@ void ScorePanel::SetGameID(int tmpID) {
 void ScorePanel::ShowPointsOnly() {
     pointsOnly = true;
     card->Show();
+    levelThread->Show();
     if (gaugeGraphPanel) gaugeGraphPanel->object->Hide();
     for (const ComponentLine& line : components) line.object->Hide();
     for (const Ref<Label>& caption : {stat1Text, stat2Text}) caption->object->Parent()->Hide();
@@ -52,6 +53,10 @@ void ScorePanel::ShowRecord() {
     AddGameStat(Localized("Intro_HighestScore"),
                 Numbers::Format(std::max(std::ranges::max(stats.score), 0.0f), "#,##0"));
     AddGameStat(Localized("Intro_HighestLevel"), std::to_string(stats.levelCompleted));
+    for (int i = 0; i < stats.levelCompleted; ++i) {
+        levelBeads.at(i)->color = Palette::BaseDark;
+        levelBeads[i]->object->GetBelow<Label>()->color = Palette::White;
+    }
 }
 
 void ScorePanel::AddGameStat(const std::string& label, const std::string& value) {

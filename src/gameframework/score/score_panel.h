@@ -2,6 +2,7 @@
 
 #include <array>
 #include <string>
+#include <vector>
 
 #include "engine/core/component.h"
 
@@ -38,8 +39,10 @@ public:
     /// The game's two named statistics, and how they compare with their bests.
     Ref<Label> stat1Text, stat1Value, stat2Text, stat2Value;
     Ref<ChangeMark> stat1Change, stat2Change;
-    /// Stands in the place of the gauges after `ShowPointsOnly`.
+    /// What `ShowPointsOnly` shows: the game's card, and a thread with a bead for each level.
     Ref<Object> card;
+    Ref<Object> levelThread;
+    std::vector<Ref<Picture>> levelBeads;
     /// Beside the number of a level that was passed.
     Ref<Object> passedSign;
     /// The template of a further line, with the labels "Caption" and "Value".

@@ -3,6 +3,7 @@
 #include <tuple>
 
 #include "analytics/gauges/gauge_graph_panel.h"
+#include "gameframework/helpers/constants.h"
 #include "gameframework/score/change_mark.h"
 #include "gameframework/score/score_panel.h"
 #include "gameframework/sheet/sheet.h"
@@ -34,7 +35,22 @@ void AddSummary(const Panel& sheet, Ref<ScorePanel> panel) {
     panel->scoreText = AddValue(sheet.page, "Score", "", TypeStyle::Number.Left().OneLine(),
                                 Strip({0, -6}, FromMiddle(-32), 228, 176));
     panel->gaugeGraphPanel = AddGaugePanel(sheet.page, Strip({0, -20}, FromMiddle(-40), 424, GAUGE_PANEL_HEIGHT));
-    panel->card = AddSheetCard(sheet.page, Strip({}, {0, 240}, 424, 240));
+}
+
+void AddPointsOnlyParts(Ref<Object> page, Ref<ScorePanel> panel) {
+    panel->card = AddSheetCard(page, Strip({0.612f, 22}, {0.612f, 422}, 240, 400));
+    panel->levelThread = page->AddChild("Levels", Strip({}, FromMiddle(-40), 480, 160));
+    panel->levelThread->Hide();
+    AddText(panel->levelThread, "Caption", "Intro_Averages", TypeStyle::Caption.Left(), Strip({}, {1}, 0, 56));
+    auto thread =
+        AddShape(panel->levelThread, "Thread", Palette::Line, 0, Strip({0, 26}, {1, -26}, 106, Measure::THREAD));
+    for (int level = 1; level <= Constants::MAX_LEVEL; ++level) {
+        const float share = static_cast<float>(level - 1) / (Constants::MAX_LEVEL - 1);
+        auto bead = AddShape(thread->object, "Bead", Palette::Mist, Picture::ROUND,
+                             {.size = {52, 52}, .anchors = Anchors::At(share, 0.5f), .pivot = Vec2(0.5f)});
+        AddValue(bead->object, "Number", std::to_string(level), TypeStyle::Caption.Sized(30).OneLine(), Filling());
+        panel->levelBeads.push_back(bead);
+    }
 }
 
 ScorePanel::ComponentLine AddComponentLine(Ref<Object> list, std::string name) {
@@ -88,6 +104,7 @@ Ref<ScorePanel> AddScorePanel(Ref<Object> parent, Color ground) {
     AddSummary(sheet, panel);
     AddDivider(sheet.page, "Divider", Strip(FromMiddle(0), FromMiddle(Measure::HAIRLINE), 8, 656));
     AddLines(sheet.page, panel);
+    AddPointsOnlyParts(sheet.page, panel);
     AddWaysOn(sheet.deck, panel);
     return panel;
 }

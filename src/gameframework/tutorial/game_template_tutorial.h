@@ -1,5 +1,6 @@
 #pragma once
 
+#include "gameframework/mascot/mascot_action.h"
 #include "gameframework/tutorial/game_game_name_tutorial.h"
 
 /// The base of a tutorial that plays in two scenes, with a large speech bubble and two small ones.
@@ -10,4 +11,22 @@ public:
     Ref<OpacityGroup> sceneObj2;
     Ref<Object> mainSpeechBubble, subSpeechBubble, subSpeechBubble2;
     Ref<Label> mainSpeechText, subSpeechText, subSpeechText2;
+    /// The game's own name.
+    std::string ownName;
+
+protected:
+    void UseMainBubble() { ChangeSpeech(mainSpeechBubble, mainSpeechText); }
+    void UseSubBubble() { ChangeSpeech(subSpeechBubble, subSpeechText); }
+    void UseSubBubble2() { ChangeSpeech(subSpeechBubble2, subSpeechText2); }
+    /// Empties the bubble and makes it invisible.
+    void Hush();
+    /// Stands the mascot small and silent at its start, with the main bubble to speak into.
+    void ResetMascot();
+
+    // Each begins something, and gives the time to wait for it: `co_await Walk({200, 0}, 0.5f, 1)`.
+    RealSeconds Welcome(float seconds);
+    RealSeconds Walk(Vec2 target, float seconds, float wait);
+    RealSeconds Express(MascotAction action, float wait);
+    RealSeconds FadeIn(Ref<OpacityGroup> group, float wait = 1);
+    RealSeconds FadeOut(Ref<OpacityGroup> group, float wait = 1);
 };

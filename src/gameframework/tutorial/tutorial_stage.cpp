@@ -1,11 +1,12 @@
 #include "gameframework/tutorial/tutorial_stage.h"
 
+#include "engine/canvas/opacity_group.h"
 #include "engine/sound/sound_source.h"
 #include "gameframework/game_scene.h"
 #include "gameframework/helpers/fit_to_parent.h"
 #include "gameframework/mascot/mascot.h"
 #include "gameframework/mascot/mascot_figure.h"
-#include "gameframework/tutorial/game_game_name_tutorial.h"
+#include "gameframework/tutorial/game_template_tutorial.h"
 #include "shell/kit/kit.h"
 
 namespace {
@@ -26,12 +27,27 @@ TutorialStage AddTutorialStage(const GameScene& kit) {
     stage.mainBubble = stage.AddBubble("MainBubble", {0, 16}, 920);
     stage.skipLabel = kit.help.skipButton->object;
     stage.doneLabel = kit.help.doneButton->object;
+    stage.ownName = kit.options.ownName;
     return stage;
 }
 
 Ref<SpeechBubble> TutorialStage::AddBubble(std::string name, Vec2 tip, float widest) const {
     return AddSpeechBubble(object, std::move(name), {.at = {tip.x, tip.y + TAIL_LENGTH}, .size = {widest, 0}},
                            {.tail = SpeechBubbleOptions::Tail::Down, .color = Palette::White, .fontSize = 36});
+}
+
+Ref<OpacityGroup> TutorialStage::AddProps(std::string name) const {
+    auto props = object->AddChild(std::move(name));
+    props->SetSiblingIndex(mascotStart->SiblingIndex());
+    return props->Add<OpacityGroup>();
+}
+
+void TutorialStage::BindBubbles(Ref<Game_Template_Tutorial> added, Ref<SpeechBubble> side) const {
+    added->ownName = ownName;
+    added->mainSpeechBubble = mainBubble->object;
+    added->mainSpeechText = mainBubble->text;
+    added->subSpeechBubble = side->object;
+    added->subSpeechText = side->text;
 }
 
 void TutorialStage::Bind(Ref<Game_GameName_Tutorial> added) const {

@@ -5,7 +5,9 @@
 #include "engine/core/object.h"
 
 class Game_GameName_Tutorial;
+class Game_Template_Tutorial;
 class Mascot;
+class OpacityGroup;
 class SpeechBubble;
 struct GameScene;
 
@@ -23,6 +25,7 @@ struct TutorialStage {
     Ref<Object> mascotStart;
     Ref<Object> skipLabel;
     Ref<Object> doneLabel;
+    std::string ownName;
 
     /// A further bubble, whose tail points down at `tip`.
     Ref<SpeechBubble> AddBubble(std::string name, Vec2 tip, float widest) const;
@@ -35,6 +38,18 @@ struct TutorialStage {
         return added;
     }
 
+    /// The same for a `Game_Template_Tutorial`, with its second bubble above the half-sized mascot at `sidePost`.
+    template <class TutorialClass>
+    Ref<TutorialClass> AddTutorial(Vec2 sidePost, float widest) const {
+        Ref<TutorialClass> added = AddTutorial<TutorialClass>();
+        BindBubbles(added, AddBubble("SideBubble", sidePost + Vec2(0, 88), widest));
+        return added;
+    }
+
+    /// A group of props that fades as one, behind the bubbles.
+    Ref<OpacityGroup> AddProps(std::string name) const;
+
+    void BindBubbles(Ref<Game_Template_Tutorial> added, Ref<SpeechBubble> side) const;
     void Bind(Ref<Game_GameName_Tutorial> added) const;
 };
 
