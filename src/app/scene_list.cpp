@@ -3,6 +3,8 @@
 #include "app/scenes/login_scene.h"
 #include "app/scenes/main_scene.h"
 #include "engine/core/scenes.h"
+#include "games/memory/echolet/scene.h"
+#include "games/memory/tallivo/scene.h"
 #include "games/memory/tilvane/scene.h"
 #include "shell/splash/splash_scene.h"
 
@@ -10,5 +12,8 @@ void AddAppScenes() {
     Scenes::Add("splash", BuildSplashScene);
     Scenes::Add("login", BuildLoginScene);
     Scenes::Add("main", BuildMainScene);
+
+    Scenes::Add("echolet", BuildEcholetScene);
+    Scenes::Add("tallivo", BuildTallivoScene);
     Scenes::Add("tilvane", BuildTilvaneScene);
 }

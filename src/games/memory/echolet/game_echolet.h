@@ -1,0 +1,54 @@
+#pragma once
+
+#include <vector>
+
+#include "gameframework/game/game.h"
+
+class Instruction;
+class Xylophone;
+
+/// Echo Tones. A tune is played and the player repeats it; it grows from round to round, until the first wrong press.
+class Game_Echolet : public Game {
+public:
+    static constexpr int NUM_TONES = 4;
+
+    // Set in the scene
+    float toneInterval = 0.5f;
+    float roundInterval = 2;
+    Ref<Xylophone> xylophone;
+    Ref<Instruction> instruction;
+
+    /// Presses are being taken.
+    bool answering = false;
+
+    Event_Game gameType() const override { return Event_Game::GEKL; }
+
+    /// The bar that the tune goes on with.
+    int NextTone() const { return soundList.at(itemCount - answerCount); }
+    void OnClick(int button);
+
+private:
+    void PrepareLevel() override { ShowRound(); }
+    Routine PlayLevel() override;
+    void EventEnd() override;
+    bool KeepsBehaviourRecord() const override { return false; }
+
+    void LevelUpdate();
+    void ShowRound();
+    Routine PlayTune();
+    void Sound(int button);
+
+    /// Each round's tune is its beginning.
+    std::vector<int> soundList;
+    int itemCount = 0;
+    /// The presses still to come.
+    int answerCount = 0;
+    bool correct = true;
+
+    int increment = 70;
+    int displayRound = 1;
+    /// The row within the level.
+    int gameRound = 1;
+    int c_correct = 0;
+    int c_wrong = 0;
+};

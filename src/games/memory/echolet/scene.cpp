@@ -1,0 +1,93 @@
+#include "games/memory/echolet/scene.h"
+
+#include <fmt/core.h>
+
+#include "engine/controls/touch_area.h"
+#include "gameframework/feedback/answer_mark.h"
+#include "gameframework/feedback/instruction.h"
+#include "gameframework/game_scene.h"
+#include "gameframework/tutorial/help_page.h"
+#include "games/memory/echolet/echolet_row.h"
+#include "games/memory/echolet/game_echolet.h"
+#include "games/memory/echolet/xylophone.h"
+#include "shell/kit/kit.h"
+
+namespace {
+
+struct BarLook {
+    uint32_t face;
+    uint32_t edge;
+    const char* shape;
+};
+
+/// From the lowest tone up.
+constexpr BarLook BAR_LOOKS[] = {{0x3597C8, 0x005F8F, "circle"},
+                                 {0x62D9C7, 0x169483, "triangle"},
+                                 {0xFFC83D, 0xD9930F, "square"},
+                                 {0xA98FF3, 0x7F62DB, "star"}};
+constexpr float MIDDLE_Y = 80;
+
+void AddXylophoneBar(Ref<Xylophone> xylophone, Ref<Game_Echolet> game, int index) {
+    const BarLook& look = BAR_LOOKS[index];
+    const Vec2 size(240, 720 - 90 * index);
+    auto bar = AddBox(xylophone->object, "Bar" + std::to_string(index), Color::Clear, 0,
+                      {.at = {280 * index - 420, MIDDLE_Y}, .size = size})
+                   ->object;
+    AddShape(bar, "Edge", Color::Hex(look.edge), 72, {.at = {0, -14}, .size = size});
+    auto face = AddShape(bar, "Face", Color::Hex(look.face), 72, {.size = size});
+    AddPicture(face->object, "Shape", fmt::format("./art/{}.svg", look.shape), {.size = {128, 128}})->color =
+        Palette::Deep;
+    for (float side : {-1.0f, 1.0f})
+        AddShape(face->object, "Pin", Color::Hex(look.edge), Picture::ROUND,
+                 {.at = {0, side * (size.y / 2 - 88)}, .size = {32, 32}});
+
+    xylophone->buttonImage[index] = face;
+    xylophone->defaultColor[index] = face->color;
+    bar->Add<TouchArea>()->pressed += {game, &Game_Echolet::OnClick, index};
+}
+
+void AddTuneLine(Ref<Xylophone> xylophone, Ref<Game_Echolet> game) {
+    auto line = AddRow(xylophone->object, "Line", {.at = {0, 36}, .size = {0, 80}, .anchors = Anchors::Bottom},
+                       {.spacing = 56});
+    game->instruction = AddInstruction(line, {});
+    game->instruction->widest = 560;
+    xylophone->thread =
+        AddShape(line, "Thread", Palette::Deep, 0, {.size = {1, Measure::THREAD}, .active = false})->object;
+    for (int i = 0; i < EcholetRow::LONGEST_TUNE; ++i) {
+        auto bead = AddShape(xylophone->thread, "Bead", Palette::White, Picture::ROUND,
+                             {.size = {38, 38}, .anchors = Anchors::Left, .pivot = Vec2(0.5f)});
+        AddShape(bead->object, "Rim", Palette::Deep, Picture::ROUND, Filling())->stroke = Measure::THREAD;
+        xylophone->beads.push_back(bead);
+    }
+}
+
+Ref<Xylophone> AddXylophone(Ref<Object> board, Ref<Game_Echolet> game) {
+    auto xylophone = board->Add<Xylophone>();
+    for (float side : {-1.0f, 1.0f}) {
+        AddShape(board, "Rail", Palette::BaseDark, Picture::ROUND,
+                 {.at = {0, MIDDLE_Y + side * 204}, .size = {1220, 44}, .rotation = side * -9.1f});
+    }
+    for (int bar = 0; bar < Xylophone::BARS; ++bar) AddXylophoneBar(xylophone, game, bar);
+    auto mallet =
+        AddPicture(board, "Mallet", "./art/mallet.svg",
+                   {.at = Xylophone::MALLET_REST, .size = {300, 300}, .pivot = Vec2(1 / 6.0f), .rotation = 20});
+    mallet->takesTouches = false;
+    xylophone->mallet = mallet->object;
+    xylophone->mark = AddAnswerMark(board, {.at = {0, MIDDLE_Y}, .size = {200, 200}});
+    AddTuneLine(xylophone, game);
+    return xylophone;
+}
+
+}  // namespace
+
+void BuildEcholetScene(Ref<Object> scene) {
+    GameScene kit = AddGameScene(scene, {.gameID = 22,
+                                         .folder = "games/memory/echolet",
+                                         .ground = Color::Hex(0xF67FA3),
+                                         .checkLevelRow = EcholetRow::Check});
+    auto game = kit.AddGame<Game_Echolet>();
+    AddScenery(kit);
+    game->xylophone = AddXylophone(AddBoard(kit, {1580, 960}), game);
+    AddHelpPage(kit,
+                {{"./art/help_listen.svg", "Echolet_HelpListen"}, {"./art/help_repeat.svg", "Echolet_HelpRepeat"}});
+}

@@ -1,0 +1,46 @@
+#include "games/memory/echolet/xylophone.h"
+
+#include "engine/animation/tween.h"
+#include "engine/canvas/picture.h"
+#include "gameframework/feedback/answer_mark.h"
+#include "shell/kit/palette.h"
+
+namespace {
+
+constexpr float BEAD_PITCH = 52;
+constexpr float SUNK = -8;
+
+}  // namespace
+
+Routine Xylophone::LightButton(int bar, float seconds) {
+    Ref<Picture> face = buttonImage[bar];
+    face->color = defaultColor[bar];
+    face->object->at.y = SUNK;
+    co_await NextFrame();
+    face->color = Color::White;
+    co_await Seconds(seconds);
+    face->color = defaultColor[bar];
+    face->object->at.y = 0;
+}
+
+void Xylophone::Strike(int bar) {
+    mallet->at = buttonImage[bar]->object->Parent()->at - Vec2(0, 120);
+    Tween::Move(mallet, mallet->at + Vec2(24, 32), 0.3f, {.ease = Ease::Out});
+}
+
+void Xylophone::RestMallet() { Tween::Move(mallet, MALLET_REST, 0.25f); }
+
+void Xylophone::ShowBeads(int count, int filled) {
+    thread->size.x = BEAD_PITCH * static_cast<float>(count - 1);
+    thread->Show();
+    for (int i = 0; i < std::ssize(beads); ++i) {
+        beads[i]->object->SetActive(i < count);
+        beads[i]->object->at.x = BEAD_PITCH * static_cast<float>(i);
+        beads[i]->color = i < filled ? Palette::Deep : Palette::White;
+    }
+}
+
+void Xylophone::Judge(bool right, int bar) {
+    mark->object->at.x = bar < 0 ? 0 : buttonImage[bar]->object->Parent()->at.x;
+    mark->Flash(right, 1.6f);
+}

@@ -1,0 +1,63 @@
+#include "games/memory/tallivo/board/game_tallivo_button.h"
+
+#include <fmt/core.h>
+
+#include <array>
+
+#include "gameframework/feedback/play_card.h"
+#include "games/memory/tallivo/board/pair_board.h"
+#include "shell/kit/kit.h"
+
+namespace {
+
+/// Four sets of ten, each in the order of the digits.
+constexpr std::array Sprites = {"apple",  "boat",   "cat",      "umbrella",  "tree",   "cup",    "key",    "fish",
+                                "house",  "moon",   "car",      "flower",    "hat",    "banana", "bird",   "bell",
+                                "sock",   "pencil", "crown",    "mushroom",  "rocket", "carrot", "chair",  "butterfly",
+                                "guitar", "cloud",  "scissors", "ice_cream", "turtle", "lamp",   "anchor", "cherries",
+                                "shirt",  "snail",  "hammer",   "balloon",   "rabbit", "book",   "candle", "plane"};
+
+constexpr Color GAP_COLOR = Color::Hex(0xEFBB45);
+constexpr Color SelectedColor = Color::Hex(0xFFF1ED);
+
+}  // namespace
+
+void Game_Tallivo_Button::ShowItem(int item, bool isPicture) {
+    const bool isGap = item == PairBoard::EMPTY;
+    if (isPicture && !isGap) {
+        card->Show(fmt::format("./art/{}.svg", Sprites.at(item)));
+    } else {
+        card->Show("", isGap ? "?" : std::to_string(item));
+    }
+    card->face->color = isGap ? GAP_COLOR : Palette::White;
+    card->label->color = isGap ? Color::Hex(0x9A6606) : Palette::BaseDark;
+    card->ring->color = Palette::Sun;
+    card->SetSelected(false);
+    // A gap is a well: its edge lies above, and its face below.
+    card->body->at.y = isGap ? -12 : 0;
+    card->edge->object->at.y = isGap ? 12 : -12;
+}
+
+void Game_Tallivo_Button::ShowCorrection(int item, bool isPicture) {
+    ShowItem(item, isPicture);
+    card->face->color = SelectedColor;
+    card->ring->color = Palette::Wrong;
+    card->SetSelected(true);
+}
+
+Ref<Game_Tallivo_Button> MakeTallivoCard(Ref<PlayCard> card) {
+    card->label->SetStyle(TypeStyle::Heading.Sized(140).Spaced(1.1f));
+    auto button = card->object->Add<Game_Tallivo_Button>();
+    button->card = card;
+    return button;
+}
+
+Ref<Game_Tallivo_Button> AddTallivoCard(Ref<Object> parent, std::string name, Vec2 at, float scale) {
+    const Placement place{.at = at, .size = Game_Tallivo_Button::SIZE, .scale = scale};
+    return MakeTallivoCard(AddPlayCard(parent, std::move(name), place, Palette::SunEdge));
+}
+
+void AddPairThread(Ref<Object> parent, Vec2 at) {
+    for (float y : {-20.0f, 0.0f, 20.0f})
+        AddShape(parent, "Dot", Palette::BaseDark, Picture::ROUND, {.at = at + Vec2(0, y), .size = {12, 12}});
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <array>
+#include <optional>
+
+#include "engine/core/component.h"
+#include "engine/input/pointer.h"
+#include "games/memory/tallivo/board/pair_board.h"
+
+class Game_Tallivo_Button;
+
+/// Shows a `PairBoard`: the numbers above their pictures, the options on a tray, and the item that is dragged.
+class PairTable : public Component {
+public:
+    using Cards = std::array<Ref<Game_Tallivo_Button>, PairBoard::DIGITS>;
+
+    // Set in the scene. The two rows hold a child for each pair or option, and are fitted to their parents.
+    Ref<Object> pairRow;
+    Ref<Object> optionRow;
+    Ref<Object> tray;
+    Cards NumberButtons, ImageButtons, optionButtons;
+    Ref<Game_Tallivo_Button> dragImage;
+
+    void ShowPairs(const PairBoard& board);
+    /// Fades the half that is to be restored.
+    void FadeOutChildren(const PairBoard& board, float seconds);
+    /// The gaps and the options as they stand, with the picked one raised.
+    void ShowGaps(const PairBoard& board, std::optional<PairBoard::Place> picked);
+    void ShowCorrections(const PairBoard& board);
+
+    void BeginDrag(int item, bool isPicture);
+    void OnOptionDrag(Pointer pointer);
+    void OnOptionDragEnd();
+
+private:
+    const Cards& RestoredHalf(const PairBoard& board) const { return board.b_findImage ? ImageButtons : NumberButtons; }
+};

@@ -1,0 +1,64 @@
+#pragma once
+
+#include <optional>
+
+#include "engine/input/pointer.h"
+#include "gameframework/game/game.h"
+#include "games/memory/tallivo/board/pair_board.h"
+
+class AnswerMark;
+class Instruction;
+class PairTable;
+
+/// Number Pictures. The player learns which picture goes with which digit; then the one or the other fade, and are put
+/// back from a list. Nine faultless rounds raise the level within the play.
+class Game_Tallivo : public Game {
+public:
+    /// The row that a touched card lies in.
+    enum class Row { Numbers, Images, Options };
+
+    // Set in the scene
+    Ref<PairTable> table;
+    Ref<Object> DoneButton;
+    Ref<AnswerMark> mark;
+    Ref<Instruction> instructions;
+
+    PairBoard board;
+    /// Cards and options take no input.
+    bool m_bFreezeMovement = true;
+
+    Event_Game gameType() const override { return Event_Game::GTLO; }
+
+    void OnDoneClick() { Done = true; }
+    /// Picks an item up, or puts the picked one there.
+    void OnClick(Row row, int index);
+    void OnDragBegin(Row row, int index, Pointer pointer);
+    void OnDrop(Row row, int index);
+
+private:
+    void PrepareLevel() override;
+    Routine PlayLevel() override;
+    void EventEnd() override;
+    bool KeepsBehaviourRecord() const override { return false; }
+
+    Routine PlayRound();
+    Routine Judge();
+    void LevelUpdate();
+    void IncrementSubLevel();
+
+    /// None where a touch does not count now.
+    std::optional<PairBoard::Place> PlaceOf(Row row, int index) const;
+    void PickUp(std::optional<PairBoard::Place> place);
+    void PutDown(PairBoard::Place place);
+
+    std::optional<PairBoard::Place> Selection;
+    bool Done = false;
+
+    int increment = 70;
+    /// From 0.
+    int displayRound = 0;
+    /// The row within the level, from 1.
+    int gameRound = 1;
+    int c_correct = 0;
+    int c_wrong = 0;
+};

@@ -1,0 +1,61 @@
+#include <gmock/gmock.h>
+
+#include "engine/sound/sound_source.h"
+#include "games/memory/echolet/game_echolet.h"
+#include "tests/games/game_fixture.h"
+
+namespace {
+
+using enum TrackEventType;
+using testing::ElementsAre;
+
+class EcholetTest : public GameFixture<Game_Echolet> {
+protected:
+    EcholetTest() : GameFixture({22, "echolet"}) {}
+
+    /// The bars, known by their pitches alone.
+    std::vector<int> Listen() {
+        WaitUntil([] { return TheGame()->answering; }, "the end of the tune");
+        std::vector<int> tune;
+        for (const SoundSource::Played& sound : SoundSource::Recent()) {
+            if (sound.clip.ends_with("tone.wav")) tune.push_back(static_cast<int>(sound.pitch * 4) - 1);
+        }
+        return tune;
+    }
+
+    void Strike(int bar) { Tap("Bar" + std::to_string(bar)); }
+};
+
+TEST_F(EcholetTest, FourGrowingTunesAndASlipPassTheFirstLevel) {
+    BeginLevel(1);
+    std::vector<int> last;
+    for (int round = 1; round <= 4; ++round) {
+        std::vector<int> tune = Listen();
+        for (int bar : tune) Strike(bar);
+        SoundSource::ForgetRecent();
+        EXPECT_TRUE(std::equal(last.begin(), last.end(), tune.begin()));
+        last = tune;
+    }
+    Strike((Listen()[0] + 1) % 4);
+    Wait(1.8f);
+    EXPECT_TRUE(TheGame()->gameOngoing);
+    UntilText("Game over", 0.5f);
+
+    EXPECT_THAT(Values(NUMOFSTEPS), ElementsAre(2, 3, 4, 5, 6));
+    EXPECT_THAT(Values(NUMCORRECT), ElementsAre(4));
+    EXPECT_THAT(Values(NUMWRONG), ElementsAre(1));
+    EXPECT_EQ(SoundSource::Recent().back().pitch, 1);
+    EXPECT_EQ(Plays(1).at(0).gameScore, 280);
+    EXPECT_EQ(Progress().level, 2);
+}
+
+TEST_F(EcholetTest, PressesDuringThePlaybackDoNothing) {
+    BeginLevel(1);
+    for (int bar = 0; bar < 4; ++bar) Strike(bar);
+    const std::vector<int> tune = Listen();
+    ASSERT_EQ(tune.size(), 2u);
+    for (int bar : tune) Strike(bar);
+    EXPECT_EQ(TheGame()->sessionScore, 70);
+}
+
+}  // namespace
