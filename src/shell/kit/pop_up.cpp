@@ -7,6 +7,7 @@
 #include "shell/kit/entrance.h"
 #include "shell/kit/panels.h"
 #include "shell/kit/texts.h"
+#include "shell/navigation/uncovered_esc_button.h"
 
 namespace {
 
@@ -40,7 +41,8 @@ PopUp AddPopUp(Ref<Object> parent, std::string name, const PopUpOptions& options
 
 Ref<Button> PopUp::AddAnswer(std::string name, std::string key, ButtonColors colors) const {
     buttons->Show();
-    auto answer = AddButton(buttons, std::move(name), std::move(key), {}, {.colors = colors});
+    auto answer = AddButton(buttons, std::move(name), key, {}, {.colors = colors});
+    if (key == "Common_OK" || key == "Common_Cancel") answer->object->Add<UncoveredEscButton>();
     answer->clicked += {object, &Object::Hide};
     return answer;
 }

@@ -4,6 +4,7 @@
 #include "engine/core/scenes.h"
 #include "engine/input/input.h"
 #include "engine/platform/platform.h"
+#include "shell/navigation/uncovered_esc_button.h"
 
 Ref<EscButtonHandler> EscButtonHandler::Instance() {
     if (!m_Instance) Log::Error("An instance of EscButtonHandler is needed but there is none.");
@@ -22,7 +23,10 @@ void EscButtonHandler::EveryFrame() {
     if (Input::KeyReleased(Key::Escape)) Escape();
 }
 
-void EscButtonHandler::Escape() { EscFunction.Count() > 0 ? EscFunction() : ExitApplication(); }
+void EscButtonHandler::Escape() {
+    if (UncoveredEscButton::PressTopMost()) return;
+    EscFunction.Count() > 0 ? EscFunction() : ExitApplication();
+}
 
 void EscButtonHandler::ExitApplication() {
     const int own = EscFunction.Contains({this, &EscButtonHandler::ExitApplication}) ? 1 : 0;

@@ -5,7 +5,6 @@
 #include "server/account/sign_up/policy_pop_up_script.h"
 #include "shell/kit/entrance.h"
 #include "shell/kit/kit.h"
-#include "shell/navigation/esc_button.h"
 
 namespace {
 
@@ -26,7 +25,6 @@ PopUp AddPolicyPanel(Ref<Policy> policy, Policy::Panel place, const std::string&
 Ref<Button> AddAnswers(Ref<Policy> policy, const PopUp& popUp, const std::string& nextKey) {
     auto cancel = popUp.AddAnswer("CancelButton", "Common_Cancel", ButtonColors::Light);
     cancel->clicked += {policy, &Policy::Cancel};
-    cancel->object->Add<EscButton>();
     auto next = popUp.AddAnswer("NextButton", nextKey);
     next->interactable = false;
     return next;

@@ -21,7 +21,6 @@
 #include "shell/menu/scene/tab_bar.h"
 #include "shell/navigation/load_level.h"
 #include "shell/navigation/uncovered_esc_button.h"
-#include "shell/popups/basic_pop_up_handler.h"
 
 namespace {
 
@@ -73,6 +72,7 @@ void AddViewButtons(Ref<MenuButtonManager> menu, Ref<GamePanelManager> views) {
     more->clicked += {views, &GamePanelManager::ClickShowMore};
     more->clicked += {views, &GamePanelManager::FadeOffPanel};
     less->clicked += {views, &GamePanelManager::ClickShowLess};
+    less->object->Add<UncoveredEscButton>();
 
     auto pair = views->DBA->object->Add<ViewButtonAlignment>();
     pair->menu = menu;
@@ -127,8 +127,6 @@ void AddGamesTab(Ref<Object> scene, const AppScreen& screen, const TabBar& tabs)
     views->BlockerForTransition = AddTransitionBlocker(panel);
 
     screen.sun->object->Add<SwellingSun>()->menu = views->DBA;
-    // The notice that a game can't be played yet would otherwise let the back key send the app away.
-    screen.popUps->pop_ok.obj->FindBelow("OkButton")->Add<UncoveredEscButton>();
     ResetOnClick(tabs.gamesButton, menu, views);
     AddStateKeeper(scene, menu, views);
 }
