@@ -6,12 +6,14 @@
 #include "engine/core/log.h"
 #include "engine/core/scenes.h"
 #include "engine/storage/files.h"
+#include "engine/storage/resources.h"
 #include "engine/storage/settings.h"
 #include "gameframework/game/game.h"
 #include "headband/bluetooth_le.h"
 #include "headband/devices/device_handler.h"
 #include "headband/devices/device_row.h"
 #include "server/profile.h"
+#include "shell/kit/button_look.h"
 #include "standins/headband/simulated_headband.h"
 #include "tests/driver/driver_fixture.h"
 #include "tests/support/signed_in.h"
@@ -132,16 +134,69 @@ TEST_F(DevicePageTest, AHeadbandThatGoesAwayWhileItIsAddedLeavesNothingToConfirm
 
     Tap(Devices()->createdButton.at(1)->object);
     Play("until shown DoneButton 3 \n headband drop \n expect text Not Connected \n expect hidden DoneButton");
-    Play("headband on \n tap RetryButton \n wait 5.2");
-    EXPECT_THAT(Names(Devices()->createdButton), ElementsAre(OWN));
+    Play("tap RetryButton \n until shown DoneButton 3");
+    EXPECT_EQ(BluetoothLE::instance->currentDeviceTxt->text, SECOND);
 }
 
-TEST_F(DevicePageTest, TheBackKeyNeverLeavesTheQuestionOverAnotherTab) {
+TEST_F(DevicePageTest, AfterARestartTheNextStepConnectsTheRememberedHeadband) {
+    LiveUntilKilled([&] {
+        OpenPage();
+        Add(0);
+    });
+    auto isNextStep = [&](const char* button) { return Shown(button)->Get<ButtonLook>()->face->color == Palette::Sun; };
+    OpenPage();
+    Play("headband off \n wait 1");
+    EXPECT_TRUE(isNextStep("AddDeviceButton") && !isNextStep("ConnectButton"));
+
+    Play("headband on");
+    Scan();
+    Play("wait 0.5 \n expect shown DeviceOverview \n expect hidden DevicePopUp");
+    EXPECT_TRUE(isNextStep("ConnectButton") && !isNextStep("AddDeviceButton"));
+    Play("tap ConnectButton \n until text Good contact \n expect hidden ConnectButton");
+}
+
+TEST_F(DevicePageTest, TheBackKeyCancelsTheQuestionAndLeadsBackOnePageAtATime) {
     OpenPage();
     Add(0);
-    Tap(Devices()->connectedBeforeButton.at(0)->object->Find("ForgetButton"));
-    Play("wait 0.3 \n key Escape \n wait 0.5 \n expect shown DeviceOverview");
+    for (const char* way :
+         {"tap ForgetButton", "tap AddDeviceButton", "tap AddDeviceButton \n wait 0.5 \n tap ScanButton"}) {
+        SCOPED_TRACE(way);
+        Play(way);
+        Play("wait 0.5 \n key Escape \n wait 0.5 \n expect hidden ForgetDevicePopUp \n expect shown DeviceOverview");
+    }
     EXPECT_TRUE(BluetoothLE::IsConnected());
+    Play("key Escape \n expect shown GamesPanel");
+}
+
+TEST_F(DevicePageTest, ThePluginIsSetUpOnceAndStreamsAndScansWhileThePageIsOpen) {
+    struct NotingPlugin : Plugin {
+        void Call(const std::string& name, const std::string& argument) override {
+            calls.push_back(argument.empty() ? name : name + " " + argument);
+        }
+        std::vector<std::string> calls;
+    };
+    auto plugin = std::make_shared<NotingPlugin>();
+    PluginBridge::Install("Noting", plugin);
+    Settings::Set("headband_plugin", "Noting");
+    auto given = [](const std::string& operation, const std::string& file) {
+        return operation + " " + Resources::ReadText("headband/classifiers/" + file + ".txt").value();
+    };
+    auto takeCalls = [&] { return std::exchange(plugin->calls, {}); };
+
+    SignInAsGuest(*this);
+    Wait(1);
+    EXPECT_THAT(takeCalls(), ElementsAre("setContext", "setGameObject BluetoothLE", "pluginInit",
+                                         given("setSVMAttSV", "pxsv"), given("setSVMAttAlpha", "pxalpha"),
+                                         given("setSVMMentalSV", "MWSVSet7"), given("setSVMMentalAlpha", "MWAlphaSet7"),
+                                         given("setSVMRelaxSV", "RelaxSV"), given("setSVMRelaxAlpha", "Relaxalpha"),
+                                         "BluetoothCheck", "BluetoothInitialization", "setBtAdapter"));
+
+    OpenPage();
+    EXPECT_THAT(takeCalls(), ElementsAre("sendEEGData", "scanLeDevice true", "sendEEGData", "scanLeDevice true"));
+    Tap("TabGames");
+    EXPECT_THAT(takeCalls(), ElementsAre("stopEEGData", "scanLeDevice false", "stopEEGData", "scanLeDevice false"));
+    Play("scene main \n wait 1");
+    EXPECT_THAT(takeCalls(), ElementsAre("appResume"));
 }
 
 TEST_F(DevicePageTest, AnAttemptThatGetsNoAnswerEndsAfterTenSeconds) {

@@ -27,6 +27,11 @@ void AddDeviceHandler::Choose(Ref<Object> row) {
     if (devices->SelectButtonList(row)) ShowPage(page_4);
 }
 
+void AddDeviceHandler::Retry() {
+    if (!BluetoothLE::b_toggle || BluetoothLE::currentDevice.empty()) return CheckBluetoothOn();
+    BluetoothLE::instance->SetBluetoothDevice(std::string(BluetoothLE::currentDevice));
+}
+
 void AddDeviceHandler::CheckConnected() {
     if (!BluetoothLE::IsConnected()) return;
     BluetoothLE::instance->ResetConnectStatus();

@@ -25,6 +25,8 @@ public:
     void CheckBluetoothOn();
     /// Connects the headband of a row of the scan, and goes on to the last page.
     void Choose(Ref<Object> row);
+    /// Connects the same headband again.
+    void Retry();
     /// Leaves the last page once the headband is connected.
     void CheckConnected();
     /// Leaves the last page without the headband.

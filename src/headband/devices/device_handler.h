@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/core/event.h"
 #include "engine/math/color.h"
 #include "shell/settings/folding_sheet.h"
 
@@ -53,10 +54,7 @@ public:
     Ref<Object> connectHideObj;
     std::array<Ref<Picture>, 4> battery_bars;
     std::array<Ref<Object>, 3> dots;
-    /// The switch's knob, its two places, and what changes colour with it.
-    Ref<Object> bluetoothButton;
-    Vec2 bluetoothButton_On;
-    Vec2 bluetoothButton_Off;
+    /// The light and the icon that show whether Bluetooth is on.
     Ref<SetImageColor> bluetoothButtonBG;
     Ref<SetImageColor> bluetoothButtonInner;
     /// May be none.
@@ -81,6 +79,8 @@ public:
     Ref<Object> proximityScanningBtn;
     Ref<Button> rescanButton;
     Ref<Object> page_4_OkayButton;
+    /// A scan has ended with headbands in range, but none that is new.
+    Event<> foundOnlyRemembered;
 
     /// The rows of the scanned headbands, and of the remembered ones.
     Rows createdButton;
@@ -126,7 +126,7 @@ public:
     void UpdateButtonList();
     /// Moves a remembered entry to the first row and gives that row's status label; none if it is not remembered.
     Ref<Label> ConnectedButtonStatus(const std::string& tmpObj);
-    /// Green marks the connected headband, blue those of `tmpList`.
+    /// Green marks the connected headband, blue those of `tmpList`, of which the first is offered as the next step.
     void UpdateColorButton(const Entries& tmpList);
     void UpdateColor() { UpdateColorButton({}); }
 

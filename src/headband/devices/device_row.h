@@ -4,6 +4,7 @@
 
 #include "engine/core/component.h"
 
+class ButtonLook;
 class Label;
 class Picture;
 class StrengthLevelUI;
@@ -16,7 +17,8 @@ public:
     /// Its address, or the end of its MCU id.
     Ref<Label> detail;
     Ref<Label> status;
-    /// A remembered headband has the colour mark, a scanned one the meter.
+    /// A remembered headband has the colour mark and the button that connects it, a scanned one the meter.
+    Ref<ButtonLook> connect;
     Ref<Picture> colorButton;
     Ref<StrengthLevelUI> meter;
 

@@ -31,6 +31,8 @@ void KBRBrain::PlaceParts(float action, float brain) {
     const Vec2 point = fromCorner - half;
     quadrantDot->SetLocalPosition(Vec3(point, 0) + quadrantDotOffset);
     actionDot->object->SetLocalPosition({point.x, actionDot->object->LocalPosition().y, 0});
+    // Close to the axis the two dots would run into one another.
+    actionDot->SetEnabled(fromCorner.y > quadrantDot->size.y / 2);
     quadrantDotLineH->object->size = {fromCorner.x + AXIS_GAP.x, LINE_WIDTH};
     quadrantDotLineV->object->size = {LINE_WIDTH, fromCorner.y + AXIS_GAP.y};
     quadrantDotLineH->object->at.y = quadrantDot->at.y;

@@ -1,6 +1,7 @@
 #include "shell/audio/audio_slider.h"
 
 #include "engine/controls/slider.h"
+#include "engine/sound/sound_source.h"
 #include "engine/storage/preferences.h"
 #include "shell/audio/audio_manager.h"
 
@@ -25,6 +26,8 @@ void AudioSlider::OnValueChanged() {
 
 void AudioSlider::PlayFeedback() {
     ApplyVolume();
+    // Music that is playing would keep its volume.
+    if (audioSource) audioSource->Stop();
     auto audio = AudioManager::instance();
     audioType == AudioType::Music ? audio->FadeMusic(audioSource, true, 0) : audio->PlaySfx(audioSource);
 }

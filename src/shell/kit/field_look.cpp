@@ -10,13 +10,14 @@
 
 // The text stays readable: such a field often shows what the user may see but not change.
 void FieldLook::ShowUsable(bool usable) {
+    constexpr float FIXED_TEXT_ALPHA = 0.6f;
     if (usable == !textColor) return;
     Get<Picture>()->color.a = usable ? 1 : Palette::DISABLED_ALPHA;
     Color& color = Get<InputField>()->label->color;
     if (usable) {
         color = *std::exchange(textColor, std::nullopt);
     } else {
-        textColor = std::exchange(color, quietColor);
+        textColor = std::exchange(color, color.WithAlpha(FIXED_TEXT_ALPHA));
     }
 }
 
@@ -25,6 +26,6 @@ void FieldLook::AfterFrame() {
     ring->SetEnabled(wrong || Get<InputField>()->IsSelected());
     ring->color = wrong ? wrongColor : quietColor;
     if (!icon) return;
-    icon->color = ring->color;
+    icon->color = ring->color.WithAlpha(textColor ? Palette::DISABLED_ALPHA : 1);
     icon->image = IconImage(wrong ? "wrong" : iconName);
 }

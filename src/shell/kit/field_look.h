@@ -28,6 +28,6 @@ public:
 private:
     void ShowUsable(bool usable);
 
-    /// The text's own colour, while the quiet one stands in for it.
+    /// The text's own colour, while a fainter one stands in for it.
     std::optional<Color> textColor;
 };

@@ -6,6 +6,7 @@
 #include "engine/core/clock.h"
 #include "engine/math/maths.h"
 #include "shell/audio/audio_manager.h"
+#include "shell/kit/texts.h"
 
 void FoldingSheet::WhenHidden() {
     b_scrollUp = b_running = false;
@@ -38,6 +39,7 @@ void FoldingSheet::Pose(float expansion) {
     const float expandedSize = Screen::IsLandscape() ? scrollUpLandscapeSize : scrollUpPortraitSize;
     scrollRect->size.y = Lerp(orginScrollSize, expandedSize, SmoothStep(expansion));
     arrow->rotation = 180 * SmoothStep(expansion);
+    Localize(foldCaption, expansion < 0.5f ? "Settings_Unfold" : "Common_Back");
     myScroll->SetEnabled(expansion == 1);
     if (expansion < 1) myScroll->content->at.y = 0;
     if (expandArea) expandArea->SetActive(expansion < 1);

@@ -2,6 +2,7 @@
 
 #include "engine/core/component.h"
 
+class Label;
 class OpacityGroup;
 class ScrollView;
 
@@ -21,8 +22,9 @@ public:
     Ref<Object> expandArea;
     /// Ties the collapsed page to its button.
     Ref<Object> stem;
-    /// Turns as the page expands.
+    /// Of the button that folds the page; the arrow turns as it expands.
     Ref<Object> arrow;
+    Ref<Label> foldCaption;
     /// Fades a second.
     float fadingSpeed = 2;
 

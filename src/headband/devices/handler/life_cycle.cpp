@@ -73,7 +73,6 @@ void DeviceHandler::ToggleBluetooth(bool toggle) {
     b_bluetoothToggle = toggle;
     bluetoothButtonBG->SetColor(toggle ? ColorStates::SELECTED : ColorStates::NORMAL);
     bluetoothButtonInner->SetColor(toggle ? ColorStates::SELECTED : ColorStates::NORMAL);
-    bluetoothButton->at = toggle ? bluetoothButton_On : bluetoothButton_Off;
     if (toggle) {
         OnBluetooth();
     } else {

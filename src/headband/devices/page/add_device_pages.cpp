@@ -2,6 +2,7 @@
 #include "headband/devices/device_row.h"
 #include "headband/devices/page/device_page_builder.h"
 #include "headband/devices/strength_level_ui.h"
+#include "shell/navigation/uncovered_esc_button.h"
 
 namespace {
 
@@ -15,8 +16,10 @@ Placement Heading(float top = 0, float height = Measure::TOUCH) {
 }
 
 Ref<Button> AddBack(Ref<Object> deck) {
-    return AddButton(deck, "BackButton", "Common_Back", {.anchors = Anchors::Left},
-                     {.colors = ButtonColors::Deck, .icon = "back", .sound = AudioManager::BACK_SOUND});
+    auto back = AddButton(deck, "BackButton", "Common_Back", {.anchors = Anchors::Left},
+                          {.colors = ButtonColors::Deck, .icon = "back", .sound = AudioManager::BACK_SOUND});
+    back->object->Add<UncoveredEscButton>();
+    return back;
 }
 
 /// Its texts have the keys Device_<name>_Title, _None, _One and _Several.
@@ -105,6 +108,7 @@ void DevicePageBuilder::AddScan() const {
     devices->noDeviceFoundInProximityText = AddEmptyList(sheet.page, "NoneNear", "Device_NoneNear");
 
     AddBack(sheet.deck)->clicked += {pages, &AddDeviceHandler::ShowPage, pages->page_1};
+    devices->foundOnlyRemembered += {pages, &AddDeviceHandler::ShowPage, pages->page_1};
     auto again = AddRow(sheet.deck, "Again", {.anchors = Anchors::Right});
     auto closest = AddButton(again, "ProximityButton", "Device_Closest", {}, {.colors = ButtonColors::Deck});
     closest->clicked += {devices, &DeviceHandler::SwitchProximityScanning, true};
@@ -149,8 +153,8 @@ void DevicePageBuilder::AddConnection() const {
         AddButton(answers, "ForgetButton", "Device_Forget", {.active = false}, {.colors = ButtonColors::Deck});
     forget->clicked += {pages, &AddDeviceHandler::Cancel};
     bridge->PG_4_ForgetButton = forget->object;
-    auto retry = AddButton(answers, "RetryButton", "Device_Rescan", {.active = false}, {.icon = "restart"});
-    retry->clicked += {pages, &AddDeviceHandler::CheckBluetoothOn};
+    auto retry = AddButton(answers, "RetryButton", "Device_Connect", {.active = false}, {.icon = "restart"});
+    retry->clicked += {pages, &AddDeviceHandler::Retry};
     bridge->retryButton = retry->object;
     auto okay = AddButton(answers, "DoneButton", "Common_Done", {.active = false}, {.icon = "check"});
     okay->clicked += {pages, &AddDeviceHandler::CheckConnected};

@@ -37,7 +37,7 @@ struct DevicePageBuilder {
     void AddRememberedList(Ref<Object> content, Ref<Object> forgetPopUp) const;
     void AddNotes(Ref<Object> content) const;
     Ref<Object> AddForgetPopUp(Ref<Object> overlay) const;
-    void AddSwitch(Ref<Object> deck) const;
+    void AddBluetoothState(Ref<Object> deck) const;
 
     // add_device_pages.cpp
     void AddGettingReady() const;

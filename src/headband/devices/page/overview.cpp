@@ -27,7 +27,7 @@ Ref<ScrollView> AddWindow(Ref<Object> page) {
     return view;
 }
 
-Ref<SetImageColor> AddSwitchColors(Ref<Picture> part, Color off, Color on) {
+Ref<SetImageColor> AddStateColors(Ref<Picture> part, Color off, Color on) {
     auto states = part->object->Add<SetImageColor>();
     states->colors = {off, on};
     return states;
@@ -43,18 +43,14 @@ void DevicePageBuilder::AddOverview(Ref<Object> overlay) const {
     devices->scrollUpLandscapeSize = devices->scrollUpPortraitSize = EXPANDED_HEIGHT;
 
     AddText(sheet.page, "Heading", "Device_Title", TypeStyle::SmallTitle.Left(), Band(0, Measure::TOUCH, 8));
-    auto fold =
-        AddBead(sheet.page, "FoldButton", "chevron_up", {.size = Vec2(Measure::TOUCH), .anchors = Anchors::TopRight},
-                ButtonColors::Light, ButtonLook::SILENT);
-    fold->clicked += {devices, &DeviceHandler::OnScrollDown};
-    devices->arrow = fold->Get<ButtonLook>()->icon->object;
+    AddFoldButton(sheet.page, devices);
 
     devices->myScroll = AddWindow(sheet.page);
     AddStatusCard(devices->myScroll->content);
     AddRememberedList(devices->myScroll->content, AddForgetPopUp(overlay));
     AddNotes(devices->myScroll->content);
 
-    AddSwitch(sheet.deck);
+    AddBluetoothState(sheet.deck);
     bridge->addDevice =
         AddButton(sheet.deck, "AddDeviceButton", "Device_Add", {.anchors = Anchors::Right}, {.icon = "plus"});
     bridge->addDevice->clicked += {devices, &DeviceHandler::OnClick};
@@ -111,6 +107,10 @@ void DevicePageBuilder::AddRememberedList(Ref<Object> content, Ref<Object> forge
     row->status = AddText(row->object, "connectstatus", "NotConnected", TypeStyle::Caption);
     auto rim = AddShape(row->object, "Mark", Palette::Line, Picture::ROUND, {.size = {36, 36}})->object;
     row->colorButton = AddShape(rim, "colorButton", Color::White, Picture::ROUND, Filling(Margins::All(4)));
+    auto connect =
+        AddButton(row->object, "ConnectButton", "Device_Connect", {.size = {0, Measure::TOUCH}}, {.fontSize = 34});
+    connect->clicked += {devices, &DeviceHandler::SelectButtonList, row->object};
+    row->connect = connect->Get<ButtonLook>();
     auto forget = AddButton(row->object, "ForgetButton", "Device_Forget", {.size = {0, Measure::TOUCH}},
                             {.colors = ButtonColors::White, .fontSize = 34});
     forget->clicked += {devices, &DeviceHandler::SelectForgetDevice, row->object};
@@ -134,16 +134,12 @@ Ref<Object> DevicePageBuilder::AddForgetPopUp(Ref<Object> overlay) const {
     return question.object;
 }
 
-void DevicePageBuilder::AddSwitch(Ref<Object> deck) const {
-    auto row = AddRow(deck, "Bluetooth", {.at = {8, 0}, .anchors = Anchors::Left}, {.spacing = 20});
-    auto track = AddShape(row, "Track", Palette::Deeper, Picture::ROUND, {.size = {112, 64}});
-    auto knob = AddShape(track->object, "Knob", Palette::White, Picture::ROUND, {.size = {52, 52}})->object;
-    devices->bluetoothButtonBG = AddSwitchColors(track, Palette::Deeper, Palette::Base);
-    devices->bluetoothButtonInner = AddSwitchColors(
-        AddIcon(knob, "Icon", "bluetooth", Palette::Soft, {.size = {36, 36}}), Palette::Soft, Palette::BaseDark);
-    devices->bluetoothButton = knob;
-    devices->bluetoothButton_On = {24, 0};
-    devices->bluetoothButton_Off = {-24, 0};
+void DevicePageBuilder::AddBluetoothState(Ref<Object> deck) const {
+    auto row = AddRow(deck, "Bluetooth", {.at = {8, 0}, .anchors = Anchors::Left}, {.spacing = 16});
+    devices->bluetoothButtonInner =
+        AddStateColors(AddIcon(row, "Icon", "bluetooth", {}, {.size = {48, 48}}), Palette::Base, Palette::TextLight);
     AddText(row, "Caption", "Device_Bluetooth", TypeStyle::Body.In(Palette::TextLight));
     bridge->bluetoothToggle = AddText(row, "State", "Device_Off", TypeStyle::Strong.In(Palette::White));
+    devices->bluetoothButtonBG = AddStateColors(AddShape(row, "Light", {}, Picture::ROUND, {.size = {24, 24}}),
+                                                Palette::WrongLight, LookOf(TarvelComponent::SpatialSkills).face);
 }

@@ -1,5 +1,7 @@
 #include "server/account/page/account_page.h"
 
+#include <utility>
+
 #include "engine/controls/scroll_view.h"
 #include "engine/layout/line_layout.h"
 #include "server/account/fields/account_form.h"
@@ -27,14 +29,22 @@ constexpr float EXPANDED_HEIGHT = 840;
 void AddHeader(Ref<Object> page, Ref<AccountHandler> handler, Ref<Object> notices) {
     auto header =
         AddRow(page, "Header", {.size = {0, Measure::TOUCH}, .anchors = Anchors::TopEdge}, {.padding = {.left = 8}});
-    handler->heading = AddParagraph(header, "Heading", "Profile_Title", TypeStyle::SmallTitle.Left().Spaced(1.2f));
+    handler->heading =
+        AddParagraph(header, "Heading", "Profile_Title", TypeStyle::SmallTitle.Sized(56).Left().Spaced(1.2f));
     Grow(handler->heading->object);
     AddBead(header, "NoticesButton", "bell", {.size = Vec2(Measure::TOUCH)}, ButtonColors::Light)->clicked +=
         {notices, &Object::Show};
-    auto fold = AddBead(header, "FoldButton", "chevron_up", {.size = Vec2(Measure::TOUCH)}, ButtonColors::Light,
-                        ButtonLook::SILENT);
-    fold->clicked += {handler, &AccountHandler::OnScrollDown};
-    handler->arrow = fold->Get<ButtonLook>()->icon->object;
+    AddFoldButton(header, handler);
+}
+
+/// Keeps a field's hint above its text, for a password, whose dots don't say what they are.
+void KeepHintAsCaption(Ref<InputField> field) {
+    const Ref<Object> hint = std::exchange(field->placeholder, {});
+    const float left = hint->OffsetMin().x;
+    hint->Place(Filling({.left = left, .top = 8, .right = 32, .bottom = 56}));
+    hint->Get<Label>()->fontSize = 30;
+    hint->Get<Label>()->minSize = 27;
+    field->object->Find("Window")->Place(Filling({.left = left, .top = 44, .right = 32, .bottom = 4}));
 }
 
 void AddForms(Ref<Object> page, Ref<AccountHandler> handler, Ref<Object> blocker) {
@@ -47,6 +57,7 @@ void AddForms(Ref<Object> page, Ref<AccountHandler> handler, Ref<Object> blocker
     const FormFields fields{blocker, Ground::Page};
     auto profile = handler->accountDetail = fields.AddForm(list.content, "ProfileForm", {.anchors = Anchors::Across});
     profile->emailAddress->interactable = false;
+    for (Ref<InputField> field : {profile->password, profile->re_password}) KeepHintAsCaption(field);
     profile->educaSelector = fields.AddEducation(profile->object->Find(FormFields::SPARE));
 
     auto guest = handler->guestObj =

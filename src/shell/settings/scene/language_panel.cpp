@@ -1,6 +1,7 @@
 #include "shell/settings/scene/language_panel.h"
 
 #include "engine/canvas/clip.h"
+#include "engine/canvas/gradient.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/controls/scroll_view.h"
 #include "engine/text/strings.h"
@@ -52,13 +53,30 @@ Ref<Picture> AddRipple(Ref<Object> parent, float size) {
 }
 
 Ref<LanguageHint> AddHint(Ref<Object> window) {
-    auto hint = window->AddChild("Hint", {.at = {52, ROW_Y - 20}})->Add<LanguageHint>();
+    auto confirm =
+        AddBead(window, "ConfirmLanguageButton", "check", {.at = {116, ROW_Y}, .size = {104, 104}, .active = false},
+                ButtonColors::Sun, ButtonLook::SILENT);
+    auto hint = window->AddChild("Hint", {.at = {140, ROW_Y - 30}})->Add<LanguageHint>();
+    hint->confirmButton = confirm->object;
     hint->animCG = hint->object->Add<OpacityGroup>();
     hint->animBtmRipple = AddRipple(hint->object, 36);
     hint->animTopRipple = AddRipple(hint->object, 60);
     hint->animHand =
         AddIcon(hint->object, "Hand", "hand", Palette::Ink, {.size = {104, 104}, .pivot = Vec2(0.4f, 0.88f)});
     return hint;
+}
+
+/// The row fades into the card at both its ends.
+void AddFadingEnds(Ref<Object> window) {
+    constexpr Vec2 SIZE{256, 176};
+    for (float side : {-1.0f, 1.0f}) {
+        const Placement end{.at = {0, ROW_Y - 40},
+                            .size = SIZE,
+                            .anchors = side < 0 ? Anchors::Left : Anchors::Right,
+                            .pivot = Vec2(0.5f, 0),
+                            .rotation = 90 * side};
+        window->AddChild("FadingEnd", end)->Add<Gradient>()->top = Palette::White.WithAlpha(0);
+    }
 }
 
 Ref<ScrollView> AddWindow(Ref<Object> card) {
@@ -78,6 +96,7 @@ Ref<ScrollView> AddWindow(Ref<Object> card) {
     view->movement = ScrollView::Movement::Unbounded;
     view->decelerationRate = 0.02f;
     view->wheelStep = 0;
+    AddFadingEnds(window);
     return view;
 }
 
@@ -89,6 +108,7 @@ void AddLanguagePanel(Ref<Object> panel, Ref<Picture> applied) {
     script->LanguagePanel = view;
     script->center = view->object;
     script->hint = AddHint(view->object);
+    script->hint->confirmButton->Get<Button>()->clicked += {script, &LanguageSettingScript::ConfirmCentred};
     script->LanguageMiddle = applied;
     for (int i = 0; i < LANGUAGE_COUNT; ++i) AddLanguage(script, i);
     script->LanguageBG = AddSelectionRing(script->buttons.front());

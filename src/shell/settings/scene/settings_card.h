@@ -4,6 +4,8 @@
 
 #include "engine/core/object.h"
 
+class FoldingSheet;
+
 /// Where the thread of the settings tab runs, and where the panels below it begin; from the top of the screen.
 struct SettingsMeasure {
     static constexpr float THREAD_Y = 188;
@@ -12,6 +14,9 @@ struct SettingsMeasure {
 
 /// The piece of thread from the top of a sheet up to the button in the middle.
 Ref<Object> AddSettingsStem(Ref<Object> card);
+
+/// The button that expands a folding sheet, and then leads back to the other settings.
+void AddFoldButton(Ref<Object> parent, Ref<FoldingSheet> sheet);
 
 /// The sheet that hangs from the button in the middle, 492 high, with the text of a key as its title. A width below 0
 /// is that much less than the screen's.
