@@ -1,5 +1,6 @@
 #include <malloc.h>
 
+#include "engine/canvas/label.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/core/frame.h"
 #include "engine/storage/files.h"
@@ -28,6 +29,7 @@ TEST_F(HeadbandPlayTest, AttentionShowsInTheHudSlowsTheFadeAndEarnsABrainScore) 
     auto graph = Scenes::Find<GameUIGroup>()->EEG_attentionList;
     EXPECT_NEAR(graph->attentionbars[2]->size.y + graph->attentionbars_2[2]->size.y, graph->height * 90 / 120, 0.01f);
     EXPECT_EQ(TheGame()->attentionEffect->alpha, 1);
+    ExpectText("High attention");
     EXPECT_GT(Files::Size(Files::InDataFolder(TrackingDataClass::savedFileGameName + ".kvt")), 4 * 4000);
 
     Play("headband attention 30 \n wait 6");
@@ -36,6 +38,27 @@ TEST_F(HeadbandPlayTest, AttentionShowsInTheHudSlowsTheFadeAndEarnsABrainScore) 
     EXPECT_GT(TheGame()->eegScore, 50);
     EXPECT_LT(TheGame()->eegScore, 100);
     EXPECT_FALSE(Files::Exists(Files::InDataFolder(TrackingDataClass::savedFileGameName + ".kvt")));
+}
+
+TEST_F(HeadbandPlayTest, TheSecondGraphShowsWhatItsLegendSaysAndKeepsItsDistance) {
+    Play("headband relaxation 0.25 \n headband workload 0.9");
+    BeginLevel(1);
+    Play("wait 5 \n tap EEGGraphs \n until text Relaxation");
+    auto hud = Scenes::Find<GameUIGroup>();
+    EXPECT_NEAR(hud->EEG_MWList->attentionbars[1]->size.y, hud->EEG_MWList->height / 4, 0.5f);
+
+    const Rect graphs = hud->EEGGraphs->WorldBounds();
+    const float before = graphs.min.x - Shown("RoundCounter")->WorldBounds().max.x;
+    EXPECT_GT(before, 1);
+    EXPECT_NEAR(Shown("ScoreText")->WorldBounds().min.x - graphs.max.x, before, 0.01f);
+}
+
+TEST_F(HeadbandPlayTest, APlayWithoutItHasADashForABrainScore) {
+    Play("headband off");
+    BeginLevel(1);
+    Play("play 1 \n wait 3");
+    EXPECT_EQ(Shown("BrainGauge")->FindBelow("Value")->Get<Label>()->text, "-");
+    EXPECT_EQ(TheGame()->eegScore, 0);
 }
 
 TEST_F(HeadbandPlayTest, TheGraphsOpenOnceForAWornHeadbandAndGoWithTheLink) {

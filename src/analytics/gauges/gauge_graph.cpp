@@ -20,8 +20,8 @@ constexpr const char* NO_VALUE = "-";
 void GaugeGraph::UpdateScore(float val, float maxVal) {
     maxValue = maxVal;
     if (val < 0) {
-        scoreText->text = NO_VALUE;
-        return;
+        counts[HIGHEST] = {};
+        return Rest();
     }
     counts[HIGHEST].value = std::trunc(val);
     StartCounting();

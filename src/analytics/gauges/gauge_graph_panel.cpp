@@ -47,7 +47,8 @@ void GaugeGraphPanel::UpdateScores() {
     const Gamescore& play = MainGame::instance->lastGamescore;
     gameGauge->UpdateScore(static_cast<float>(play.behaviourGameScore), FULL_SCORE);
     behaviorGauge->UpdateScore(static_cast<float>(play.behaviourScore), FULL_SCORE);
-    brainGauge->UpdateScore(static_cast<float>(play.eegScore), FULL_SCORE);
+    // A play without a headband is stored with 0, which is no mark.
+    brainGauge->UpdateScore(play.eegScore > 0 ? static_cast<float>(play.eegScore) : -1, FULL_SCORE);
 }
 
 void GaugeGraphPanel::UpdateAverageScores(int gameID) {

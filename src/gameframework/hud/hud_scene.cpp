@@ -1,9 +1,9 @@
 #include "gameframework/hud/hud_scene.h"
 
 #include "engine/canvas/opacity_group.h"
-#include "engine/layout/layout_item.h"
 #include "gameframework/hud/game_ui_group.h"
 #include "gameframework/hud/headband_switch.h"
+#include "gameframework/hud/hud_spacing.h"
 #include "gameframework/hud/round_counter.h"
 #include "gameframework/hud/score_text.h"
 #include "gameframework/hud/timer.h"
@@ -16,16 +16,13 @@ constexpr float FIELD_HEIGHT = Measure::TOUCH;
 /// Leaves room for the two buttons.
 constexpr Margins INFO_MARGINS{.left = Measure::MARGIN, .right = 288};
 
-/// The fields on show share the row by their `weight`.
-Ref<Label> AddHudField(Ref<Object> row, std::string name, float weight) {
+Ref<Label> AddHudField(Ref<Object> row, std::string name) {
     auto style = TypeStyle::Body.Sized(44).In(Palette::White).Left().OneLine();
-    auto label = AddValue(row, std::move(name), "", style, {.size = {1, FIELD_HEIGHT}});
-    label->object->Add<LayoutItem>()->grow = weight;
-    return label;
+    return AddValue(row, std::move(name), "", style, {.size = {0, FIELD_HEIGHT}});
 }
 
-Ref<RoundCounter> AddCounter(Ref<Object> row, std::string name, float weight) {
-    auto label = AddHudField(row, std::move(name), weight);
+Ref<RoundCounter> AddCounter(Ref<Object> row, std::string name) {
+    auto label = AddHudField(row, std::move(name));
     auto counter = label->object->Add<RoundCounter>();
     counter->roundText = label;
     return counter;
@@ -33,41 +30,47 @@ Ref<RoundCounter> AddCounter(Ref<Object> row, std::string name, float weight) {
 
 void AddGraphs(Ref<Object> row, Ref<GameUIGroup> hud) {
     auto panel = AddBox(row, "EEGGraphs", Color::Clear, 0, {.size = {1, FIELD_HEIGHT}, .active = false})->object;
-    Grow(panel);
     panel->Add<Button>()->clicked += {hud, &GameUIGroup::Legend};
     hud->EEGGraphs = panel;
 
-    auto graphs = AddRow(panel, "Graphs", Filling({.right = Measure::GAP}), {.spacing = 16});
+    auto graphs = AddRow(panel, "Graphs", Filling(), {.spacing = 12});
     hud->graphCanvasGroup = graphs->Add<OpacityGroup>();
-    auto addGraph = [&](std::string name, Color below, Color above) {
-        auto frame = AddShape(graphs, std::move(name), Palette::Deeper, 12, {.size = {1, FIELD_HEIGHT}})->object;
-        Grow(frame);
-        return AddBarGraph(frame, below, above);
-    };
-    constexpr ComponentLook attention = LookOf(TarvelComponent::Attention);
-    hud->EEG_attentionList = addGraph("AttentionGraph", attention.edge, attention.face);
-    hud->EEG_MWList = addGraph("WorkloadGraph", Palette::Base, Palette::TextLight);
-
     auto legend = AddColumn(panel, "Legend", Filling(), {.spacing = 0, .alignment = Anchors::Left});
     hud->legendCanvasGroup = legend->Add<OpacityGroup>();
     hud->legendCanvasGroup->alpha = 0;
-    auto style = TypeStyle::Caption.Sized(30).Left().OneLine();
-    AddText(legend, "Attention", "Score_Attention", style.In(attention.face));
-    AddText(legend, "Workload", "Game_Workload", style.In(Palette::TextLight));
+
+    auto addGraph = [&](const std::string& name, const ComponentLook& look) {
+        constexpr Vec2 ICON{32, 32};
+        auto line = AddRow(legend, name, {}, {.spacing = 8});
+        AddIcon(line, "Icon", look.icon, look.face, {.size = ICON});
+        AddText(line, "Text", look.key, TypeStyle::Caption.Sized(30).OneLine().In(look.face));
+
+        auto frame = AddShape(graphs, name + "Graph", Palette::Deeper, 12, {.size = {1, FIELD_HEIGHT}})->object;
+        Grow(frame);
+        AddIcon(frame, "Icon", look.icon, look.face, {.at = {8, 0}, .size = ICON, .anchors = Anchors::Left});
+        auto plot = frame->AddChild(
+            "Plot", {.size = {-ICON.x - 4, FIELD_HEIGHT}, .anchors = Anchors::Across, .pivot = Vec2(1, 0.5f)});
+        return AddBarGraph(plot, look.edge, look.face);
+    };
+    hud->EEG_attentionList = addGraph("Attention", LookOf(TarvelComponent::Attention));
+    // The value that the headband's handler sends for this graph is its measure of relaxation.
+    hud->EEG_MWList = addGraph("Relaxation", {Palette::TextLight, Palette::Base, "calm", "Game_Relaxation"});
 }
 
 void AddInfoDisplay(Ref<GameUIGroup> hud) {
-    auto row = hud->infoDisplay = AddRow(hud->object, "InfoDisplay", Filling(INFO_MARGINS), {.spacing = 0});
+    auto row = hud->infoDisplay =
+        AddRow(hud->object, "InfoDisplay", Filling(INFO_MARGINS), {.alignment = Anchors::Left});
 
-    auto time = AddHudField(row, "Timer", 0.9f);
+    auto time = AddHudField(row, "Timer");
     hud->timer = time->object->Add<Timer>();
     hud->timer->timeText = time;
 
-    hud->roundCounter = AddCounter(row, "RoundCounter", 1.2f);
-    hud->levelCounter = AddCounter(row, "LevelCounter", 0.9f);
+    hud->roundCounter = AddCounter(row, "RoundCounter");
+    hud->levelCounter = AddCounter(row, "LevelCounter");
     AddGraphs(row, hud);
+    row->Add<HudSpacing>()->graphs = hud->EEGGraphs;
 
-    auto score = AddHudField(row, "ScoreText", 1);
+    auto score = AddHudField(row, "ScoreText");
     hud->scoreText = score->object->Add<ScoreText>();
     hud->scoreText->scoreText = score;
 }

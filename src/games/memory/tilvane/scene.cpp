@@ -23,7 +23,7 @@ constexpr std::array SYMBOLS = {"heart",  "star", "sun", "moon", "leaf",     "dr
 static_assert(SYMBOLS.size() == TilvaneRow::PICTURES);
 
 /// The strip below the board.
-constexpr float HINTS_HEIGHT = 136;
+constexpr float HINTS_HEIGHT = 168;
 
 std::string SymbolImage(const std::string& symbol) { return "./art/" + symbol + ".svg"; }
 
@@ -36,7 +36,7 @@ Ref<OpacityGroup> Faded(Ref<Object> object) {
 }
 
 Ref<Object> AddHint(Ref<Object> parent, std::string name, std::string key) {
-    const Placement place{.at = {0, 56}, .size = {1080, 72}, .anchors = Anchors::Bottom};
+    const Placement place{.at = {0, 92}, .size = {1080, 72}, .anchors = Anchors::Bottom};
     return AddText(parent, std::move(name), std::move(key), TypeStyle::Strong.Sized(40), place)->object;
 }
 
@@ -49,7 +49,7 @@ void AddHints(Ref<Object> area, Ref<Game_Tilvane> game) {
     game->instructText->Hide();
 
     auto track = AddShape(darken, "FadeBar", Palette::Deep.WithAlpha(0.4f), Picture::ROUND,
-                          {.at = {0, 32}, .size = {1080, 14}, .anchors = Anchors::Bottom})
+                          {.at = {0, 72}, .size = {1080, 14}, .anchors = Anchors::Bottom})
                      ->object;
     game->timer = track->Add<Timer>();
     game->timer->timeBar =
@@ -61,6 +61,11 @@ void AddHints(Ref<Object> area, Ref<Game_Tilvane> game) {
 
     auto glow = AddShape(area, "AttentionGlow", Palette::Sun, Measure::PANEL_RADIUS, Filling(Margins::All(8)));
     glow->stroke = 10;
+    auto reason = AddRow(glow->object, "Reason", {.size = {0, 52}, .anchors = Anchors::Bottom},
+                         {.spacing = 12, .padding = {.left = 24, .right = 28}});
+    LeaveOut(AddShape(reason, "Ground", Palette::Sun, Picture::ROUND, Filling())->object);
+    AddIcon(reason, "Icon", "attention", Palette::Ink, {.size = {36, 36}});
+    AddText(reason, "Text", "Tilvane_Attentive", TypeStyle::Strong.Sized(30));
     game->attentionEffect = Faded(glow->object);
 }
 

@@ -15,6 +15,8 @@ namespace {
 
 constexpr std::array PAIR = {0, 1};
 constexpr int ODD_TILE = 2;
+/// From a tile to where the mascot reaches it without hiding it.
+constexpr Vec2 TAPPING_POST{84, -172};
 constexpr float SYMBOL_FADE_SECONDS = 10;
 constexpr TweenOptions STEADILY{.ease = Ease::Linear, .unscaled = true};
 
@@ -81,7 +83,7 @@ Routine Game_Tilvane_Tutorial::RunPart2() {
 }
 
 Routine Game_Tilvane_Tutorial::TapTile(int tile, float wayTime, float arrivalTime) {
-    MoveMascot(Vec3(TILE_PLACES[tile] + Vec2(100, 0), 0), wayTime);
+    MoveMascot(Vec3(TILE_PLACES[tile] + TAPPING_POST, 0), wayTime);
     co_await PauseFor(arrivalTime);
     myMascot->Express(MascotAction::R_UP);
     co_await PauseFor(0.5f);
