@@ -13,7 +13,7 @@
 #include "standins/server/local_server.h"
 
 App::App(const AppOptions& options, LocalServer::Gateway gateway) {
-    if (Settings::GetBool("verbose_log")) Log::PrintFrom(Log::Level::Info);
+    Log::PrintFrom(Settings::GetBool("verbose_log") ? Log::Level::Info : Log::Level::Error);
     if (!options.dataFolder.empty()) Files::SetDataFolder(options.dataFolder);
     if (!Files::DataFolderIsWritable())
         throw std::runtime_error("Cannot write to the data folder " + Files::DataFolder());
@@ -24,6 +24,7 @@ App::App(const AppOptions& options, LocalServer::Gateway gateway) {
     if (Settings::Get("server_url").empty() && Settings::GetBool("local_server")) {
         server = std::make_unique<LocalServer>(ServerOptions::FromSettings(), std::move(gateway));
         Settings::Set("server_url", server->Url());
+        Settings::Set("server_sends_mail", "false");
     }
     SimulatedHeadband::Install();
     AddAppScenes();

@@ -18,6 +18,7 @@ void Run(std::vector<std::string> arguments) {
     std::optional<Window> window;
     App app(options);
     window.emplace("Tarvel", options.width, options.height);
+    window->SetIcon("shell/art/mark.svg");
     app.Start();
     window->Run();
 }

@@ -2,56 +2,46 @@
 #include "shell/localization/localize_price.h"
 #include "shell/regional/indian_version.h"
 #include "shell/regional/indian_version_image_replacement.h"
-#include "shell/regional/tarvel_bottom_tab.h"
-#include "shell/regional/vennora_logo_changer.h"
 #include "tests/shell/shell_fixture.h"
-#include "tests/support/signed_in.h"
 
-/// A screen with everything that an edition changes.
 class EditionsTest : public ShellFixture {
 protected:
-    void OpenEdition(const char* setting, const char* value) {
-        Settings::Set(setting, value);
-        SignInAsGuest(*this);
-        TextHandler::instance->SetLanguage(IndexOf(Language::HU));
-        Open([&](const AppScreen& made) {
-            price = AddValue(made.content, "Price", "");
-            price->object->Add<LocalizePrice>()->value = 20.5f;
-            regional = made.content->AddChild("Regional", {.active = false});
-            made.content->Add<IndianVersionImageReplacement>()->replacementImage = {regional};
+    /// Signs in and opens the page about the app. Gives the files of the logos on the way.
+    std::string Logos() {
+        auto fileOf = [&](const char* name) {
+            const std::string image = Shown(name)->Get<Picture>()->image;
+            return image.substr(image.rfind('/') + 1);
+        };
+        UntilShown("GuestButton");
+        const std::string first = fileOf("MakerLogo");
+        Play("tap GuestButton \n until scene main \n wait 2 \n tap AboutButton \n wait 1");
+        return first + " " + fileOf("MakerLogo") + " " + fileOf("TabLogo");
+    }
 
-            logo = AddIcon(made.content, "Logo", "home");
-            auto changer = made.content->Add<VennoraLogoChanger>();
-            changer->vennoraLogo = logo;
-            changer->defaultLogo = IconImage("home");
-            changer->chineseLogo = IconImage("star");
-            auto tab = made.content->Add<TarvelBottomTab>();
-            tab->tarvelLogo = AddIcon(made.content, "TabLogo", "home");
-            tab->tabLine = line = made.content->AddChild("Line");
+    void OpenShop() {
+        Open([&](const AppScreen& made) {
+            AddValue(made.content, "Price", "")->object->Add<LocalizePrice>()->value = 200;
+            made.content->Add<IndianVersionImageReplacement>()->replacementImage = {
+                made.content->AddChild("Regional", {.active = false})};
         });
         RunFrames();
     }
-
-    Ref<Label> price;
-    Ref<Object> regional;
-    Ref<Picture> logo;
-    Ref<Object> line;
 };
 
 TEST_F(EditionsTest, TheIndianOneHasRupeesAndItsOwnPictures) {
-    OpenEdition("indian_edition", "true");
+    Settings::Set("indian_edition", "true");
+    EXPECT_EQ(Logos(), "vennora.svg vennora.svg tab_logo.svg");
     EXPECT_TRUE(IndianVersion::instance);
-    EXPECT_EQ(price->text, "Rs20.5");
-    EXPECT_TRUE(regional->IsShown());
-    EXPECT_EQ(logo->image, IconImage("home"));
-    EXPECT_EQ(line->size.x, 0);
+    OpenShop();
+    EXPECT_EQ(Shown("Price")->Get<Label>()->text, "Rs200");
+    ExpectShown("Regional");
 }
 
 TEST_F(EditionsTest, TheChineseOneHasItsOwnLogos) {
-    OpenEdition("build_version", "ChineseStaging");
+    Settings::Set("build_version", "ChineseStaging");
+    EXPECT_EQ(Logos(), "vennora_cn.svg vennora_cn.svg tab_logo_cn.svg");
+    EXPECT_EQ(Shown("TabLine")->size.x, 4220);
     EXPECT_FALSE(IndianVersion::instance);
-    EXPECT_EQ(price->text, "$20.50");
-    EXPECT_FALSE(regional->IsShown());
-    EXPECT_EQ(logo->image, IconImage("star"));
-    EXPECT_EQ(line->size.x, 4220);
+    OpenShop();
+    Play("expect text $200.00 \n expect hidden Regional");
 }

@@ -1,3 +1,5 @@
+#include <glm/geometric.hpp>
+
 #include "engine/core/clock.h"
 #include "engine/storage/preferences.h"
 #include "shell/menu/menu_panels.h"
@@ -19,7 +21,9 @@ TEST_F(NavigationTest, TheSplashIgnoresAnEarlyTapAndLeadsToTheLogInAfterThreeSec
     TapAt({960, 540});
     Wait(1.5f);
     ExpectScene("splash");
+    const Vec2 logo = PlaceOf(Shown("Logo"));
     UntilScene("login", 0.2f);
+    EXPECT_NEAR(glm::distance(PlaceOf(Shown("Logo")), logo), 0, 0.5f);
 }
 
 TEST_F(NavigationTest, ALaterTapSkipsTheSplashAndThePreferenceTheLogIn) {

@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 
+#include <algorithm>
 #include <thread>
 
 #include "engine/canvas/screen.h"
@@ -10,12 +11,21 @@
 #include "engine/platform/frame_pacer.h"
 #include "engine/platform/platform.h"
 #include "engine/platform/window_input.h"
+#include "engine/render/image_file.h"
 #include "engine/sound/sound_device.h"
 
 namespace {
 
 constexpr int SMALLEST_WIDTH = 320;
 constexpr int SMALLEST_HEIGHT = 240;
+constexpr float ICON_SIZE = 128;
+
+uint32_t Unpremultiplied(uint32_t pixel) {
+    const uint32_t alpha = pixel >> 24;
+    if (alpha == 0) return 0;
+    auto channel = [&](int shift) { return ((pixel >> shift & 0xFF) * 0xFF / alpha) << shift; };
+    return alpha << 24 | channel(16) | channel(8) | channel(0);
+}
 
 }  // namespace
 
@@ -30,6 +40,15 @@ Window::Window(const std::string& title, int width, int height) : context(title,
 }
 
 Window::~Window() { SoundDevice::Close(); }
+
+void Window::SetIcon(const std::string& image) {
+    Bitmap icon = ImageFile::Named(image).Rasterise(Vec2(ICON_SIZE));
+    std::ranges::transform(icon.pixels, icon.pixels.begin(), Unpremultiplied);
+    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(icon.pixels.data(), icon.width, icon.height, 32,
+                                                              4 * icon.width, SDL_PIXELFORMAT_ARGB8888);
+    SDL_SetWindowIcon(context.SystemWindow(), surface);
+    SDL_FreeSurface(surface);
+}
 
 void Window::Run() {
     FramePacer pacer(std::chrono::steady_clock::now());

@@ -16,6 +16,9 @@ public:
     /// The app must have ended by now.
     ~Window();
 
+    /// Draws the icon from a packaged picture.
+    void SetIcon(const std::string& image);
+
     /// Returns when the window is closed, the app asks to end, or the process is told to (SIGINT, SIGTERM).
     void Run();
 

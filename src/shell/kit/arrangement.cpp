@@ -3,6 +3,7 @@
 #include "engine/canvas/clip.h"
 #include "engine/canvas/picture.h"
 #include "engine/controls/scroll_view.h"
+#include "engine/controls/touch_area.h"
 #include "engine/layout/layout_item.h"
 #include "engine/layout/line_layout.h"
 #include "shell/kit/icons.h"
@@ -51,10 +52,16 @@ Ref<Picture> AddDivider(Ref<Object> parent, std::string name, Placement placemen
 }
 
 Ref<Picture> AddScrollThumb(Ref<ScrollView> view) {
-    constexpr float THUMB_WIDTH = 8;
+    constexpr float THUMB_WIDTH = 12;
+    constexpr float GRIP_WIDTH = 48;
     auto thumb = AddShape(view->object, "Thumb", Palette::Line, Picture::ROUND,
                           {.size = {THUMB_WIDTH, 0}, .anchors = Anchors::TopRight});
-    thumb->object->Add<ScrollThumb>()->view = view;
+    auto script = thumb->object->Add<ScrollThumb>();
+    script->view = view;
+    script->grip = thumb->object->AddChild("Grip", {.size = {GRIP_WIDTH, 0}, .anchors = Anchors::RightEdge});
+    auto area = script->grip->Add<TouchArea>();
+    area->dragBegan += {script, &ScrollThumb::Seize};
+    area->dragged += {script, &ScrollThumb::Drag};
     return thumb;
 }
 

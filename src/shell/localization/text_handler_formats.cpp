@@ -27,7 +27,7 @@ using Units = std::array<const char*, UNIT_KEYS.size()>;
 constexpr Units LATIN_UNITS{"s", "m", "h", "d", "m", "y"};
 constexpr Units NO_UNITS{"", "", "", "", "", ""};
 
-/// How one language writes numbers. A currency of null is the edition's.
+/// How one language writes numbers.
 struct Forms {
     Units units;
     const char* time;
@@ -47,11 +47,11 @@ constexpr Forms FORMS[LANGUAGE_COUNT] = {
     {{"秒", "分", "時", "天", "月", "年"}, "{:02}點{:02}分{:02}秒", "{:02}點{:02}分", HAN_DATES, "$"},
     {LATIN_UNITS, "{:02}:{:02}:{:02}น.", "{:02}.{:02}น.", WESTERN_DATES, "฿"},
     {NO_UNITS, "", "", WESTERN_DATES, "€"},
-    {LATIN_UNITS, TIME, SHORT_TIME, WESTERN_DATES, nullptr},
+    {LATIN_UNITS, TIME, SHORT_TIME, WESTERN_DATES, "$"},
     {LATIN_UNITS, TIME, SHORT_TIME, WESTERN_DATES, "€"},
     {LATIN_UNITS, TIME, SHORT_TIME, WESTERN_DATES, "₺"},
 };
-constexpr Forms NO_FORMS{NO_UNITS, "", "", {"", "", "", ""}, nullptr};
+constexpr Forms NO_FORMS{NO_UNITS, "", "", {"", "", "", ""}, "$"};
 
 const Forms& FormsOf(Language language) {
     if (language == Language::NONE) language = TextHandler::prefLanguage;
@@ -88,9 +88,8 @@ std::string TextHandler::GetLocalizedDate(int day, int month, int year, Language
 
 std::string TextHandler::GetLocalizedPrice(float value, Language language) {
     const std::string sign = value < 0 ? "-" : "";
-    const char* currency = FormsOf(language).currency;
-    if (!currency && Edition::IsIndian()) return sign + "Rs" + Numbers::ToText(std::abs(value));
-    return sign + (currency ? currency : "$") + Numbers::Format(std::abs(value), "0.00");
+    if (Edition::IsIndian()) return sign + "Rs" + Numbers::ToText(std::abs(value));
+    return sign + FormsOf(language).currency + Numbers::Format(std::abs(value), "0.00");
 }
 
 std::string TextHandler::ShownUnit(std::string_view key) {

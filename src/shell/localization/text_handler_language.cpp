@@ -5,6 +5,7 @@
 #include "records/user_folder.h"
 #include "server/profile.h"
 #include "shell/localization/text_handler.h"
+#include "shell/regional/edition.h"
 
 namespace {
 
@@ -35,6 +36,8 @@ Language LanguageAt(int64_t index) {
     return index >= 0 && index < LANGUAGE_COUNT ? static_cast<Language>(index + 1) : Language::EN;
 }
 
+Language Offered(Language wanted) { return Edition::IsEnglishOnly() ? Language::EN : wanted; }
+
 std::string DeviceFile() { return Files::InDataFolder("language.dat"); }
 
 /// None while the user's address can't name a file.
@@ -56,7 +59,7 @@ void TextHandler::WhenCreated() {
     Load();
     if (Preferences::GetString(firstTimeLogin, "yes") != "yes") return SetLanguage(Preferences::GetInt(LANGUAGE_INDEX));
 
-    if (!hasSavedLanguage) prefLanguage = SystemLanguage();
+    if (!hasSavedLanguage) prefLanguage = Offered(SystemLanguage());
     StoreLanguage();
     UpdateDictionary();
 }
@@ -67,7 +70,7 @@ void TextHandler::SetLanguage(int language) {
 }
 
 void TextHandler::SetLanguage(Language language) {
-    prefLanguage = language;
+    prefLanguage = Offered(language);
     UpdateDictionary();
     RefreshLabels();
 }
@@ -98,7 +101,7 @@ bool TextHandler::LoadFile(const std::string& path) {
     std::optional<SaveNLoadData> stored = SaveNLoadData::Load(path);
     if (!stored || stored->intList.empty()) return false;
     data = std::move(*stored);
-    prefLanguage = LanguageAt(int64_t{data.intList.front()->m_Data} - 1);
+    prefLanguage = Offered(LanguageAt(int64_t{data.intList.front()->m_Data} - 1));
     NoteSavedLanguage();
     return true;
 }

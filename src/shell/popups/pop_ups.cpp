@@ -2,6 +2,7 @@
 
 #include "shell/kit/kit.h"
 #include "shell/navigation/exit.h"
+#include "shell/popups/mail_texts.h"
 #include "shell/popups/main_pop_up_handler.h"
 #include "shell/widgets/buttons/download_application.h"
 
@@ -25,8 +26,6 @@ constexpr Message MESSAGES[] = {
     {&Handler::pop_bluetooth, "Bluetooth", Sign::Warning},
     {&Handler::pop_pulvexband, "Headband", Sign::Info},
     {&Handler::pop_noCameraPermission, "Camera", Sign::Warning},
-    {&Handler::pop_passwordRecovery, "PasswordRecovery", Sign::Right},
-    {&Handler::pop_verification, "Verification", Sign::Right},
     {&Handler::pop_trytoLogout, "LogoutFailed", Sign::Warning},
     {&Handler::pop_noInternetAfterLogin, "Offline", Sign::Warning, &Handler::resetMainFunction, true},
     {&Handler::pop_forceLogout, "ForceLogout", Sign::Warning, &Handler::ForceLogoutFunction, true},
@@ -45,6 +44,14 @@ void AddMessage(Ref<Handler> handler, Ref<Object> layer, const Message& message)
     if (message.awaited) ok->clicked += {handler, &Handler::setForceLogoutReply, true};
     if (message.answer) ok->clicked += {handler, message.answer};
     handler.operator->()->*message.panel = popUp.object;
+}
+
+Ref<Object> AddMailNotice(Ref<Object> layer, const std::string& name, Sign sign) {
+    const std::string key = "PopUp_" + name;
+    PopUp popUp =
+        AddPopUp(layer, name + "PopUp", {.sign = sign, .heading = MailText(key + "_Title"), .text = MailText(key)});
+    popUp.AddOk();
+    return popUp.object;
 }
 
 Ref<Object> AddQuestion(Ref<Handler> handler, Ref<Object> layer, const std::string& name, Handler::Operation agree) {
@@ -75,6 +82,8 @@ Ref<BasicPopUpHandler> AddMainPopUps(Ref<Object> owner, Ref<Object> layer) {
     handler->pop_accountConfirm = AddQuestion(handler, layer, "AccountConfirm", &Handler::ConfirmAccount);
     handler->pop_accountRegisterConfirm = AddQuestion(handler, layer, "RegisterConfirm", &Handler::ConfirmRegistration);
     handler->pop_ok = AddOkPopUp(layer);
+    handler->pop_passwordRecovery = AddMailNotice(layer, "PasswordRecovery", Sign::Info);
+    handler->pop_verification = AddMailNotice(layer, "Verification", Sign::Right);
     for (const Message& message : MESSAGES) AddMessage(handler, layer, message);
 
     PopUp misc = AddPopUp(layer, "MiscPopUp", {.sign = Sign::Warning, .heading = "PopUp_Notice_Title"});

@@ -12,5 +12,6 @@ public:
     std::string defaultLogo;
     std::string chineseLogo;
 
+    void WhenShown() override { EveryFrame(); }
     void EveryFrame() override { vennoraLogo->image = Edition::IsChinese() ? chineseLogo : defaultLogo; }
 };

@@ -12,7 +12,7 @@ namespace {
 void AddBeadsOnThread(Ref<Object> parent) {
     constexpr int BEADS = 5;
     constexpr float APART = 168;
-    auto row = parent->AddChild("Beads", {.at = {0, -340}, .anchors = Anchors::Across});
+    auto row = parent->AddChild("Beads", {.at = {0, -392}, .anchors = Anchors::Across});
     auto thread = AddShape(row, "Thread", Palette::Base, 0, {.size = {0, Measure::THREAD}, .anchors = Anchors::Across});
     AddEntrance(thread->object, 0.3f)->delay = 0.8f;
     for (int i = 0; i < BEADS; ++i) {
@@ -30,9 +30,10 @@ void AddBeadsOnThread(Ref<Object> parent) {
 
 void BuildSplashScene(Ref<Object> scene) {
     scene->AddChild("RotationLock")->Add<RotationLock>();
-    AppScreen screen = AddScreen(scene, {.sunAt = {0, -20}, .sunRadius = 700, .popUps = ScreenOptions::PopUps::Basic});
+    // The sun and the logo stand where the log-in screen takes them over.
+    AppScreen screen = AddScreen(scene, {.sunAt = {0, -20}, .sunRadius = 620, .popUps = ScreenOptions::PopUps::Basic});
     AddEntrance(screen.sun->object, 0.5f, 120);
-    AddEntrance(AddLogo(screen.content, "Logo", {.at = {0, 104}}), 0.5f, 40)->delay = 0.3f;
+    AddEntrance(AddLogo(screen.content, "Logo", {.at = {0, 24}}), 0.5f, 40)->delay = 0.3f;
     AddBeadsOnThread(screen.content);
 
     auto button = screen.content->AddChild("SplashButton", Filling())->Add<Button>();

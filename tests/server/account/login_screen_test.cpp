@@ -99,5 +99,37 @@ TEST_F(LoginScreenTest, TheBackKeyClosesOnlyWhatLiesOnTop) {
     ExpectShown("SignUpForm");
     PressKey(Key::Escape);
     UntilShown("LoginForm", 1);
+
+    Push("ForgotButton");
+    Push("ResetButton");
+    Play("expect shown OkPopUp \n key Escape \n expect hidden OkPopUp \n expect shown ResetForm \n key Escape");
+    Play("wait 1 \n tap LoginButton \n until shown OkButton \n key Escape \n expect hidden OkButton");
     EXPECT_FALSE(IsMinimised());
+}
+
+using OwnServerTest = DriverFixture;
+
+TEST_F(OwnServerTest, NoMailIsPromised) {
+    Play(R"(until shown SignUpButton
+            tap SignUpButton
+            until shown YesButton
+            tap YesButton
+            wait 1
+            tap NameField
+            type Ann
+            tap EmailField
+            type ann@example.org
+            tap PasswordField
+            type correct horse
+            tap RepeatField
+            type correct horse
+            tap CreateAccountButton
+            until text Your account is ready
+            expect text no e-mail is sent
+            tap OkButton
+            wait 1
+            tap ForgotButton
+            until text can't send you a link
+            tap ResetButton
+            until text Your password stays as it is)");
 }

@@ -121,3 +121,18 @@ TEST_F(SelectorTest, BrokenRepliesLeaveThePackagedLabelsWhoseChoiceSendsNoWrongC
     Choose("Country", "Albania");
     EXPECT_EQ(SelectorOf("Country")->Value(), "AL");
 }
+
+TEST_F(SelectorTest, TheThumbCanBeDraggedAndASearchTypedAtOnce) {
+    OpenSignUp();
+    Push("YearSelector/Field");
+    const Ref<ScrollView> years = SelectorOf("Year")->dropdown;
+    const Vec2 grip = PlaceOf(Shown("Grip"));
+    const float way = years->object->MeasuredSize().y - Shown("Grip")->MeasuredSize().y;
+    Swipe(grip, grip + Vec2(0, 0.4f * way));
+    Wait(1);
+    EXPECT_NEAR(years->ScrollPosition().y, 0.6f, 0.01f);
+    Push("CloseListButton");
+
+    Push("CountrySelector/Field");
+    Play("type hung \n expect text Hungary");
+}

@@ -2,6 +2,8 @@
 #include "engine/canvas/opacity_group.h"
 #include "engine/core/scenes.h"
 #include "shell/kit/kit.h"
+#include "shell/localization/localized.h"
+#include "shell/localization/text_handler.h"
 #include "shell/menu/load_saved_ui_state.h"
 #include "tests/shell/menu/menu_fixture.h"
 
@@ -69,6 +71,29 @@ TEST_F(GridTest, AKeeperWithABlockerDimsTheMenuForASecondWhileItIsPutBack) {
     Wait(0.3f);
     EXPECT_EQ(blocker->color, Color::Clear);
     EXPECT_TRUE(CanTap(Shown("Grid/Content/Game1")));
+}
+
+TEST_F(GridTest, TheBackKeyReturnsToTheCarousel) {
+    OpenMenu();
+    Choose("Memory");
+    ChangeView("ViewMoreButton");
+    Play("key Escape \n wait 2 \n expect hidden GameMorePanel");
+    EXPECT_EQ(CentredGame(), "Game1");
+}
+
+TEST_F(GridTest, ANarrowScreenShowsTheDescriptionsWholeInEveryLanguage) {
+    SetSize(1440, 1080);
+    OpenMenu();
+    Choose("Memory");
+    ChangeView("ViewMoreButton");
+    for (int language = 0; language < LANGUAGE_COUNT; ++language) {
+        TextHandler::instance->SetLanguage(language);
+        for (const char* category : {"Attention", "Spatial", "Decision", "Multitask", "Memory"}) {
+            Choose(category);
+            ExpectFits();
+        }
+        ExpectText(Localized("D1"));
+    }
 }
 
 }  // namespace

@@ -3,7 +3,7 @@
 #include "engine/canvas/label.h"
 #include "engine/core/scenes.h"
 #include "engine/storage/preferences.h"
-#include "server/profile.h"
+#include "engine/storage/settings.h"
 #include "shell/localization/text_handler.h"
 #include "tests/driver/sight.h"
 #include "tests/shell/settings/settings_fixture.h"
@@ -76,7 +76,8 @@ TEST_F(LanguageTest, NoScreenOfTheMenuKeepsTheOldLanguage) {
     });
 
     TapAndWait("LanguageCN");
-    TapAndWait("LanguageCN");
+    TapAndWait("ConfirmLanguageButton");
+    ExpectHidden("ConfirmLanguageButton");
     tour([&] {
         for (const auto& label : Sight::Labels()) EXPECT_FALSE(english.contains(label->text)) << label->text;
     });
@@ -120,9 +121,11 @@ TEST_F(LanguageTest, TheRowWrapsAndAlwaysRestsOnALanguage) {
 }
 
 TEST_F(LanguageTest, TheIndianEditionOffersOnlyEnglish) {
-    OpenSettings();
-    Profile::instance->b_IndianVersion = true;
-    TapAndWait("LanguageButton");
+    Settings::Set("indian_edition", "true");
+    SetSystemLanguage("de");
+    Play("until text Play as guest");
+    OpenLanguages();
+    ExpectText("Settings");
     EXPECT_FALSE(IsShown("LanguageCN"));
     Drag(-700);
     EXPECT_EQ(Centred(), "LanguageEN");

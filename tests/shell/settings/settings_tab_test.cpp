@@ -73,9 +73,11 @@ TEST_F(SettingsTabTest, EachSliderStoresItsOwnVolumeAndPlaysASample) {
     EXPECT_NEAR(Preferences::GetFloat("Music"), 0.5f, 0.01f);
     EXPECT_EQ(AudioManager::instance()->SFXVol, 1);
     EXPECT_TRUE(SoundSource::Recent().back().clip.ends_with("menu_music.wav"));
+    TapAt(PlaceOf(Shown("MusicSlider")) - Vec2(124, 0));
+    EXPECT_NEAR(SoundSource::Recent().back().volume, 0.25f, 0.01f) << "while the first sample still plays";
 
     const Vec2 effects = PlaceOf(Shown("EffectsSlider/Handle"));
     Swipe(effects, effects - Vec2(800, 0));
     EXPECT_EQ(Preferences::GetFloat("SFX", 1), 0);
-    EXPECT_NEAR(AudioManager::instance()->musicVol, 0.5f, 0.01f);
+    EXPECT_NEAR(AudioManager::instance()->musicVol, 0.25f, 0.01f);
 }

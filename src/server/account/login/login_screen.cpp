@@ -9,7 +9,9 @@
 #include "server/profile.h"
 #include "shell/kit/kit.h"
 #include "shell/navigation/uncovered_esc_button.h"
+#include "shell/popups/mail_texts.h"
 #include "shell/popups/main_pop_up_handler.h"
+#include "shell/regional/edition.h"
 
 namespace {
 
@@ -49,7 +51,7 @@ void AddResetForm(Ref<Object> parent, Ref<LoginHandler> handler, Ref<Profile> pr
     const Panel card = AddPanel(parent, "ResetForm", {.size = {1040, 0}, .active = false}, {.ground = Palette::Deep});
     handler->forgetPasswordObj = card.object;
     AddParagraph(card.page, "Heading", "Login_Forgot", TypeStyle::SmallTitle.Left().In(Palette::White));
-    AddParagraph(card.page, "Text", "Login_ResetText", TypeStyle::Body.Left().In(Palette::TextLight));
+    AddParagraph(card.page, "Text", MailText("Login_ResetText"), TypeStyle::Body.Left().In(Palette::TextLight));
     auto email = AddField(card.page, "ResetEmailField", "Main_Youremail", {}, {.icon = "mail", .content = Email});
     auto buttons = AddRow(card.page, "Buttons", {.size = {0, 128}}, {.alignment = Anchors::BottomRight});
     auto back = AddButton(buttons, "BackButton", "Common_Back", {.size = {0, 104}},
@@ -75,6 +77,8 @@ void AddLoginScreen(Ref<Object> scene, const AppScreen& screen, Ref<Profile> pro
     // What is on the screen, from back to front
     handler->loginAnimation = screen.content->AddChild("LoginAnimation", Filling());
     handler->logoObj = AddLogo(handler->loginAnimation, "Logo", {.at = {0, 24}});
+    AddMakerLogo(handler->loginAnimation, {.at = {Measure::MARGIN, -48}, .anchors = Anchors::TopLeft},
+                 Palette::BaseDark);
     auto loading = AddText(screen.content, "LoadingText", "Common_Loading", TypeStyle::Caption, {.at = {0, -392}});
     auto panel = screen.content->AddChild("LoginPanel", {.anchors = Anchors::Fill, .active = false});
     AddLoginForm(panel, handler, profile);

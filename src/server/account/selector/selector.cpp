@@ -5,6 +5,7 @@
 #include "engine/canvas/label.h"
 #include "engine/controls/button.h"
 #include "engine/controls/scroll_view.h"
+#include "server/account/selector/scroll_input_handler.h"
 #include "server/account/selector/selector_blocker.h"
 
 void Selector::WhenCreated() {
@@ -36,6 +37,7 @@ void Selector::Selected() {
     if (searchBox) searchBox->Show();
     OnDropDown();
     ScrollToChoice();
+    if (searchBox) searchBox->Get<ScrollInputHandler>()->SearchCountry();
 }
 
 void Selector::DeSelected() {

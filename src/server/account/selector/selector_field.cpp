@@ -53,7 +53,9 @@ void AddClosedField(Ref<Selector> selector, const std::string& titleKey, const S
     auto window = well->AddChild("Window", Filling({.left = options.icon.empty() ? 24.0f : 100.0f, .right = 56}));
     window->Add<Clip>();
     auto line = window->AddChild("Line", Filling({.left = 8}));
-    selector->placeholder = AddText(line, "Hint", titleKey, ENTRY_STYLE.OneLine().In(colors.hint), Filling())->object;
+    // A field without an icon is a narrow one.
+    const TypeStyle hint = options.icon.empty() ? ENTRY_STYLE.Sized(32) : ENTRY_STYLE;
+    selector->placeholder = AddText(line, "Hint", titleKey, hint.OneLine().In(colors.hint), Filling())->object;
     selector->textField = AddLabel(line, "Text", "", ENTRY_STYLE.In(colors.text));
     selector->textField->richText = false;
     selector->loadingTxt =

@@ -13,6 +13,7 @@
 #include "server/account/sign_up/sign_up_guide.h"
 #include "shell/kit/kit.h"
 #include "shell/navigation/uncovered_esc_button.h"
+#include "shell/popups/mail_texts.h"
 #include "shell/widgets/paging/swipe_detector.h"
 
 namespace {
@@ -123,8 +124,8 @@ void AddPagesCard(Ref<SignUpGuide> guide, const FormFields& fields) {
 void AddVerificationCard(Ref<SignUpGuide> guide) {
     const Panel card = AddCard(guide->object, "VerificationCard", 0);
     guide->UIVerification = card.object->Get<OpacityGroup>();
-    AddParagraph(card.page, "Heading", "PopUp_Verification_Title", HEADING);
-    AddParagraph(card.page, "Text", "PopUp_Verification", TypeStyle::Body.Left().In(Palette::TextLight));
+    AddParagraph(card.page, "Heading", MailText("PopUp_Verification_Title"), HEADING);
+    AddParagraph(card.page, "Text", MailText("PopUp_Verification"), TypeStyle::Body.Left().In(Palette::TextLight));
     AddButton(card.page, "ToLoginButton", "Login_LogIn", {.size = FIELD_SIZE}, {.arrow = true});
 }
 

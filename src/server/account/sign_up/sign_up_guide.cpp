@@ -14,6 +14,7 @@
 #include "server/account/sign_up/policy_pop_up_script.h"
 #include "server/profile.h"
 #include "shell/localization/localized.h"
+#include "shell/popups/mail_texts.h"
 #include "shell/popups/main_pop_up_handler.h"
 #include "shell/widgets/paging/swipe_detector.h"
 
@@ -72,7 +73,7 @@ Routine SignUpGuide::signUpGuide() {
 
     // The mascot tells the news in its place.
     accepted->Hide();
-    Say("Login_VerifyEmail");
+    Say(MailText("Login_VerifyEmail"));
     StartRoutine(FadeInObject(UIVerification, 1));
 }
 

@@ -13,7 +13,7 @@ constexpr float ROW_SIZE = 100;
 constexpr float CHOSEN_SIZE = 116;
 constexpr float EMPHASIS_SECONDS = 0.15f;
 /// The second and the fourth caption on the arc have a bead beside them.
-constexpr float ARC_CAPTION_WIDTHS[] = {312, 248, 350, 248, 312};
+constexpr float ARC_CAPTION_WIDTHS[] = {312, 232, 272, 232, 312};
 /// The chosen caption is bold, and takes some of the room of the two beside it.
 constexpr float CHOSEN_EXTRA_WIDTH = 32;
 /// Captions in a row that leaves them less than this are set smaller.
@@ -38,7 +38,7 @@ void CategoryBead::AfterFrame() {
 void CategoryBead::FitCaption(float straightness) {
     bool inRow = straightness > 0.5f;
     float rowWidth = menu->Get<StraightButtonsAlignment>()->f_spacingBtw - 4;
-    caption->fontSize = !inRow ? 40.0f : rowWidth < ROOMY_WIDTH ? 30.0f : 32.0f;
+    caption->fontSize = !inRow ? 36.0f : rowWidth < ROOMY_WIDTH ? 30.0f : 32.0f;
     caption->object->size.x =
         inRow ? rowWidth + (lit ? CHOSEN_EXTRA_WIDTH : 0) : ARC_CAPTION_WIDTHS[static_cast<int>(component)];
     caption->object->at.y = -Lerp(128.0f, 73.0f, straightness);

@@ -18,23 +18,20 @@ constexpr float AIR = 40;
 constexpr float INSET = 32;
 constexpr float PICTURE_TO_TITLE = 20;
 constexpr float TITLE_TO_DESCRIPTION = 6;
-/// A narrower tile has only its title, and less of an inset beside it.
-constexpr float NARROWEST_DESCRIBED = 380;
-constexpr float NARROW_INSET = 24;
+/// A narrower tile has less of an inset beside its texts.
+constexpr float ROOMY_TILE = 380;
+constexpr float NARROW_INSET = 16;
 
 /// Gives how far below the picture they end.
 float StackTexts(Ref<Object> button, float tileWidth) {
-    const bool described = tileWidth >= NARROWEST_DESCRIBED;
-    const float width = tileWidth - 2 * (described ? INSET : NARROW_INSET);
+    const float width = tileWidth - 2 * (tileWidth >= ROOMY_TILE ? INSET : NARROW_INSET);
     auto place = [&](Ref<Object> text, float top) {
         text->at.y = -top;
         text->size = {width, text->Get<Label>()->PreferredHeight(width)};
         return top + text->size.y;
     };
     const float titleEnd = place(button->Find("TitleText"), PICTURE_TO_TITLE);
-    auto description = button->Find("DescText");
-    description->SetActive(described);
-    return described ? place(description, titleEnd + TITLE_TO_DESCRIPTION) : titleEnd;
+    return place(button->Find("DescText"), titleEnd + TITLE_TO_DESCRIPTION);
 }
 
 }  // namespace

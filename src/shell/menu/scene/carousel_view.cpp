@@ -14,7 +14,7 @@
 namespace {
 
 Ref<InfiniteScroll> AddCarousel(Ref<Object> view, Ref<MainGameButtonScript> list) {
-    auto window = view->AddChild("Carousel", {.at = {0, -196}, .size = {0, 388}, .anchors = Anchors::TopEdge});
+    auto window = view->AddChild("Carousel", {.at = {0, -220}, .size = {0, 388}, .anchors = Anchors::TopEdge});
     auto scroll = window->Add<ScrollView>();
     scroll->horizontal = true;
     scroll->vertical = false;
@@ -72,9 +72,9 @@ Ref<Object> AddComponentBadge(Ref<Object> row, TarvelComponent component) {
 
 void AddDetails(Ref<Object> view, Ref<GameInfo> info) {
     info->gameTitle = AddValue(view, "GameTitle", "", TypeStyle::SmallTitle,
-                               {.at = {0, -612}, .size = {1120, 80}, .anchors = Anchors::Top});
+                               {.at = {0, -630}, .size = {1120, 80}, .anchors = Anchors::Top});
     info->gameDesc = AddValue(view, "GameDescription", "", TypeStyle::Body.In(Palette::Soft).Top(),
-                              {.at = {0, -690}, .size = {1240, 112}, .anchors = Anchors::Top});
+                              {.at = {0, -708}, .size = {1240, 108}, .anchors = Anchors::Top});
     auto row = AddRow(view, "Badges", {.at = {0, 44}, .size = {0, 68}, .anchors = Anchors::Bottom}, {.spacing = 20});
     for (int i = 0; i <= static_cast<int>(TarvelComponent::Multitasking); ++i) {
         info->gameComponentDisplay.push_back(AddComponentBadge(row, static_cast<TarvelComponent>(i)));

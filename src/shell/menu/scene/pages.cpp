@@ -6,6 +6,7 @@
 #include "shell/kit/kit.h"
 #include "shell/localization/localize_text.h"
 #include "shell/menu/menu_panels.h"
+#include "shell/regional/edition.h"
 
 void AddEmptyState(Ref<Object> panel, const std::string& icon, const std::string& heading, const std::string& text) {
     auto page = panel->AddChild("EmptyState", Filling());
@@ -45,6 +46,7 @@ void AddAboutPage(Ref<Object> panel, Ref<MenuPanels> menu) {
                        ->Get<LocalizeText>();
     version->replaceText = "@";
     version->replacedText = Platform::AppVersion();
+    AddMakerLogo(sheet.deck, {}, Palette::TextLight);
     auto back = AddButton(sheet.deck, "CloseAboutButton", "Common_Back", {.anchors = Anchors::Right},
                           {.icon = "back", .sound = ButtonLook::SILENT});
     back->clicked += {menu, &MenuPanels::GoBackToGamesPanel};

@@ -9,6 +9,7 @@
 #include "shell/menu/menu_button_state.h"
 #include "shell/menu/menu_panels.h"
 #include "shell/menu/static_button_alignment.h"
+#include "shell/regional/tarvel_bottom_tab.h"
 
 namespace {
 
@@ -38,6 +39,17 @@ Ref<Button> AddTab(Ref<Object> bar, const TabRow& row) {
     return cell->Add<Button>();
 }
 
+/// The app's name sits on a thread along the bar's upper edge.
+void AddTabLogo(Ref<Object> bar) {
+    auto tab = bar->Add<TarvelBottomTab>();
+    tab->tabLine =
+        AddShape(bar, "TabLine", Palette::Base, 0, {.size = {3840, Measure::THREAD}, .anchors = Anchors::Top})->object;
+    tab->tarvelLogo =
+        AddPicture(tab->tabLine, "TabLogo", "shell/regional/art/tab_logo.svg", {.at = {0, 6}, .size = {154, 42}});
+    tab->tarvelLogo->takesTouches = false;
+    tab->tarvelSprite_cn = "shell/regional/art/tab_logo_cn.svg";
+}
+
 }  // namespace
 
 TabBar AddTabBar(Ref<Object> parent) {
@@ -64,6 +76,7 @@ TabBar AddTabBar(Ref<Object> parent) {
         menu->buttons.push_back(button->Get<MenuButtonState>());
         menu->panels.push_back(addPanel(TABS[tab].name));
     }
+    AddTabLogo(bar);
     menu->aboutPanel = addPanel("About");
     menu->panels[MenuPanels::GAMES_TAB]->Show();
     auto gamesButton = menu->buttons[MenuPanels::GAMES_TAB]->Get<Button>();
