@@ -4,6 +4,8 @@
 #include "app/scenes/main_scene.h"
 #include "engine/core/scenes.h"
 #include "games/memory/echolet/scene.h"
+#include "games/memory/spinvora/reelquin/scene.h"
+#include "games/memory/spinvora/scene.h"
 #include "games/memory/tallivo/scene.h"
 #include "games/memory/tilvane/scene.h"
 #include "shell/splash/splash_scene.h"
@@ -14,6 +16,8 @@ void AddAppScenes() {
     Scenes::Add("main", BuildMainScene);
 
     Scenes::Add("echolet", BuildEcholetScene);
+    Scenes::Add("reelquin", BuildReelquinScene);
+    Scenes::Add("spinvora", BuildSpinvoraScene);
     Scenes::Add("tallivo", BuildTallivoScene);
     Scenes::Add("tilvane", BuildTilvaneScene);
 }

@@ -1,0 +1,109 @@
+#include "games/memory/spinvora/game_spinvora.h"
+
+#include <algorithm>
+
+#include "gameframework/feedback/instruction.h"
+#include "gameframework/hud/game_ui_group.h"
+#include "gameframework/progress/main_game.h"
+#include "gameframework/tables/level_system.h"
+#include "games/memory/spinvora/machine/slot_machine.h"
+#include "games/memory/spinvora/spinvora_row.h"
+#include "shell/kit/kit.h"
+#include "shell/localization/localized.h"
+
+void Game_Spinvora::PrepareLevel() {
+    ReadRow();
+    ShowChoice(activeFrames);
+}
+
+Routine Game_Spinvora::PlayLevel() {
+    do {
+        LevelUpdate();
+        SetFrames(std::min(activeFrames, numOfItem));
+        instruction->Ask("Spinvora_Choose");
+        Run recall = StartRoutine(SpinAndRecall(SlotBoard::MOST_OPTIONS, showDuration));
+        co_await recall;
+
+        if (IsPerfect()) {
+            CountPerfectRound();
+            Run jackpot = StartRoutine(Jackpot(showDuration / 10, showDuration / 10));
+            co_await jackpot;
+        }
+        co_await Seconds(showDuration);
+        machine->SetAlpha(1);
+        machine->ShowButtons();
+        QueueRoundEnd();
+        ++displayRound;
+    } while (tokens > 0);
+}
+
+void Game_Spinvora::ReadRow() {
+    using enum SpinvoraRow::Column;
+    topUI->UpdateRound(displayRound, 0);
+    topUI->UpdateLevel(level, gameRound);
+    const TableRow row = levelSys->GetLevelData(MAXSUBLVL * (level - 1) + gameRound - 1);
+    showDuration = row[SHOW_SECONDS];
+    if (displayRound == 1) AddTokens(row.Whole(START_TOKENS) - tokens);
+    if (gameRound > 1) return;
+
+    numOfItem = row.Whole(MOST_FRAMES);
+    increment = row.Whole(POINTS);
+    decrement = row.Whole(PENALTY);
+    lvlUpScore = row.Whole(LEVEL_UP_POINTS);
+    for (int i = 0; i < std::ssize(costs); ++i) {
+        rewards[i] = row.Whole(REWARDS + i);
+        costs[i] = row.Whole(COSTS + i);
+    }
+    SetReels(row.Whole(REELS));
+}
+
+void Game_Spinvora::LevelUpdate() {
+    ReadRow();
+    QueueRoundStart(numOfItem);
+}
+
+void Game_Spinvora::SetFrames(int num) {
+    if (!gameOngoing || num > numOfItem || spinning || answering) return;
+    PlaceFrames(num);
+    answerChance = num;
+    ShowChoice(num);
+}
+
+void Game_Spinvora::ShowChoice(int num) {
+    costText->text = Localized("Cost", std::to_string(costs[num - FEWEST_FRAMES]));
+    for (int frames = FEWEST_FRAMES; const Ref<Button>& button : itemButtons) {
+        button->object->SetActive(frames <= numOfItem);
+        button->Get<ButtonLook>()->SetColors(frames++ == num ? ButtonColors::Selected : ButtonColors::Deck);
+    }
+}
+
+void Game_Spinvora::AfterAnswers() {
+    if (sessionScore >= lvlUpScore && level < MAX_LEVEL) {
+        CompleteLevel();
+        LevelUpdate();
+    }
+    if (IsPerfect()) AddTokens(rewards[activeFrames - FEWEST_FRAMES] + bonusToken);
+}
+
+void Game_Spinvora::CountPerfectRound() {
+    if (gameRound == MAX_ROUND() || ++gameRound < MAX_ROUND()) return;
+    if (level < MAX_LEVEL) gameRound = 1;
+    CompleteLevel();
+}
+
+// It is stored at once: a good player's session ends only at its time limit, where no result is kept.
+void Game_Spinvora::CompleteLevel() {
+    const int completed = level;
+    level = std::min(level + 1, MAX_LEVEL);
+    maxlevel = std::max(maxlevel, level);
+    if (Ref<MainGame> progress = MainGame::instance) {
+        progress->SaveGameCompletedLevel(gameID, completed);
+        progress->SaveGameLevel(gameID, level);
+        progress->UpdateScore(gameID);
+    }
+}
+
+void Game_Spinvora::AddTokens(int count) {
+    tokens += count;
+    tokenText->text = Localized("Token", std::to_string(tokens));
+}

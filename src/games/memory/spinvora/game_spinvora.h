@@ -1,0 +1,45 @@
+#pragma once
+
+#include <array>
+
+#include "games/memory/spinvora/machine/slot_game.h"
+
+class Button;
+
+/// Memory Reels, played for tokens. A spin costs more the more frames the player chooses, and a perfect round pays more
+/// too. The level rises within the session, which ends when the tokens are gone.
+class Game_Spinvora : public SlotGame {
+public:
+    static constexpr int FEWEST_FRAMES = 3;
+
+    // Set in the scene
+    /// For 3 to 6 frames.
+    std::array<Ref<Button>, 4> itemButtons;
+    Ref<Label> tokenText, costText;
+
+    /// It may fall below 0.
+    int tokens = 0;
+    /// The most frames that may be chosen.
+    int numOfItem = FEWEST_FRAMES;
+
+    void SetFrames(int num);
+
+private:
+    void PrepareLevel() override;
+    Routine PlayLevel() override;
+    void BeforeSpin() override { AddTokens(-costs[activeFrames - FEWEST_FRAMES]); }
+    void AfterAnswers() override;
+
+    void ReadRow();
+    void LevelUpdate();
+    void CountPerfectRound();
+    void CompleteLevel();
+    void AddTokens(int count);
+    void ShowChoice(int num);
+
+    std::array<int, 4> costs{};
+    std::array<int, 4> rewards{};
+    float showDuration = 2;
+    /// One more than the perfect rounds at this level.
+    int gameRound = 1;
+};

@@ -1,0 +1,172 @@
+#include "games/memory/spinvora/machine/slot_game.h"
+
+#include <algorithm>
+
+#include "engine/canvas/label.h"
+#include "engine/core/clock.h"
+#include "engine/input/input.h"
+#include "engine/sound/sound_source.h"
+#include "gameframework/feedback/instruction.h"
+#include "gameframework/score/floating_points.h"
+#include "games/memory/spinvora/machine/slot_machine.h"
+#include "shell/audio/audio_manager.h"
+#include "shell/localization/localized.h"
+
+using enum TrackEventType;
+
+void SlotGame::WhenStarted() {
+    Input::SetMultiTouch(false);
+    board.DrawStrips();
+    for (int i = 0; i < SlotBoard::REELS; ++i) {
+        machine->reel[i]->strip = board.reelSymbol[i];
+        machine->reel[i]->StopAt(0);
+    }
+    SetReels(3);
+    spinText->text = Localized("Spinvora_Spin");
+    Game::WhenStarted();
+}
+
+// The reels' ticking would go on behind the pause panel.
+void SlotGame::AfterFrame() {
+    if (spinning && Clock::TimeScale() == 0) AudioSpin->Stop();
+}
+
+void SlotGame::SetReels(int numOfReel) {
+    board.activeReels = std::clamp(numOfReel, 3, SlotBoard::REELS);
+    machine->ShowReels(board);
+}
+
+void SlotGame::PlaceFrames(int count) {
+    activeFrames = count;
+    answered = {};
+    board.DrawFrames(count);
+    machine->ShowFrames(board);
+}
+
+void SlotGame::QueueRoundStart(int itemsToRemember) {
+    QueueEvent(MATRIXSIZE, std::vector<int16_t>{SlotBoard::ROWS, static_cast<int16_t>(board.activeReels)});
+    QueueEvent(TOTALITEMS, SlotBoard::ROWS * board.activeReels);
+    QueueEvent(ROUNDNUM, displayRound);
+    QueueEvent(ROUNDSTART);
+    QueueEvent(ITEMREMEMBER, itemsToRemember);
+}
+
+Routine SlotGame::SpinAndRecall(int options, float showDuration) {
+    correctCount = 0;
+    answerChance = activeFrames;
+    co_await Until([&] { return answering; });
+
+    startRoundTime = Clock::Now();
+    board.DrawOptions(options);
+    for (float time = 0; time < showDuration; time += Clock::FrameTime()) {
+        machine->SetAlpha(1 - time / showDuration);
+        co_await NextFrame();
+    }
+    machine->SetAlpha(0);
+
+    machine->Ask(board);
+    instruction->Ask("Spinvora_Drag");
+    co_await Until([&] { return !answering; });
+    instruction->Clear();
+}
+
+void SlotGame::SpinCommand() {
+    if (answering || answerChance == 0) return;
+    if (!spinning) {
+        BeforeSpin();
+        StartRoutine(SpinReels());
+        return;
+    }
+    StopRoutines<&SlotGame::SpinReels>();
+    StopRoutines<&SlotGame::Turn>();
+    for (int i = 0; i < board.activeReels; ++i) machine->reel[i]->StopAt(board.rng[i]);
+    PlayOn(AudioStop, "stop");
+    bonusToken = !stopping;
+    EndSpin();
+}
+
+Routine SlotGame::SpinReels() {
+    board.DrawStops();
+    spinning = true;
+    stopping = bonusToken = false;
+    spinText->text = Localized("Spinvora_Stop");
+    instruction->Ask("Spinvora_Remember");
+    machine->StartRoutine(machine->PullLever());
+    PlayOn(AudioSpin, "spin", true);
+    Run all = StartRoutine(Turn(0, spinDuration));
+    co_await all;
+
+    stopping = true;
+    for (int i = 0; i < board.activeReels; ++i) {
+        machine->reel[i]->StopAt(board.rng[i]);
+        PlayOn(AudioStop, "stop");
+        if (i + 1 == SlotBoard::REELS) break;
+        Run rest = StartRoutine(Turn(i + 1, stopDelay));
+        co_await rest;
+    }
+    EndSpin();
+}
+
+Routine SlotGame::Turn(int firstReel, float seconds) {
+    for (const float end = Clock::Now() + seconds; Clock::Now() < end;) {
+        for (int i = firstReel; i < board.activeReels && Clock::FrameTime() > 0; ++i) machine->reel[i]->Spin();
+        co_await NextFrame();
+    }
+}
+
+void SlotGame::EndSpin() {
+    AudioSpin->Stop();
+    spinText->text = Localized("Spinvora_Spin");
+    spinning = false;
+    answering = true;
+}
+
+void SlotGame::AnswerButton(int index) {
+    currAnswer = index;
+    machine->Pick(index);
+}
+
+void SlotGame::FrameButton(int index) {
+    if (!answering || currAnswer < 0 || answered.at(index)) return;
+    const bool right = board.FrameAnswer(index) == board.randomAnswer[currAnswer];
+    const int points = right ? increment : -decrement;
+    ++(right ? i_correctCount : i_wrongCount);
+    correctCount += right;
+    answered[index] = true;
+    QueueEvent(CLICKDOWN_2, right ? 1 : 0);
+    AddPoints(points);
+
+    machine->Reveal(board, index, right);
+    mScoreText->Show(points, machine->frames[index].object->ToWorld({0, -30, 0}));
+    PlaySound(right ? "gameframework/sounds/right.wav" : "gameframework/sounds/wrong.wav");
+    if (--answerChance > 0) return;
+    AfterAnswers();
+    answering = false;
+}
+
+Routine SlotGame::Jackpot(float secondsOn, float secondsOff) {
+    co_await Seconds(0.5f);
+    PlayOn(AudioDing, "ding");
+    for (int flash = 0; flash < 5; ++flash) {
+        machine->LightLamps(true);
+        co_await Seconds(secondsOn);
+        machine->LightLamps(false);
+        co_await Seconds(secondsOff);
+    }
+}
+
+void SlotGame::QueueRoundEnd() {
+    QueueEvent(ROUNDEND);
+    QueueEvent(TIMETAKEN, MillisecondsSince(startRoundTime));
+}
+
+void SlotGame::EventEnd() {
+    QueueEvent(NUMCORRECT, i_correctCount);
+    QueueEvent(NUMWRONG, i_wrongCount);
+    QueueEvent(GAMEOVER);
+}
+
+void SlotGame::PlayOn(Ref<SoundSource> source, const std::string& sound, bool loop) {
+    if (auto audio = AudioManager::instance())
+        audio->PlaySfx(source, "games/memory/spinvora/sounds/" + sound + ".wav", loop);
+}

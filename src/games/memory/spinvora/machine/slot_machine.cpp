@@ -1,0 +1,94 @@
+#include "games/memory/spinvora/machine/slot_machine.h"
+
+#include "engine/animation/tween.h"
+#include "engine/canvas/picture.h"
+#include "gameframework/feedback/answer_mark.h"
+#include "gameframework/feedback/play_card.h"
+#include "shell/kit/palette.h"
+
+namespace {
+
+/// A reel's width as it is seen, and what the cabinet adds on both sides.
+constexpr float REEL_WIDTH = 216;
+constexpr float CABINET_SIDES = 88;
+constexpr float OPTION_PITCH = 168;
+
+/// Of one of several things in a row around 0.
+float CentredX(int index, size_t count, float pitch) {
+    return pitch * (static_cast<float>(index) - static_cast<float>(count - 1) / 2);
+}
+
+}  // namespace
+
+void SlotMachine::ShowReels(const SlotBoard& board) {
+    cabinet->size.x = REEL_WIDTH * static_cast<float>(board.activeReels) + CABINET_SIDES;
+    for (int i = 0; i < SlotBoard::REELS; ++i) {
+        reel[i]->object->SetActive(i < board.activeReels);
+        reel[i]->object->at.x = CentredX(i, board.activeReels, SlotReel::CELL.x);
+    }
+}
+
+void SlotMachine::SetAlpha(float alpha) {
+    for (const Ref<SlotReel>& one : reel) one->SetAlpha(alpha);
+}
+
+void SlotMachine::ShowFrames(const SlotBoard& board) {
+    HideFrames();
+    for (int i = 0; i < std::ssize(board.framePositions); ++i) {
+        Ref<Object> frame = frames[i].object;
+        frame->at = {reel[board.ReelOf(i)]->object->at.x, SlotReel::CELL.y * static_cast<float>(1 - board.RowOf(i))};
+        frame->Show();
+        frame->SetScale(0.7f);
+        Tween::Scale(frame, 1, 0.15f);
+    }
+}
+
+void SlotMachine::HideFrames() {
+    for (const SlotFrame& frame : frames) {
+        for (const Ref<Object>& part : {frame.object, frame.question, frame.mark->object}) part->Hide();
+    }
+}
+
+void SlotMachine::Ask(const SlotBoard& board) {
+    for (const SlotFrame& frame : frames) frame.question->Show();
+    for (int i = 0; i < std::ssize(answers); ++i) {
+        answers[i]->object->SetActive(i < std::ssize(board.randomAnswer));
+        answers[i]->object->at.x = CentredX(i, board.randomAnswer.size(), OPTION_PITCH);
+        if (i < std::ssize(board.randomAnswer)) answers[i]->Show(SlotReel::ImageOf(board.randomAnswer[i]));
+    }
+    buttonGroup->Hide();
+    answerGroup->Show();
+}
+
+void SlotMachine::ShowButtons() {
+    Pick(-1);
+    answerGroup->Hide();
+    buttonGroup->Show();
+}
+
+void SlotMachine::Reveal(const SlotBoard& board, int frame, bool right) {
+    reel[board.ReelOf(frame)]->Reveal(board.RowOf(frame));
+    frames[frame].question->Hide();
+    frames[frame].mark->Show(right);
+}
+
+void SlotMachine::LightLamps(bool on) {
+    for (const Ref<Picture>& lamp : jackpotLights) lamp->color = on ? Palette::White : Palette::SunEdge;
+}
+
+Routine SlotMachine::PullLever() {
+    Tween pull = Tween::Rotate(lever, -24, 0.15f);
+    co_await pull;
+    Tween::Rotate(lever, 0, 0.4f);
+}
+
+void SlotMachine::Pick(int option) {
+    for (int i = 0; i < std::ssize(answers); ++i) answers[i]->SetSelected(i == option);
+    if (option >= 0) dragImage->Show(answers[option]->picture->image);
+    dragImage->object->Hide();
+}
+
+void SlotMachine::AnswerButtonDrag(Pointer pointer) {
+    dragImage->object->Show();
+    dragImage->object->SetWorldPosition(pointer.WorldPosition());
+}

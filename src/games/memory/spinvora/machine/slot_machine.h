@@ -1,0 +1,43 @@
+#pragma once
+
+#include <array>
+#include <vector>
+
+#include "engine/core/component.h"
+#include "engine/input/pointer.h"
+#include "games/memory/spinvora/machine/slot_reel.h"
+
+class Picture;
+class PlayCard;
+
+/// What is seen of Memory Reels: the cabinet with its reels, frames and lamps, and the options on the deck.
+class SlotMachine : public Component {
+public:
+    // Set in the scene
+    Ref<Object> cabinet;
+    Ref<Object> lever;
+    std::array<Ref<SlotReel>, SlotBoard::REELS> reel;
+    std::array<SlotFrame, SlotBoard::MOST_FRAMES> frames;
+    std::vector<Ref<Picture>> jackpotLights;
+    /// The deck holds the one or the other.
+    Ref<Object> buttonGroup;
+    Ref<Object> answerGroup;
+    std::array<Ref<PlayCard>, SlotBoard::MOST_OPTIONS> answers;
+    Ref<PlayCard> dragImage;
+
+    /// Makes the cabinet as wide as the reels in play.
+    void ShowReels(const SlotBoard& board);
+    void SetAlpha(float alpha);
+    void ShowFrames(const SlotBoard& board);
+    void HideFrames();
+    /// The question marks, and the options in place of the buttons.
+    void Ask(const SlotBoard& board);
+    void ShowButtons();
+    void Reveal(const SlotBoard& board, int frame, bool right);
+    void LightLamps(bool on);
+    Routine PullLever();
+
+    /// Raises that option alone; −1 for none.
+    void Pick(int option);
+    void AnswerButtonDrag(Pointer pointer);
+};

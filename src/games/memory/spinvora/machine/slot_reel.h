@@ -1,0 +1,43 @@
+#pragma once
+
+#include <array>
+#include <string>
+
+#include "engine/core/component.h"
+#include "games/memory/spinvora/machine/slot_board.h"
+
+class AnswerMark;
+class Picture;
+
+/// One white reel. Three of its four pictures are in the window, and the first lies above it.
+class SlotReel : public Component {
+public:
+    static constexpr Vec2 CELL{270, 260};
+
+    Ref<Object> drum;
+    std::array<Ref<Picture>, SlotBoard::ROWS + 1> reelSlot;
+    SlotBoard::Strip strip{};
+
+    static std::string ImageOf(int symbol);
+
+    /// One frame's turn, with the symbols stretched and pale.
+    void Spin();
+    void StopAt(int position);
+    void SetAlpha(float alpha);
+    void Reveal(int row);
+
+private:
+    void ShowSymbols(bool blurred);
+
+    int reelOffset = 0;
+};
+
+/// The frame around a cell that is to be remembered. Its object takes touches.
+struct SlotFrame {
+    Ref<Object> object;
+    Ref<Object> question;
+    Ref<AnswerMark> mark;
+};
+
+Ref<SlotReel> AddSlotReel(Ref<Object> parent);
+SlotFrame AddSlotFrame(Ref<Object> parent, std::string name);

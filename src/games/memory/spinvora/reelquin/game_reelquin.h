@@ -1,0 +1,25 @@
+#pragma once
+
+#include "games/memory/spinvora/machine/slot_game.h"
+
+/// Memory Reels in ten rounds, without tokens. A perfect round adds a frame to the next, and any other takes one away.
+class Game_Reelquin : public SlotGame {
+public:
+    // Set in the scene
+    Ref<Label> itemCountText;
+
+private:
+    void PrepareLevel() override;
+    Routine PlayLevel() override;
+    Routine GameOverBanner() override { return AnnounceVerdict(); }
+    void BeforeSpin() override { PlaceFrames(activeFrames); }
+    void AfterAnswers() override;
+
+    Routine PlayRound();
+
+    /// The frames of the coming round, and their limits.
+    int numOfItem = 0;
+    int minItem = 0;
+    int maxItem = 0;
+    float itemTime = 0;
+};

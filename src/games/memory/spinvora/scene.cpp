@@ -1,0 +1,52 @@
+#include "games/memory/spinvora/scene.h"
+
+#include "gameframework/game_scene.h"
+#include "gameframework/tutorial/tutorial_stage.h"
+#include "games/memory/spinvora/game_spinvora.h"
+#include "games/memory/spinvora/machine/machine_scene.h"
+#include "games/memory/spinvora/machine/slot_machine.h"
+#include "games/memory/spinvora/spinvora_row.h"
+#include "games/memory/spinvora/tutorial/game_spinvora_tutorial_game.h"
+#include "shell/kit/kit.h"
+
+namespace {
+
+void AddPurse(Ref<Object> deck, Ref<Game_Spinvora> game) {
+    AddPicture(deck, "Coin", "./art/coin.svg", {.size = {96, 96}, .anchors = Anchors::Left});
+    const auto line = [](float y) { return Placement{.at = {116, y}, .size = {310, 68}, .anchors = Anchors::Left}; };
+    game->tokenText = AddValue(deck, "Tokens", "", TypeStyle::Strong.Sized(48).In(Palette::White).Left(), line(30));
+    game->costText = AddValue(deck, "Cost", "", TypeStyle::Body.Sized(40).In(Palette::TextLight).Left(), line(-32));
+}
+
+/// A bead that may not be chosen yet is hidden, and leaves a ring.
+void AddFrameChoice(Ref<Object> deck, Ref<Game_Spinvora> game) {
+    auto thread = AddShape(deck, "Thread", Palette::Base, 0, {.at = {36, -22}, .size = {372, Measure::THREAD}})->object;
+    AddText(thread, "Caption", "Spinvora_Frames", TypeStyle::Caption.In(Palette::TextLight), {.at = {0, 88}});
+    for (int i = 0; i < std::ssize(game->itemButtons); ++i) {
+        const int frames = Game_Spinvora::FEWEST_FRAMES + i;
+        const Placement place{.at = {124 * i - 186, 0}, .size = {104, 104}};
+        auto locked = AddShape(thread, "Locked", Palette::Deep, Picture::ROUND, place)->object;
+        AddShape(locked, "Ring", Palette::Base, Picture::ROUND, Filling())->stroke = Measure::THREAD;
+        AddIcon(locked, "Lock", "lock", Palette::TextLight, {.size = {44, 44}});
+
+        auto bead = game->itemButtons[i] =
+            AddBead(thread, "Frames" + std::to_string(frames), "", place, ButtonColors::Deck);
+        bead->Get<ButtonLook>()->caption->text = std::to_string(frames);
+        bead->clicked += {game, &Game_Spinvora::SetFrames, frames};
+    }
+}
+
+}  // namespace
+
+void BuildSpinvoraScene(Ref<Object> scene) {
+    GameScene kit = AddGameScene(scene, {.gameID = 9,
+                                         .folder = "games/memory/spinvora",
+                                         .ownName = "Reelquin",
+                                         .ground = Palette::BaseLight,
+                                         .checkLevelRow = SpinvoraRow::Check});
+    auto game = kit.AddGame<Game_Spinvora>();
+    AddSlotMachine(kit, game);
+    AddPurse(game->machine->buttonGroup, game);
+    AddFrameChoice(game->machine->buttonGroup, game);
+    AddSpinvoraTutorial(AddTutorialStage(kit));
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "gameframework/tables/table_row.h"
+
+/// The columns of "levels.csv". A level has ten rows, and each perfect round leads to the next.
+struct SpinvoraRow {
+    enum Column {
+        // But for the show time, a level's first row decides.
+        MOST_FRAMES = 1,
+        REELS,
+        SHOW_SECONDS,
+        POINTS,
+        PENALTY,
+        START_TOKENS,
+        /// Each is the first of four, for 3 to 6 frames.
+        REWARDS,
+        COSTS = REWARDS + 4,
+        LEVEL_UP_POINTS = COSTS + 4,
+    };
+
+    static void Check(TableRow& row) {
+        row.Clamp(MOST_FRAMES, 3, 6);
+        row.Clamp(SHOW_SECONDS, 0.5f, 20);
+        row.Clamp(LEVEL_UP_POINTS, 1, 1e6f);
+        // A spin for nothing would make a session that cannot end.
+        for (int cost = COSTS; cost < LEVEL_UP_POINTS; ++cost) row.Clamp(cost, 1, 100);
+    }
+};

@@ -1,0 +1,241 @@
+#include "games/memory/spinvora/tutorial/game_spinvora_tutorial_game.h"
+
+#include "engine/animation/tween.h"
+#include "engine/canvas/opacity_group.h"
+#include "engine/controls/touch_area.h"
+#include "engine/core/clock.h"
+#include "gameframework/feedback/answer_mark.h"
+#include "gameframework/feedback/play_card.h"
+#include "gameframework/mascot/speech_bubble.h"
+#include "gameframework/tutorial/tutorial_stage.h"
+#include "shell/kit/kit.h"
+#include "shell/localization/localized.h"
+
+namespace {
+
+using enum MascotAction;
+
+constexpr float MOCK_SPIN_SECONDS = 3;
+constexpr float SYMBOL_FADE_SECONDS = 2.5f;
+/// The reel stops so that its rows show the symbols 0, 1 and 2.
+constexpr int MOCK_STOP = SlotBoard::SYMBOLS - 1;
+constexpr Vec2 MOCK_REEL{-380, 94};
+
+void AddMockDeck(Ref<Game_Spinvora_TutorialGame> script) {
+    using Script = Game_Spinvora_TutorialGame;
+    auto deck =
+        AddShape(script->sceneObj->object, "Deck", Palette::Deep, 36, {.at = {0, -262}, .size = {1040, 148}})->object;
+    AddPicture(deck, "Coin", "./art/coin.svg", {.at = {-460, 0}, .size = {72, 72}});
+    const TypeStyle style = TypeStyle::Strong.In(Palette::White).Left();
+    script->TokenText = AddValue(deck, "Tokens", "", style, {.at = {-284, 26}, .size = {250, 56}});
+    script->CostText = AddValue(deck, "Cost", "", style, {.at = {-284, -26}, .size = {250, 56}});
+
+    script->buttons = deck->AddChild("Buttons")->Add<OpacityGroup>();
+    script->buttons->blocksInput = false;
+    for (int frames : {3, 4}) {
+        auto bead = AddBead(script->buttons->object, "Bead", "", {.at = {116 * frames - 328, 4}},
+                            frames == 3 ? ButtonColors::Selected : ButtonColors::Deck);
+        bead->Get<ButtonLook>()->caption->text = std::to_string(frames);
+    }
+    AddButton(script->buttons->object, "SpinSample", "Spinvora_Spin", {.at = {364, 4}, .size = {260, 96}});
+
+    script->AnswerCanvas = deck->AddChild("Answers")->Add<OpacityGroup>();
+    for (int i = 0; i < SlotBoard::ROWS; ++i) {
+        auto card = script->answers[i] =
+            AddPlayCard(script->AnswerCanvas->object, "Choice" + std::to_string(i),
+                        {.at = {170 + 132 * i, 4}, .size = {108, 108}}, Palette::TextLight);
+        card->Show(SlotReel::ImageOf(Script::ROW_OF_OPTION[i]));
+        auto touch = card->object->Add<TouchArea>();
+        touch->clicked += {script, &Script::ClickOption, i};
+        touch->dragBegan += {script, &Script::ClickOption, i};
+    }
+}
+
+}  // namespace
+
+void Game_Spinvora_TutorialGame::ReInit() {
+    ResetMascot();
+    playersTurn = false;
+    for (const auto& group : {sceneObj, FrameCanvas, AnswerCanvas}) group->object->Hide();
+    buttons->alpha = 1;
+    TokenText->text = Localized("Token", "5");
+    CostText->text = Localized("Cost", "1");
+    TokenText->color = CostText->color = Palette::White;
+    reel->StopAt(2);
+    for (int i = 0; i < SlotBoard::ROWS; ++i) {
+        frames[i].question->Hide();
+        frames[i].mark->object->Hide();
+        answers[i]->object->Show();
+    }
+    Pick(-1);
+}
+
+Routine Game_Spinvora_TutorialGame::Tutorial() {
+    using Self = Game_Spinvora_TutorialGame;
+    static constexpr std::array PARTS = {&Self::ExplainTokens, &Self::ChooseAndSpin, &Self::PlaceOne, &Self::Practise};
+
+    co_await PauseFor(1);
+    Run entrance = StartRoutine(PreTutMascotMovement());
+    co_await entrance;
+    co_await Say("Spinvora_Hello", 2);
+    co_await Say("Spinvora_ThisIs", 4);
+    co_await Say("Spinvora_ForASpin", 4);
+    for (auto part : PARTS) {
+        Run run = StartRoutine((this->*part)());
+        co_await run;
+    }
+
+    UseMainBubble();
+    co_await FadeOut(sceneObj);
+    ScaleMascot(Vec3(1), 2);
+    co_await Walk(Vec2(MASCOT_POST), 2, 2.5f);
+    co_await Say("Spinvora_Jackpot", 3);
+    co_await Say("Spinvora_PressDone", 3);
+    ChangeExitText(true);
+}
+
+Routine Game_Spinvora_TutorialGame::ExplainTokens() {
+    UseSubBubble();
+    co_await FadeIn(sceneObj);
+    ScaleMascot(Vec3(0.5f), 0.5f);
+    co_await Walk(FlyTo[2], 0.5f, 2);
+    MascotLookOppositeDir();
+    co_await PauseFor(0.5f);
+    StartRoutine(BlinkAmounts(12));
+    co_await Say("Spinvora_FiveTokens", 4);
+    co_await Say("Spinvora_NeedThem", 4);
+    co_await Say("Spinvora_Amounts", 6);
+    MascotLookOppositeDir();
+}
+
+Routine Game_Spinvora_TutorialGame::BlinkAmounts(int seconds) {
+    for (int second = 0; second < seconds; ++second) {
+        for (const Ref<Label>& text : {TokenText, CostText})
+            Tween::CrossFade(text->object, second % 2 == 0 ? Palette::WrongLight : Palette::White, 1,
+                             {.unscaled = true});
+        co_await PauseFor(1);
+    }
+}
+
+Routine Game_Spinvora_TutorialGame::ChooseAndSpin() {
+    Walk(FlyTo[0], 0.5f, 0);
+    for (const char* line : {"Spinvora_ThisButton", "Spinvora_TheMore", "Spinvora_Three"}) co_await Say(line, 3);
+    Hush();
+    for (MascotAction arm : {R_UP, R_DOWN, R_UP}) co_await Express(arm, 1);
+    co_await FadeIn(FrameCanvas);
+
+    co_await Walk(FlyTo[1], 1, 1.5f);
+    UseSubBubble2();
+    co_await Say("Spinvora_AfterSelecting", 3.5f);
+    Hush();
+    co_await Express(R_UP, 2);
+    co_await Express(R_DOWN, 0.5f);
+    Express(R_UP, 0);
+    TokenText->text = Localized("Token", "4");
+    for (int frame = 0; frame < MOCK_SPIN_SECONDS * Clock::FRAMES_PER_SECOND; ++frame) {
+        if (frame % 24 == 0) PlaySound("./sounds/spin.wav");
+        reel->Spin();
+        co_await NextFrame();
+    }
+    reel->StopAt(MOCK_STOP);
+    PlaySound("./sounds/stop.wav");
+    co_await PauseFor(3);
+
+    co_await Say("Spinvora_DoneSpinning", 2);
+    co_await Say("Spinvora_TryToRemember", 1.5f);
+    for (const auto& slot : reel->reelSlot)
+        Tween::Fade(slot->object, 0, SYMBOL_FADE_SECONDS, {.ease = Ease::Linear, .unscaled = true});
+    co_await PauseFor(SYMBOL_FADE_SECONDS);
+    for (const SlotFrame& frame : frames) frame.question->Show();
+    co_await PauseFor(3);
+}
+
+Routine Game_Spinvora_TutorialGame::PlaceOne() {
+    FadeOut(buttons);
+    co_await FadeIn(AnswerCanvas);
+    co_await Say("Spinvora_Place", 4);
+    co_await Say("Spinvora_Help", 3);
+    Hush();
+    co_await Walk({70, -262}, 0.5f, 2.5f);
+    Pick(0);
+    co_await Express(R_UP, 0.5f);
+    Express(R_DOWN, 0);
+    co_await Walk(MOCK_REEL + Vec2(170, 150), 2, 2.5f);
+    co_await Express(R_UP, 0.5f);
+    Place(0);
+    co_await Express(R_DOWN, 0.5f);
+    Express(R_UP, 0);
+    co_await Walk(FlyTo[1], 2, 2.5f);
+}
+
+// Each line stays until the player has answered, and taps count from its first letter on.
+Routine Game_Spinvora_TutorialGame::Practise() {
+    Say("Spinvora_OtherTwo", 0);
+    for (int placed = 1; placed < SlotBoard::ROWS;) {
+        playersTurn = true;
+        co_await Until([&] { return !playersTurn; });
+        if (tappedRow != ROW_OF_OPTION[picked]) {
+            Pick(-1);
+            frames[tappedRow].mark->Flash(false);
+            PlaySound("gameframework/sounds/wrong.wav");
+            co_await Say("Spinvora_Properly", 2);
+            Say("Spinvora_TryAgain", 0);
+            continue;
+        }
+        Place(picked);
+        co_await Say("Spinvora_Nicely", 1);
+        if (++placed < SlotBoard::ROWS) Say("Spinvora_LastOne", 0);
+    }
+}
+
+void Game_Spinvora_TutorialGame::ClickOption(int option) {
+    if (playersTurn) Pick(option);
+}
+
+void Game_Spinvora_TutorialGame::ClickFrame(int row) {
+    if (!playersTurn || picked < 0 || !frames[row].question->IsActive()) return;
+    tappedRow = row;
+    playersTurn = false;
+}
+
+void Game_Spinvora_TutorialGame::Pick(int option) {
+    picked = option;
+    for (int i = 0; i < SlotBoard::ROWS; ++i) answers[i]->SetSelected(i == option);
+}
+
+void Game_Spinvora_TutorialGame::Place(int option) {
+    const int row = ROW_OF_OPTION[option];
+    Pick(-1);
+    answers[option]->object->Hide();
+    reel->Reveal(row);
+    frames[row].question->Hide();
+    frames[row].mark->Show(true);
+    PlaySound("gameframework/sounds/right.wav");
+}
+
+void AddSpinvoraTutorial(const TutorialStage& stage) {
+    using Script = Game_Spinvora_TutorialGame;
+    auto script = stage.AddTutorial<Script>({20, Script::FlyTo[0].y}, 540);
+    auto bySpin = stage.AddBubble("SpinBubble", Script::FlyTo[1] + Vec2(0, 88), 510);
+    script->subSpeechBubble2 = bySpin->object;
+    script->subSpeechText2 = bySpin->text;
+
+    script->sceneObj = stage.AddProps("Mock");
+    auto cabinet = AddShape(script->sceneObj->object, "Cabinet", Palette::Sun, 72,
+                            {.at = MOCK_REEL, .size = {360, 880}, .scale = 0.55f})
+                       ->object;
+    script->reel = AddSlotReel(cabinet);
+    for (int symbol = 0; symbol < SlotBoard::SYMBOLS; ++symbol) script->reel->strip[symbol] = symbol;
+    script->FrameCanvas = cabinet->AddChild("Frames")->Add<OpacityGroup>();
+    for (int row = 0; row < SlotBoard::ROWS; ++row) {
+        const SlotFrame frame = script->frames[row] =
+            AddSlotFrame(script->FrameCanvas->object, "Row" + std::to_string(row));
+        frame.object->at.y = SlotReel::CELL.y * static_cast<float>(1 - row);
+        frame.object->Show();
+        frame.mark->unscaled = true;
+        auto touch = frame.object->Add<TouchArea>();
+        touch->clicked += {script, &Script::ClickFrame, row};
+        touch->dropped += {script, &Script::ClickFrame, row};
+    }
+    AddMockDeck(script);
+}

@@ -1,0 +1,155 @@
+#include <gmock/gmock.h>
+
+#include <set>
+
+#include "engine/canvas/picture.h"
+#include "games/memory/spinvora/game_spinvora.h"
+#include "games/memory/spinvora/machine/slot_machine.h"
+#include "games/memory/spinvora/reelquin/game_reelquin.h"
+#include "records/rows/gamestats_class.h"
+#include "tests/games/game_fixture.h"
+#include "tests/players/spinvora_player.h"
+
+namespace {
+
+using enum TrackEventType;
+using testing::ElementsAre;
+
+TEST(SlotBoardTest, FramesAndOptionsDifferAndEveryFramedSymbolIsOffered) {
+    for (int deal = 0; deal < 3000; ++deal) {
+        const size_t frames = 3 + deal % 4;
+        SlotBoard board{.activeReels = 3 + deal % 3};
+        board.DrawStrips();
+        board.DrawStops();
+        board.DrawFrames(static_cast<int>(frames));
+        board.DrawOptions(deal % 5 ? SlotBoard::MOST_OPTIONS : static_cast<int>(frames));
+
+        const std::set<int> offered(board.randomAnswer.begin(), board.randomAnswer.end());
+        ASSERT_EQ(offered.size(), deal % 5 ? 8 : frames);
+        ASSERT_EQ(std::set(board.framePositions.begin(), board.framePositions.end()).size(), frames);
+        for (int frame = 0; frame < static_cast<int>(frames); ++frame)
+            ASSERT_TRUE(offered.contains(board.FrameAnswer(frame)));
+        for (const auto& strip : board.reelSymbol) ASSERT_EQ(std::ranges::adjacent_find(strip), strip.end());
+    }
+}
+
+template <class GameClass>
+class SlotFixture : public GameFixture<GameClass> {
+protected:
+    using GameFixture<GameClass>::GameFixture;
+
+    void Spin() {
+        Ref<SlotGame> game = this->TheGame();
+        this->WaitUntil([&] { return game->answerChance > 0 && !game->answering; }, "a new round");
+        this->Play("wait 0.5 \n tap SpinButton");
+    }
+
+    void AnswerAll(bool lastIsRight) {
+        Ref<SlotGame> game = this->TheGame();
+        this->UntilShown("Option0");
+        for (int frame = 0; game->answering; ++frame)
+            SpinvoraPlayer::Answer(*this, frame, lastIsRight || game->answerChance > 1);
+    }
+};
+
+struct SpinvoraTest : SlotFixture<Game_Spinvora> {
+    SpinvoraTest() : SlotFixture({9, "spinvora"}) {}
+};
+
+struct ReelquinTest : SlotFixture<Game_Reelquin> {
+    ReelquinTest() : SlotFixture({9, "reelquin"}) {}
+};
+
+TEST_F(SpinvoraTest, FourFramesCostTwoTokensAndPayFiveAndOneMoreForAnEarlyStop) {
+    BeginLevel(1);
+    Play("expect hidden Frames5 \n tap Frames4 \n tap SpinButton \n expect text Tokens: 3");
+    AnswerAll(true);
+    EXPECT_EQ(TheGame()->tokens, 8);
+    EXPECT_EQ(TheGame()->sessionScore, 280);
+
+    Spin();
+    Play("expect text 1-2 \n wait 2.5 \n tap SpinButton");
+    AnswerAll(true);
+    EXPECT_EQ(TheGame()->tokens, 12);
+    Spin();
+    Play("wait 3.2 \n tap SpinButton");
+    AnswerAll(true);
+    EXPECT_EQ(TheGame()->tokens, 15);
+}
+
+TEST_F(SpinvoraTest, WhatIsJudgedIsWhatWasSeenInTheFrame) {
+    BeginLevel(10);
+    Play("tap Frames6 \n tap SpinButton");
+    WaitUntil([] { return TheGame()->answering; }, "the stop");
+    for (int frame = 0; frame < 6; ++frame) {
+        const Rect inside = TheGame()->machine->frames[frame].object->WorldBounds();
+        std::vector<std::string> seen;
+        for (const auto& picture : Shown("Slots")->All<Picture>()) {
+            if (picture->object->name == "Slot" && inside.Contains(Vec2(picture->object->WorldPosition())))
+                seen.push_back(picture->image);
+        }
+        EXPECT_THAT(seen, ElementsAre(SlotReel::ImageOf(TheGame()->board.FrameAnswer(frame))));
+    }
+}
+
+TEST_F(SpinvoraTest, FiveRoundsWithASlipUseUpTheTokens) {
+    BeginLevel(1);
+    for (int round = 0; round < 5; ++round) {
+        Spin();
+        AnswerAll(false);
+    }
+    UntilText("Game over");
+    EXPECT_EQ(Plays(1).at(0).gameScore, 450);
+    EXPECT_THAT(Values(NUMCORRECT), ElementsAre(10));
+    EXPECT_THAT(Values(NUMWRONG), ElementsAre(5));
+    EXPECT_EQ(Progress().level, 1);
+}
+
+TEST_F(SpinvoraTest, TheNinthPerfectRoundStoresTheLevelAtOnce) {
+    BeginLevel(3);
+    for (int round = 0; round < 9; ++round) {
+        EXPECT_EQ(Game::level, 3);
+        Spin();
+        AnswerAll(true);
+    }
+    UntilText("4-1");
+    const GamestatsClass stored = DatabaseHandler::instance->QueryGameStat(9).value();
+    EXPECT_EQ(stored.levelCompleted, 3);
+    EXPECT_EQ(stored.level, 4);
+}
+
+TEST_F(SpinvoraTest, TheTutorialWaitsForBothSymbolsAtEachShowing) {
+    OpenLevel(1);
+    for (int showing = 0; showing < 2; ++showing) {
+        UntilText("other two go", 120);
+        Play("tap Row1 \n tap Choice2 \n tap Choice1 \n tap Row1 \n until text Let's try again");
+        Play("tap Choice1 \n tap Row2 \n until text the last one \n drag Choice2 Row1 \n until text to go on");
+        Play("wait 4 \n tap CloseHelpButton \n wait 1 \n tap HelpButton");
+    }
+}
+
+TEST_F(ReelquinTest, TheFramesFollowThePlayerAndTheLevelIsJudgedByThoseAsked) {
+    BeginLevel(1);
+    for (int round = 1; round <= 10; ++round) {
+        Spin();
+        AnswerAll(round != 4);
+    }
+    UntilText("You passed the level");
+    EXPECT_THAT(Values(ITEMREMEMBER), ElementsAre(3, 4, 5, 5, 4, 5, 5, 5, 5, 5));
+    EXPECT_EQ(TheGame()->sessionScore, 3100);
+    EXPECT_EQ(TheGame()->maxGameScore, 3220);
+    EXPECT_NEAR(TheGame()->levelScore, 96.3, 0.05);
+    EXPECT_EQ(Progress().level, 2);
+}
+
+TEST_F(ReelquinTest, AFailedLevelNamesThePointsNeeded) {
+    BeginLevel(1);
+    for (int round = 1; round <= 10; ++round) {
+        Spin();
+        AnswerAll(false);
+    }
+    UntilText("You need 1260 points");
+    EXPECT_EQ(Progress().level, 1);
+}
+
+}  // namespace
