@@ -4,6 +4,8 @@
 #include "app/scenes/main_scene.h"
 #include "engine/core/scenes.h"
 #include "games/memory/echolet/scene.h"
+#include "games/memory/platora/scene.h"
+#include "games/memory/pondivar/scene.h"
 #include "games/memory/spinvora/reelquin/scene.h"
 #include "games/memory/spinvora/scene.h"
 #include "games/memory/tallivo/scene.h"
@@ -16,6 +18,8 @@ void AddAppScenes() {
     Scenes::Add("main", BuildMainScene);
 
     Scenes::Add("echolet", BuildEcholetScene);
+    Scenes::Add("platora", BuildPlatoraScene);
+    Scenes::Add("pondivar", BuildPondivarScene);
     Scenes::Add("reelquin", BuildReelquinScene);
     Scenes::Add("spinvora", BuildSpinvoraScene);
     Scenes::Add("tallivo", BuildTallivoScene);

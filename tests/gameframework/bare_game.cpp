@@ -5,11 +5,8 @@
 #include "gameframework/game_scene.h"
 #include "gameframework/tables/level_system.h"
 #include "records/behaviour/platora_table.h"
-#include "tests/driver/text_check.h"
 
 void BareGame::BuildScene(Ref<Object> scene) {
-    // It has no texts of its own.
-    TextCheck::Excuse("Stat_005_.");
     AddGameScene(scene, {.gameID = ID, .folder = "../tests/gameframework/bare", .showsTimer = true})
         .AddGame<BareGame>();
 }

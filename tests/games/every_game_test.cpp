@@ -72,10 +72,9 @@ protected:
         for (float score : {game->levelScore, game->gameScore, game->behaviourScore, game->difficultyScore,
                             game->eegScore, game->statistic1, game->statistic2})
             EXPECT_TRUE(std::isfinite(score));
-        const std::string completed = MainGame::instance->lastGamescore.completionDate;
-        if (auto row = DatabaseHandler::instance->QueryBehaviourTracking(built.id, completed)) {
-            EXPECT_THAT(row->ToText(), testing::Not(testing::ContainsRegex("\"-?(NaN|nan|Infinity|inf)\"|null")));
-        }
+        // A game with only points has no gauges, and no row.
+        if (!IsShown("Gauges")) return;
+        EXPECT_THAT(BehaviourRow().ToText(), testing::Not(testing::ContainsRegex("\"-?(NaN|nan|Infinity|inf)\"|null")));
     }
 
     const GameTraits traits = Player::TraitsOf(built.scene);

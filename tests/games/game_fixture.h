@@ -49,7 +49,7 @@ protected:
 
     /// Of the last play.
     Json BehaviourRow() const {
-        const std::string completed = MainGame::instance->lastGamescore.completionDate;
+        const std::string completed = Plays(MainGame::instance->lastGamescore.level).back().completionDate;
         return DatabaseHandler::instance->QueryBehaviourTracking(built.id, completed).value();
     }
 

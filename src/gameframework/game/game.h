@@ -213,6 +213,8 @@ protected:
     void QueueEvent(TrackEventType type, float value);
     void QueueEvent(TrackEventType type, std::vector<int16_t> values);
     void QueueRoundScores(const RoundScores& scores);
+    /// For a game that scores its level as a whole: the difficulty, then the same events with spatial skill first.
+    void QueueLevelScores(float difficulty, const RoundScores& scores);
     /// Shows the round in the HUD and, from the second on, on the banner.
     Routine AnnounceRound(int round);
     Routine AnnounceRoundEnd(bool faultless);

@@ -9,8 +9,9 @@
 /// EEG handler or no bridge.
 class GameHeadband {
 public:
-    // The colours of marks: a step of the game, and an error.
+    // The colours of marks: a step of the game, a success, and an error.
     static constexpr Color STEP_MARK{1, 0.92156863f, 0.015686275f};
+    static constexpr Color RIGHT_MARK{0, 1, 0};
     static constexpr Color WRONG_MARK{1, 0, 0};
 
     /// The scene starts: the stream is switched on, and the mental-state series are emptied.

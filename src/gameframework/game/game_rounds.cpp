@@ -40,3 +40,14 @@ void Game::QueueRoundScores(const RoundScores& scores) {
     QueueEvent(DECISION_EEG, scores.decision * 100);
     QueueEvent(MULTITASK_EEG, scores.multitask * 100);
 }
+
+void Game::QueueLevelScores(float difficulty, const RoundScores& scores) {
+    using enum TrackEventType;
+    QueueEvent(DIFFICULTY_EEG, difficulty * 100);
+    QueueEvent(GAMESCORE_EEG, scores.game * 100);
+    QueueEvent(SPATIAL_EEG, scores.spatial * 100);
+    QueueEvent(ATTENTION_EEG, scores.attention * 100);
+    QueueEvent(MEMORY_EEG, scores.memory * 100);
+    QueueEvent(DECISION_EEG, scores.decision * 100);
+    QueueEvent(MULTITASK_EEG, scores.multitask * 100);
+}

@@ -26,6 +26,9 @@ void AddMakerLogo(Ref<Object> parent, Placement placement, Color color) {
 Ref<Object> AddIndianVersionTemplate(Ref<Object> parent) {
     auto regional = parent->AddTemplate("IndianVersion");
     regional->Add<IndianVersion>()->PantreloIcon = "games/memory/platora/card_india.svg";
-    regional->Add<IndianVersionImagesLocalization>();
+    auto dishes = regional->Add<IndianVersionImagesLocalization>();
+    for (const char* dish : {"samosa", "jalebi", "dosa", "laddu", "mango", "curry", "chai", "chilli", "kulfi",
+                             "coconut", "barfi", "banana"})
+        dishes->localizedImages.push_back(std::string("games/memory/platora/art/india/") + dish + ".svg");
     return regional;
 }

@@ -1,0 +1,83 @@
+#include "games/memory/platora/belt/conveyor.h"
+
+#include <cmath>
+
+#include "engine/animation/named_path.h"
+#include "engine/canvas/line_strip.h"
+#include "engine/math/maths.h"
+#include "games/memory/platora/belt/game_platora_obj.h"
+#include "shell/kit/kit.h"
+#include "shell/regional/edition.h"
+#include "shell/regional/indian_version_images_localization.h"
+
+namespace {
+
+constexpr int DASHES = 20;
+constexpr int BELT_STRETCHES = 40;
+constexpr float scaleMinSize = 0.6f;
+constexpr float scaleMaxSize = 1.2f;
+constexpr float FULL_SIZE_FROM = 0.7f;
+
+void AddBand(Ref<Conveyor> conveyor, std::string name, Color color, float y) {
+    auto band = conveyor->object->AddChild(std::move(name), {.at = {0, y}})->Add<LineStrip>();
+    band->color = color;
+    band->width = 112;
+    for (int i = 0; i <= BELT_STRETCHES; ++i)
+        band->points.push_back(conveyor->path->PointAt(static_cast<float>(i) / BELT_STRETCHES));
+}
+
+}  // namespace
+
+void Conveyor::Show(const std::deque<Plate>& onBelt) {
+    for (int slot = 0; slot < PlateBelt::MOST_PLATES; ++slot) {
+        // The last of them is drawn in front.
+        Ref<Game_Platora_obj> view = plates[PlateBelt::MOST_PLATES - 1 - slot];
+        view->object->SetActive(slot < std::ssize(onBelt) && onBelt[slot].pathPosition > 0);
+        if (!view->object->IsActive()) continue;
+        const Plate& plate = onBelt[slot];
+        view->Show(plate, dishes.at(plate.platoraID));
+        view->object->at = path->PointAt(plate.pathPosition);
+        view->object->SetScale(Lerp(scaleMinSize, scaleMaxSize, plate.pathPosition / FULL_SIZE_FROM));
+    }
+}
+
+void Conveyor::Advance(float distance) {
+    travelled += distance;
+    for (int i = 0; i < DASHES; ++i) {
+        const float fraction = Repeat(travelled + static_cast<float>(i) / DASHES, 1);
+        const Vec2 along = path->PointAt(fraction + 0.01f) - path->PointAt(fraction - 0.01f);
+        dashes[i]->at = path->PointAt(fraction);
+        dashes[i]->rotation = Degrees(std::atan2(along.y, along.x));
+    }
+}
+
+Vec3 Conveyor::MatPosition() const { return path->WorldPointAt(1); }
+
+Ref<Conveyor> AddConveyor(Ref<Object> parent, const std::vector<Vec2>& pathNodes, const Placement& placement) {
+    auto belt = parent->AddChild("Conveyor", placement);
+    auto conveyor = belt->Add<Conveyor>();
+    conveyor->path = belt->Add<NamedPath>();
+    conveyor->path->points = pathNodes;
+    const bool isIndian = Edition::IsIndian();
+    AddBand(conveyor, "Edge", isIndian ? Color::Hex(0x3F6212) : Palette::Deep, -16);
+    AddBand(conveyor, "Belt", isIndian ? Color::Hex(0x55801C) : Palette::BaseDark, 0);
+    for (int i = 0; i < DASHES; ++i)
+        conveyor->dashes.push_back(
+            AddShape(belt, "Dash", Color::White.WithAlpha(0.3f), Picture::ROUND, {.size = {36, 10}})->object);
+    conveyor->Advance(0);
+
+    AddPicture(belt, "Mat", "./art/mat.svg", {.at = pathNodes.back() - Vec2(0, 8), .size = {400, 170}});
+    for (Ref<Game_Platora_obj>& plate : conveyor->plates) plate = AddPlate(belt);
+    AddPicture(belt, "Hatch", "./art/hatch.svg", {.at = pathNodes.front() + Vec2(16, 40), .size = {208, 224}});
+    conveyor->Show({});
+    return conveyor;
+}
+
+std::vector<std::string> PlatoraDishes() {
+    if (Edition::IsIndian()) return IndianVersionImagesLocalization::instance->GetLocalizedImages();
+    std::vector<std::string> images;
+    for (const char* dish : {"cupcake", "cheese", "fish", "apple", "burger", "carrot", "grapes", "ice_cream", "pizza",
+                             "broccoli", "drumstick", "tea"})
+        images.push_back(std::string("./art/") + dish + ".svg");
+    return images;
+}

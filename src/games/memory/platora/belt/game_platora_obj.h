@@ -1,0 +1,34 @@
+#pragma once
+
+#include <string>
+
+#include "engine/core/component.h"
+
+class Picture;
+struct Plate;
+
+/// How a plate is drawn: its dish, the lid over that, the question mark on the lid and the arrow above.
+class Game_Platora_obj : public Component {
+public:
+    Ref<Picture> dish;
+    Ref<Picture> lid;
+    Ref<Object> question;
+    Ref<Object> arrowSprite;
+
+    void Show(const Plate& plate, const std::string& image);
+};
+
+/// Its place is the middle of the white plate. It takes no touches.
+Ref<Game_Platora_obj> AddPlate(Ref<Object> parent);
+
+/// A plate with a dish to tap. It is dim until an answer is asked for.
+class Game_Platora_Button : public Component {
+public:
+    Ref<Game_Platora_obj> plate;
+
+    void setGrey(bool grey);
+    void pseudoScale(bool pressed);
+};
+
+/// Its object has a `Button`.
+Ref<Game_Platora_Button> AddPlateButton(Ref<Object> parent, std::string name, Vec2 at = {});

@@ -1,0 +1,165 @@
+#include "games/memory/platora/game_platora.h"
+
+#include <fmt/core.h>
+
+#include <algorithm>
+
+#include "engine/canvas/label.h"
+#include "engine/canvas/picture.h"
+#include "engine/core/clock.h"
+#include "engine/text/strings.h"
+#include "gameframework/feedback/answer_mark.h"
+#include "gameframework/feedback/instruction.h"
+#include "gameframework/game/game_headband.h"
+#include "gameframework/score/floating_points.h"
+#include "gameframework/tables/level_system.h"
+#include "games/memory/platora/belt/conveyor.h"
+#include "games/memory/platora/belt/game_platora_obj.h"
+#include "games/memory/platora/platora_row.h"
+#include "shell/audio/audio_manager.h"
+#include "shell/localization/localized.h"
+#include "shell/regional/edition.h"
+
+using enum TrackEventType;
+using enum PlatoraRow::Column;
+
+namespace {
+
+/// By the number of kinds, less one.
+const std::vector<Vec2> BUTTON_PLACES[PlatoraRow::MOST_KINDS] = {
+    {{0, 0}},
+    {{-155, 0}, {155, 0}},
+    {{-310, 0}, {0, 0}, {310, 0}},
+    {{-80, 90}, {230, 90}, {-230, -100}, {80, -100}},
+    {{-310, 90}, {0, 90}, {310, 90}, {-155, -100}, {155, -100}},
+    {{-310, 90}, {0, 90}, {310, 90}, {-310, -100}, {0, -100}, {310, -100}},
+};
+
+}  // namespace
+
+void Game_Platora::PrepareLevel() {
+    if (auto audio = AudioManager::instance()) audio->FadeMusic(audioSourceBG, true, 0.5f);
+    LevelUpdate();
+    InitGame();
+}
+
+// These events come before timed play: the file's header counts them, though it does not hold them.
+void Game_Platora::LevelUpdate() {
+    const TableRow row = levelSys->GetLevelData(level - 1);
+    belt.kinds = row.Whole(KINDS);
+    belt.plateCount = row.Whole(PLATES);
+    belt.hiddenAtATime = row.Whole(HIDDEN);
+    increment = row.Whole(POINTS);
+    decrement = row.Whole(PENALTY);
+    lvlUpScore = row.Whole(PASS_PERCENT);
+    AdjustToAnswers();
+    QueueEvent(CURRENTLVL, level);
+    QueueEvent(TYPEOFPLATORA, belt.kinds);
+    QueueEvent(NUMOFEMPTYPLATE, belt.hiddenAtATime);
+}
+
+void Game_Platora::InitGame() {
+    startRoundTime = Clock::Now();
+    platoraUIList = PlateBelt::DrawKinds(belt.kinds);
+    const std::vector<std::string> platoraUI = PlatoraDishes();
+    for (int kind = 0; kind < belt.kinds; ++kind) {
+        conveyor->dishes.push_back(platoraUI.at(platoraUIList[kind]));
+        Ref<Game_Platora_Button> button = platoraButtonList[kind];
+        button->plate->dish->image = conveyor->dishes.back();
+        button->object->at = BUTTON_PLACES[belt.kinds - 1][kind];
+        button->object->Show();
+        button->setGrey(true);
+    }
+}
+
+Routine Game_Platora::PlayLevel() {
+    QueueEvent(CURRENTLVL, level);
+    QueueEvent(TYPEOFPLATORA, belt.kinds);
+    instruction->Ask("Platora_Remember");
+    while (Answers() < belt.plateCount) {
+        if (Clock::FrameTime() > 0) GameUpdate();
+        co_await NextFrame();
+    }
+
+    conveyor->Show({});
+    instruction->Clear();
+    EndCombo();
+    PlaySound("gameframework/sounds/game_over.wav");
+    StartRoutine(DelayedScore(Localized("Platora_AllServed", std::to_string(belt.plateCount))));
+    QueueEvent(TIMETAKEN, MillisecondsSince(startRoundTime));
+    timetoComplete = Clock::Now() - startRoundTime;
+}
+
+void Game_Platora::GameUpdate() {
+    const bool tookAnswer = belt.TakesAnswer();
+    belt.Step(Clock::FrameTime());
+    conveyor->Show(belt.platoraList);
+    if (belt.IsRunning()) conveyor->Advance(belt.playerSpeed * PlateBelt::c_timerRate * Clock::FrameTime());
+    for (const auto& button : platoraButtonList) button->setGrey(!belt.TakesAnswer());
+    if (tookAnswer || !belt.TakesAnswer() || Answers() > 0) return;
+    PlaySound("./sounds/click.wav");
+    instruction->Ask("Platora_Which");
+}
+
+void Game_Platora::PlatoraClick(int index) {
+    if (!belt.TakesAnswer()) return;
+    const int kind = belt.platoraList.front().platoraID;
+    const bool right = index == kind;
+    const int points = right ? increment : -decrement;
+    QueueEvent(PLATORATYPEANS, platoraUIList[kind]);
+    QueueEvent(SELPLATORATYPE, platoraUIList[index]);
+    AddPoints(points);
+    CountAnswer(right);
+    QueueEvent(CLICKDOWN_1, right ? 1 : 0);
+    for (int hidden : belt.Next()) QueueEvent(NUMOFEMPTYPLATE, hidden);
+    AdjustToAnswers();
+
+    PlaySound("./sounds/click.wav");
+    incrementTxt->Show(points, conveyor->MatPosition());
+    mark->Flash(right, 0.7f);
+    GameHeadband::MarkGraph(Localized(right ? "Correct" : "Wrong"),
+                            right ? GameHeadband::RIGHT_MARK : GameHeadband::WRONG_MARK);
+}
+
+void Game_Platora::CountAnswer(bool right) {
+    if (right) {
+        ++c_correct;
+        maxComboCount = std::max(maxComboCount, ++comboCount);
+        if (comboCount % 2 == 0) avgTimeBetweenTwoCorrectTaps.push_back(Clock::Now() - lastTapTime);
+        if (comboCount > 1) StartRoutine(DelayedScore(fmt::format("x{}", comboCount)));
+    } else {
+        ++c_wrong;
+        EndCombo();
+    }
+    lastTapTime = Clock::Now();
+}
+
+void Game_Platora::EndCombo() {
+    if (comboCount > 1) {
+        totalCombo += comboCount;
+        ++totalComboCounter;
+    }
+    comboCount = 0;
+}
+
+void Game_Platora::AdjustToAnswers() {
+    const std::string count = fmt::format("{}/{}", Answers(), belt.plateCount);
+    platoraAmtText->text = Strings::Upper(Localized(Edition::IsIndian() ? "Plates" : "Platora", count));
+
+    const TableRow row = levelSys->GetLevelData(level - 1);
+    const auto speed = Answers() >= row.Whole(THIRD_FROM)    ? THIRD_SPEED
+                       : Answers() >= row.Whole(SECOND_FROM) ? SECOND_SPEED
+                                                             : FIRST_SPEED;
+    belt.playerSpeed = row[FIRST_SPEED] == 0 ? PlatoraRow::TOP_SPEED : row[speed];
+}
+
+Routine Game_Platora::DelayedScore(std::string text) {
+    co_await Seconds(0.2f);
+    comboTxt->UpdateText(text);
+}
+
+Routine Game_Platora::GameOverBanner() {
+    co_await Seconds(PlateBelt::DELAYTIME);
+    Run verdict = StartRoutine(AnnounceVerdict());
+    co_await verdict;
+}

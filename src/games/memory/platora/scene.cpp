@@ -1,0 +1,79 @@
+#include "games/memory/platora/scene.h"
+
+#include "engine/animation/animator.h"
+#include "engine/canvas/opacity_group.h"
+#include "engine/core/chance.h"
+#include "engine/sound/sound_source.h"
+#include "gameframework/feedback/answer_mark.h"
+#include "gameframework/feedback/instruction.h"
+#include "gameframework/game_scene.h"
+#include "gameframework/score/floating_points.h"
+#include "gameframework/tutorial/tutorial_stage.h"
+#include "games/memory/platora/belt/conveyor.h"
+#include "games/memory/platora/belt/game_platora_obj.h"
+#include "games/memory/platora/game_platora.h"
+#include "games/memory/platora/platora_row.h"
+#include "games/memory/platora/tutorial/game_platora_tutorial.h"
+#include "shell/kit/kit.h"
+#include "shell/regional/edition.h"
+
+namespace {
+
+constexpr Vec2 MAT{-70, 10};
+
+void AddSteamingPot(Ref<Object> board) {
+    auto pot = AddPicture(board, "Pot", "./art/pot.svg", {.at = {-600, -110}, .size = {176, 120}})->object;
+    AddPicture(pot, "Steam", "./art/steam.svg", {.at = {0, 104}, .size = {96, 88}})
+        ->object->Add<Animator>()
+        ->AddState("Rise",
+                   {.loop = true,
+                    .tracks = {Track::Offset({{0, {0, 0}}, {3, {0, 36}}}), Track::Alpha({{0, 0}, {1, 1}, {3, 0}})}});
+}
+
+void AddSwayingLamp(Ref<Object> board) {
+    AddPicture(board, "Lamp", "./art/lamp.svg", {.at = {-630, 490}, .size = {144, 208}, .pivot = Vec2(0.5f, 1)})
+        ->object->Add<Animator>()
+        ->AddState("Sway", {.loop = true, .tracks = {Track::Rotation({{0, -4}, {2, 4}, {4, -4}})}});
+}
+
+void AddCounters(Ref<Object> board, Ref<Game_Platora> game) {
+    game->instruction = AddInstruction(board, {.at = {440, 90}});
+    game->instruction->widest = 520;
+    game->platoraAmtText =
+        AddValue(board, "PlateCount", "", TypeStyle::Strong.Sized(40), {.at = {440, -36}, .size = {480, 60}});
+    auto combo = AddValue(board, "Combo", "", TypeStyle::Heading.Sized(72).In(Palette::BaseDark).OneLine(),
+                          {.at = {590, -230}, .size = {480, 110}})
+                     ->object;
+    combo->Add<OpacityGroup>();
+    game->comboTxt = combo->Add<ScoreAnimation>();
+    game->mark = AddAnswerMark(board, {.at = MAT + Vec2(190, 70)});
+}
+
+}  // namespace
+
+void BuildPlatoraScene(Ref<Object> scene) {
+    GameScene kit = AddGameScene(scene, {.gameID = 5,
+                                         .folder = "games/memory/platora",
+                                         .ownName = "Platora",
+                                         .ground = Color::Hex(0xFFB36B),
+                                         .checkLevelRow = PlatoraRow::Check,
+                                         .showsRound = false});
+    auto game = kit.AddGame<Game_Platora>();
+    game->audioSourceBG = kit.game->Add<SoundSource>();
+    game->audioSourceBG->clip = "./sounds/music.wav";
+    game->audioSourceBG->loop = true;
+
+    AddScenery(kit);
+    auto board = AddBoard(kit, {1440, 960});
+    if (!Edition::IsIndian()) Chance::Hits(0.5f) ? AddSteamingPot(board) : AddSwayingLamp(board);
+    game->conveyor = AddConveyor(board, {{590, 310}, {340, 300}, {60, 296}, {-260, 276}, {-440, 70}, MAT});
+    auto buttons = board->AddChild("Buttons", {.at = {0, -270}});
+    for (int kind = 0; kind < PlatoraRow::MOST_KINDS; ++kind) {
+        auto button = game->platoraButtonList.emplace_back(AddPlateButton(buttons, "Kind" + std::to_string(kind)));
+        button->object->Hide();
+        button->Get<Button>()->clicked += {game, &Game_Platora::PlatoraClick, kind};
+    }
+    AddCounters(board, game);
+    game->incrementTxt = AddFloatingPoints(kit.playArea);
+    AddPlatoraTutorial(AddTutorialStage(kit));
+}

@@ -1,0 +1,162 @@
+#include "games/memory/pondivar/game_pondivar.h"
+
+#include "engine/animation/tween.h"
+#include "engine/canvas/picture.h"
+#include "engine/core/clock.h"
+#include "gameframework/feedback/instruction.h"
+#include "gameframework/game/game_headband.h"
+#include "gameframework/tables/level_system.h"
+#include "games/memory/pondivar/pond/game_pondivar_duck.h"
+#include "games/memory/pondivar/pondivar_row.h"
+#include "shell/audio/audio_manager.h"
+#include "shell/localization/localized.h"
+
+using enum TrackEventType;
+
+namespace {
+
+/// The hint can be tapped away from the first time on, and goes by itself at the second.
+constexpr float HINT_TAP_FROM = 1.5f;
+constexpr float HINT_SECONDS = 5;
+/// After the hint: until the pond takes the tap that startles the ducks, and until they start without one.
+constexpr float POND_TAP_FROM = 2;
+constexpr float LONGEST_LOOK = 120;
+constexpr float f_maxRifleTimer = 0.25f;
+
+}  // namespace
+
+Routine Game_Pondivar::PlayLevel() {
+    for (; displayRound <= MAX_ROUND(); ++displayRound) {
+        if (displayRound > 1) InitGame();
+        QueueRoundStart();
+        Run round = StartRoutine(PlayRound());
+        co_await round;
+    }
+    PlaySound("gameframework/sounds/game_over.wav");
+    QueueEvent(NUMOFDUCKCORRECTEND, Total().selectedAnswers);
+    QueueEvent(NUMOFDUCKWRONGEND, Total().wrong);
+}
+
+void Game_Pondivar::InitGame() {
+    using enum PondivarRow::Column;
+    const TableRow row = levelSys->GetLevelData(MAXSUBLVL * (level - 1) + displayRound - 1);
+    f_maxFlyTimer = row[FLYING_SECONDS];
+    if (displayRound == 1) {
+        increment = row.Whole(POINTS);
+        decrement = row.Whole(PENALTY);
+        lvlUpScore = row.Whole(PASS_PERCENT);
+    }
+
+    // The very first two rounds show the two questions, each on a single duck.
+    if (level == 1 && displayRound <= 2) {
+        flock = Flock::Deal(1, 1, 1, displayRound == 1 ? Flock::Question::Turned : Flock::Question::NotTurned);
+    } else {
+        flock = Flock::Deal(row.Whole(DUCKS), row.Whole(KINDS), row.Whole(WATCHED_KINDS));
+    }
+    startRoundTime = Clock::Now();
+    for (size_t i = 0; i < flock.ducks.size(); ++i) duckList[i]->Init(flock.ducks[i]);
+    for (int kind = 0; kind < Flock::MAXDUCKTYPE; ++kind) {
+        icon_focusDuck[kind]->object->SetActive(kind < flock.kinds);
+        ShowWatched(icon_focusDuck[kind], flock.watched[kind]);
+    }
+}
+
+Routine Game_Pondivar::PlayRound() {
+    Run announcement = StartRoutine(AnnounceRound(displayRound));
+    co_await announcement;
+    Run memorising = StartRoutine(Memorise());
+    co_await memorising;
+
+    PlaySound("./sounds/clap.wav");
+    co_await Seconds(f_maxRifleTimer);
+    PlayWings();
+    Run flight;
+    for (const auto& duck : duckList) {
+        if (duck->object->IsShown()) flight = duck->StartRoutine(duck->Fly(f_maxFlyTimer));
+    }
+    duckLandedTime = Clock::Now() + f_maxFlyTimer;
+    co_await flight;
+
+    instruction->Ask(flock.question == Flock::Question::Turned ? "PV_ChangeDir" : "PV_NotChangeDir");
+    GameHeadband::MarkGraph(Localized("Begin"), GameHeadband::STEP_MARK);
+    confirmButton->Show();
+    co_await Until([&] { return !confirmButton->IsActive(); });
+
+    // The verdict stands beside the pond, where it leaves the ducks' marks in sight.
+    co_await Seconds(0.5f);
+    Tween::Fade(questionObj, 0, 0.3f);
+    instruction->Ask(results.back().IsExact() ? "Game_RoundCompleted" : "Game_RoundSolved");
+    co_await Seconds(1);
+    instruction->Clear();
+    for (const auto& duck : duckList) duck->object->Hide();
+}
+
+Routine Game_Pondivar::Memorise() {
+    timetoRemember = Clock::Now();
+    instruction->Ask("PV_Text");
+    Tween::Fade(questionObj, 1, 1);
+    co_await Seconds(HINT_TAP_FROM);
+    clickCollider->Show();
+    co_await Until([&] { return !clickCollider->IsActive() || Clock::Now() >= timetoRemember + HINT_SECONDS; });
+    clickCollider->Hide();
+    instruction->Clear();
+
+    const float lastMoment = Clock::Now() + LONGEST_LOOK;
+    co_await Seconds(POND_TAP_FROM);
+    instruction->Ask("PV_TapWhenReady");
+    clickCollider->Show();
+    co_await Until([&] { return !clickCollider->IsActive() || Clock::Now() >= lastMoment; });
+    if (clickCollider->IsActive()) Clicked();
+    instruction->Clear();
+}
+
+void Game_Pondivar::Clicked() {
+    QueueEvent(TIMETAKENREMEMBER, MillisecondsSince(timetoRemember));
+    clickCollider->Hide();
+}
+
+void Game_Pondivar::ClickDuck(int index) {
+    if (!confirmButton->IsActive()) return;
+    Ref<Game_Pondivar_Duck> duck = duckList[index];
+    duck->i_selected->SetActive(!duck->IsSelected());
+    PlaySound(duck->IsSelected() ? "./sounds/select.wav" : "./sounds/unselect.wav");
+}
+
+void Game_Pondivar::CheckAllAnswer() {
+    confirmButton->Hide();
+    instruction->Clear();
+    PlaySound("./sounds/confirm.wav");
+    responseTime = Clock::Now() - duckLandedTime;
+    const RoundResult result = results.emplace_back(JudgeDucks());
+    if (result.IsExact()) {
+        GameHeadband::MarkGraph(Localized("AllCorrect"), GameHeadband::RIGHT_MARK);
+    } else {
+        GameHeadband::MarkGraph(Localized("PV_Mistakes", std::to_string(result.Wrong())), GameHeadband::WRONG_MARK);
+    }
+    QueueRoundEnd(result);
+    roundScore = 0;
+}
+
+Game_Pondivar::RoundResult Game_Pondivar::JudgeDucks() {
+    RoundResult result{.ducks = static_cast<int>(flock.ducks.size()), .kinds = flock.kinds, .answers = flock.Answers()};
+    for (int i = 0; i < result.ducks; ++i) {
+        const Flock::Duck& dealt = flock.ducks[i];
+        const bool selected = duckList[i]->IsSelected();
+        if (selected) {
+            ++result.selected;
+            ++result.selectedOfKind[dealt.i_duckType];
+            result.selectedAnswers += dealt.isAnswer;
+            AddPoints(dealt.isAnswer ? increment : -decrement);
+            if (!dealt.isAnswer) QueueEvent(CLICKDOWN_1, 0);
+        }
+        selected == dealt.isAnswer ? PlayWings() : PlaySound("./sounds/splash.wav");
+        if (selected || dealt.isAnswer)
+            duckList[i]->StartRoutine(duckList[i]->PlayEndAnimation(selected && dealt.isAnswer));
+    }
+    result.points = roundScore;
+    return result;
+}
+
+void Game_Pondivar::PlayWings() {
+    if (auto audio = AudioManager::instance()) audio->PlaySfx(audioSource2, "./sounds/wings.wav", false);
+}

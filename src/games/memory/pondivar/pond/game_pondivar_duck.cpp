@@ -1,0 +1,123 @@
+#include "games/memory/pondivar/pond/game_pondivar_duck.h"
+
+#include <fmt/core.h>
+
+#include "engine/animation/tween.h"
+#include "engine/core/chance.h"
+#include "engine/core/clock.h"
+#include "engine/math/maths.h"
+#include "gameframework/feedback/answer_mark.h"
+#include "shell/kit/kit.h"
+
+namespace {
+
+constexpr const char* KIND_NAMES[Flock::MAXDUCKTYPE] = {"white", "black", "yellow"};
+constexpr float LONGEST_DELAY = 0.4f;
+constexpr float WING_BEAT_SECONDS = 0.24f;
+
+Vec2 WanderTarget() { return {Chance::Between(-390.0f, 390.0f), Chance::Between(-390.0f, 520.0f)}; }
+
+Vec2 FarAway() {
+    const float side = Chance::Hits(0.5f) ? 1 : -1;
+    return {side * Chance::Between(700.0f, 900.0f), Chance::Between(630.0f, 910.0f)};
+}
+
+}  // namespace
+
+std::string Game_Pondivar_Duck::ImageOf(int kind, const char* pose) {
+    return fmt::format("./art/{}_{}.svg", KIND_NAMES[kind], pose);
+}
+
+void Game_Pondivar_Duck::Init(const Flock::Duck& dealt) {
+    StopAllRoutines();
+    home = dealt;
+    object->at = home.place;
+    i_selected->Hide();
+    mark->object->Hide();
+    FlyTo(home.place, home.facesLeft);
+    bird->image = ImageOf(home.i_duckType);
+    object->Show();
+    Tween::Fade(bird->object, 0, 0);
+    Tween::Fade(bird->object, 1, 0.3f, {.unscaled = unscaled});
+}
+
+Routine Game_Pondivar_Duck::Fly(float seconds) {
+    const float f_maxdelay = Chance::Between(0.0f, LONGEST_DELAY);
+    CreateACurve(WanderTarget());
+    for (float time = 0; time < seconds; time += FrameTime()) {
+        if (time >= f_maxdelay && CurveStep()) CreateACurve(WanderTarget());
+        co_await NextFrame();
+    }
+
+    const Vec2 c_startPos = home.place + bird->object->at;
+    for (float time = 0; time < 1; time += FrameTime()) {
+        FlyTo(Lerp(c_startPos, home.place, time), c_startPos.x > home.place.x);
+        co_await NextFrame();
+    }
+    FlyTo(home.place, home.facesLeft != home.b_turn);
+    bird->image = ImageOf(home.i_duckType);
+}
+
+Routine Game_Pondivar_Duck::PlayEndAnimation(bool b_correct) {
+    i_selected->Hide();
+    mark->Show(b_correct);
+    if (!b_correct) {
+        bird->image = ImageOf(home.i_duckType, "diving");
+        Tween::Fade(bird->object, 0, 1, {.ease = Ease::In, .unscaled = unscaled});
+        co_return;
+    }
+    object->BringToFront();
+    CreateACurve(FarAway());
+    Tween::Fade(bird->object, 0, 1 / f_speed, {.ease = Ease::In, .unscaled = unscaled});
+    while (!CurveStep()) co_await NextFrame();
+}
+
+void Game_Pondivar_Duck::CreateACurve(Vec2 end) {
+    f_speed = Chance::Between(0.5f, 1.5f);
+    curveTime = 0;
+    startPt = home.place + bird->object->at;
+    endPt = end;
+}
+
+bool Game_Pondivar_Duck::CurveStep() {
+    curveTime += FrameTime() * f_speed;
+    const Vec2 controlPt = startPt + Vec2(2, 5);
+    FlyTo(Lerp(Lerp(startPt, controlPt, curveTime), Lerp(controlPt, endPt, curveTime), curveTime), endPt.x < startPt.x);
+    return curveTime > 1;
+}
+
+void Game_Pondivar_Duck::FlyTo(Vec2 place, bool facingLeft) {
+    wingTime = Repeat(wingTime + FrameTime(), WING_BEAT_SECONDS);
+    bird->image = ImageOf(home.i_duckType, wingTime < WING_BEAT_SECONDS / 2 ? "up" : "down");
+    bird->object->at = place - home.place;
+    bird->object->scale.x = facingLeft ? -1 : 1;
+}
+
+float Game_Pondivar_Duck::FrameTime() const { return unscaled ? Clock::RealFrameTime() : Clock::FrameTime(); }
+
+Ref<Game_Pondivar_Duck> AddDuck(Ref<Object> field, std::string name, bool unscaled) {
+    auto seat = AddBox(field, std::move(name), Color::Clear, 0, {.size = {150, 140}, .active = false})->object;
+    seat->Add<Button>();
+    auto duck = seat->Add<Game_Pondivar_Duck>();
+    duck->i_selected =
+        AddShape(seat, "Selected", Color::White.WithAlpha(0.45f), Picture::ROUND, {.at = {0, -6}, .size = {200, 200}})
+            ->object;
+    AddShape(duck->i_selected, "Ring", Palette::Sun, Picture::ROUND, Filling())->stroke = 12;
+    duck->bird = AddShape(seat, "Bird", Color::White, 0, {.size = {160, 150}});
+    duck->mark = AddAnswerMark(seat, {.at = {0, 56}, .size = {80, 80}});
+    duck->unscaled = duck->mark->unscaled = unscaled;
+    return duck;
+}
+
+Ref<Picture> AddKindIcon(Ref<Object> parent, int kind, Vec2 at) {
+    auto disc = AddShape(parent, "KindIcon", Palette::BaseLight, Picture::ROUND, {.at = at, .size = {112, 112}});
+    AddShape(disc->object, "Duck", Color::White, 0, {.at = {0, 2}, .size = {84, 79}})->image =
+        Game_Pondivar_Duck::ImageOf(kind);
+    return disc;
+}
+
+void ShowWatched(Ref<Picture> icon, bool watched) {
+    icon->color = watched ? Palette::BaseLight : Palette::Mist;
+    icon->object->SetScale(watched ? 1 : 0.75f);
+    icon->object->Find("Duck")->Get<Picture>()->color = watched ? Color::White : Color::Black.WithAlpha(0.25f);
+}

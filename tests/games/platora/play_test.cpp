@@ -1,0 +1,104 @@
+#include <gmock/gmock.h>
+
+#include <set>
+
+#include "engine/canvas/picture.h"
+#include "engine/core/clock.h"
+#include "engine/storage/settings.h"
+#include "games/memory/platora/belt/conveyor.h"
+#include "games/memory/platora/belt/game_platora_obj.h"
+#include "games/memory/platora/game_platora.h"
+#include "tests/games/game_fixture.h"
+
+namespace {
+
+using enum TrackEventType;
+using testing::ElementsAre;
+
+TEST(PlateBeltTest, NoTwoKindsLookAlikeAndTheLastDishIsNeverUsed) {
+    for (int deal = 0; deal < 2000; ++deal) {
+        const std::vector<int> kinds = PlateBelt::DrawKinds(6);
+        const std::set<int> dishes(kinds.begin(), kinds.end());
+        ASSERT_EQ(dishes.size(), 6u);
+        ASSERT_LT(*dishes.rbegin(), 11);
+        ASSERT_LE(dishes.count(3) + dishes.count(6) + dishes.count(7), 1u);
+        ASSERT_LE(dishes.count(4) + dishes.count(5) + dishes.count(8), 1u);
+    }
+}
+
+TEST(PlateBeltTest, AtEverySpeedEachPlateIsSeenBeforeItIsHiddenAndTheRightNumberAreHidden) {
+    for (int hidden = 1; hidden <= 4; ++hidden) {
+        for (float speed : {0.2f, 0.5f, 1.1f}) {
+            PlateBelt belt;
+            belt.plateCount = 12;
+            belt.hiddenAtATime = hidden;
+            belt.playerSpeed = speed;
+            for (int left = 12; left > 0; --left) {
+                for (int frame = 0; frame < 200; ++frame) belt.Step(Clock::STEP);
+                ASSERT_TRUE(belt.TakesAnswer());
+                ASSERT_EQ(std::ssize(belt.platoraList), std::min(left, 5));
+                for (int place = 0; const Plate& plate : belt.platoraList) {
+                    EXPECT_EQ(plate.lid, place < hidden ? 1 : 0) << hidden << " " << speed << " " << place;
+                    EXPECT_NEAR(plate.pathPosition, 1 - 0.2 * place++, 1e-5);
+                }
+                belt.Next();
+            }
+        }
+    }
+}
+
+class PlatoraTest : public GameFixture<Game_Platora> {
+protected:
+    PlatoraTest() : GameFixture({5, "platora"}) {}
+
+    void Answer(bool right) {
+        WaitUntil([] { return TheGame()->belt.TakesAnswer(); }, "a plate on the mat");
+        const std::string served = TheGame()->conveyor->plates.back()->dish->image;
+        const bool isFirst = TheGame()->platoraButtonList[0]->plate->dish->image == served;
+        Tap(isFirst == right ? "Kind0" : "Kind1");
+    }
+};
+
+TEST_F(PlatoraTest, ALevelWithTheFifthAnswerWrong) {
+    BeginLevel(1);
+    for (int plate = 1; plate <= 10; ++plate) Answer(plate != 5);
+    UntilShown("ContinueButton");
+
+    const Gamescore play = Plays(1).at(0);
+    EXPECT_EQ(play.gameScore, 580);
+    EXPECT_NEAR(TheGame()->levelScore, 82.9, 0.05);
+    EXPECT_THAT((std::array{play.behaviourAttentionScore, play.behaviourMemoryScore, play.behaviourScore}),
+                testing::Each(90));
+    EXPECT_EQ(play.difficultyScore, 27);
+    const Json row = BehaviourRow();
+    EXPECT_EQ(row["Total_Platora_In_Combo"].AsInt(), 9);
+    EXPECT_EQ(row["Average_Combo"].AsInt(), 4);
+    EXPECT_EQ(row["Continuous_Correct_Recalls"].AsInt(), 5);
+    EXPECT_EQ(Values(NIL).size(), 3u);
+    EXPECT_THAT(Values(CLICKDOWN_1), ElementsAre(1, 1, 1, 1, 0, 1, 1, 1, 1, 1));
+    EXPECT_EQ(Values(NUMOFEMPTYPLATE).size(), 9u);
+    EXPECT_THAT(Values(MEMORY_EEG), ElementsAre(90));
+}
+
+TEST_F(PlatoraTest, TapsWhileTheBeltRunsOrInTheFirstStopChangeNothing) {
+    BeginLevel(1);
+    Play("wait 1 \n tap Kind0");
+    WaitUntil([] { return TheGame()->belt.platoraList.front().pathPosition >= 1; }, "the first stop");
+    Play("wait 0.7 \n tap Kind0 \n tap Kind1");
+    EXPECT_THAT(Values(CLICKDOWN_1), ElementsAre());
+    Answer(false);
+    Play("tap Kind0 \n tap Kind1");
+    EXPECT_THAT(Values(CLICKDOWN_1), ElementsAre(0));
+    EXPECT_EQ(TheGame()->roundScore, 0);
+}
+
+TEST_F(PlatoraTest, TheTutorialWaitsForTheSecondDishAtEachShowing) {
+    OpenLevel(1);
+    for (int showing = 0; showing < 2; ++showing) {
+        UntilText("Now it is your turn", 120);
+        Play("tap Sample0 \n until text try again \n tap Sample1 \n until text Tap 'Done' \n wait 4");
+        Play("tap CloseHelpButton \n wait 1 \n tap HelpButton");
+    }
+}
+
+}  // namespace

@@ -1,0 +1,19 @@
+#include "engine/core/scenes.h"
+#include "games/memory/platora/game_platora.h"
+#include "tests/driver/driver.h"
+#include "tests/players/player.h"
+
+namespace {
+
+/// Names the plate on the mat. A mistake is the next kind.
+class PlatoraPlayer : public Player {
+    void Move(Driver& driver) override {
+        const PlateBelt belt = Scenes::Find<Game_Platora>()->belt;
+        if (!belt.TakesAnswer()) return;
+        Tap(driver, driver.Shown("Kind" + std::to_string((belt.platoraList.front().platoraID + Errs()) % belt.kinds)));
+    }
+};
+
+const Player::Entry<PlatoraPlayer> PLATORA("platora");
+
+}  // namespace
