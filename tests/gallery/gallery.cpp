@@ -11,7 +11,7 @@ void BuildPage(Ref<Object> scene) {
     ADD_PAGE(AddScreen(scene, {.sky = false}).content->AddChild("Page", Filling(Margins::All(40))));
 }
 
-const DriveStep GALLERY("gallery", "controls|inputs|graphics|languages|panels|people",
+const DriveStep GALLERY("gallery", "controls|inputs|graphics|languages|panels|people|bars|meshes|quadrants",
                         [](Driver& driver, const StepWords& words) {
                             Scenes::Add("gallery controls", BuildPage<AddControlsPage>);
                             Scenes::Add("gallery inputs", BuildPage<AddInputsPage>);
@@ -19,6 +19,9 @@ const DriveStep GALLERY("gallery", "controls|inputs|graphics|languages|panels|pe
                             Scenes::Add("gallery languages", BuildPage<AddLanguagesPage>);
                             Scenes::Add("gallery panels", BuildPage<AddPanelsPage>);
                             Scenes::Add("gallery people", BuildPage<AddPeoplePage>);
+                            Scenes::Add("gallery bars", BuildPage<AddBarsPage>);
+                            Scenes::Add("gallery meshes", BuildPage<AddMeshesPage>);
+                            Scenes::Add("gallery quadrants", BuildPage<AddQuadrantsPage>);
                             driver.OpenScene("gallery " + words.Word(0));
                         });
 

@@ -77,7 +77,7 @@ TEST_F(ColorStatesTest, AChartsTabChoosesItsComponentAndTakesTheColourOfItsScore
     Open();
     auto scoring = Scenes::Current()->AddChild("Scoring")->Add<ScoringHandler>();
     scoring->scoreRegionColor.back() = Palette::Right;
-    scoring->scores[3] = {80, 80};
+    for (const auto& score : scoring->PairOf(ScoringType::Memory)) score->m_Data = 80;
     auto tabs = screen.content->Add<SetImageColorButton>();
     tabs->buttonColor = tabs->buttonColorInnerIcon = {Color::Black, Color::White};
     tabs->buttonBarUnselected = Palette::Soft;
@@ -89,7 +89,7 @@ TEST_F(ColorStatesTest, AChartsTabChoosesItsComponentAndTakesTheColourOfItsScore
     tabs->buttonListInner = tabs->buttonListInnerIcon = tabs->buttonListOuter;
 
     tabs->SetButton(2);
-    EXPECT_EQ(scoring->c_scoreType, ScoringType::Attention);
+    EXPECT_EQ(scoring->c_scoreType, ScoringType::Overall);
     tabs->SetButton(3);
     EXPECT_EQ(scoring->c_scoreType, ScoringType::Memory);
     EXPECT_EQ(tabs->buttonListBar[3]->color, Palette::Right);

@@ -6,14 +6,14 @@
 
 void SetImageColorButton::SetButton(int i) {
     if (i == c_btn) return;
-    ScoringHandler::instance->c_scoreType = static_cast<ScoringType>(i);
+    ScoringHandler::instance()->c_scoreType = static_cast<ScoringType>(i);
     Paint(c_btn, buttonColor.at(0), buttonBarUnselected, buttonBarUnselected);
     Paint(i, buttonColor.at(1), CheckScoringColor(i), buttonColorInnerIcon.at(1));
     c_btn = i;
 }
 
 Color SetImageColorButton::CheckScoringColor(int i) const {
-    return ScoringHandler::instance->GetScoringColor(static_cast<ScoringType>(i));
+    return ScoringHandler::instance()->GetScoringColor(static_cast<ScoringType>(i));
 }
 
 void SetImageColorButton::Paint(int i, Color face, Color bar, Color ink) {

@@ -55,7 +55,8 @@ TEST_F(EffectsTest, APauseStopsWhatRunsOnGameTimeButNotABlink) {
 
 TEST_F(EffectsTest, AGaugeFillsToItsScoreInTheColourOfItsRegion) {
     auto store = scene->AddChild("Scores")->Add<ScoringHandler>();
-    store->scores[3] = {80, 40};
+    store->PairOf(ScoringType::Memory)[0]->m_Data = 80;
+    store->PairOf(ScoringType::Memory)[1]->m_Data = 40;
     store->scoreRegionColor[2] = Color::Hex(0x123456);
     auto addGauge = [&](ScoringType type, bool detail) {
         auto gauge = Make<AnimatedScoring>();

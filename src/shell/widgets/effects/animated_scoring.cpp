@@ -5,7 +5,7 @@
 #include "engine/math/maths.h"
 
 void AnimatedScoring::WhenShown() {
-    auto store = ScoringHandler::instance;
+    auto store = ScoringHandler::instance();
     if (store && (!b_detailScoring || store->c_scoreType == scoringType)) {
         Get<Picture>()->color = store->GetScoringColor(scoringType);
     }
