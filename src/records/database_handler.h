@@ -29,6 +29,7 @@ struct GameBestStatistic;
 struct GameData;
 struct Gamescore;
 struct GamestatsClass;
+struct PlayedLevel;
 struct TrainingRecord;
 struct UpdateDate;
 struct UserProfile;
@@ -116,6 +117,7 @@ public:
     /// The plays of all games, the one started last first.
     std::vector<Gamescore> QueryCommandRange(int startingDay, int endingDay, int startingMonth, int endingMonth,
                                              int startingYear, int endingYear);
+    std::vector<PlayedLevel> QueryPlayedLevels(DateTime startDate, DateTime endDate);
     /// Whether a day lies in a range of days within one year.
     static bool checkMonth(int startingDay, int endingDay, int startingMonth, int endingMonth, int xMonth, int xDay);
     /// Whether a play of the same day, game and level has the same scores.

@@ -2,40 +2,23 @@
 
 #include <algorithm>
 #include <cmath>
-#include <ranges>
+#include <map>
 
 #include "analytics/analytics_loading_bar.h"
+#include "analytics/counted_play.h"
 #include "analytics/gauges/gauge_graph.h"
 #include "engine/math/maths.h"
 #include "gameframework/progress/main_game.h"
-#include "records/database_handler.h"
-#include "server/profile.h"
-#include "shell/regional/edition.h"
-#include "shell/regional/indian_version.h"
 
 namespace {
 
 constexpr int DAYS = 30;
-/// From the top of the catalogue.
-constexpr int GAMES_COUNTED = 25;
-
-bool IsHiddenInThisEdition(int gameID) {
-    return Edition::IsIndian() && IndianVersion::instance && gameID == IndianVersion::instance->gameID + 1;
-}
-
-std::vector<Gamescore> PlaysOfLastDays(int gameID) {
-    DateTime end = DateTime::UtcNow();
-    DateTime start = end.AddDays(-DAYS);
-    return DatabaseHandler::instance
-        ->QueryCommandRange(gameID, start.Day(), end.Day(), start.Month(), end.Month(), start.Year(), end.Year())
-        .value_or(std::vector<Gamescore>());
-}
 
 /// Plays of levels that are not open do not count, but for the last level. 0 if none counts.
-int HighestLevelAmong(const std::vector<Gamescore>& plays, int openLevel) {
+int HighestLevelAmong(const std::vector<int>& levels, int openLevel) {
     int highest = 0;
-    for (const Gamescore& play : plays) {
-        if (play.level <= openLevel || play.level == Constants::MAX_LEVEL) highest = std::max(highest, play.level);
+    for (int level : levels) {
+        if (level <= openLevel || level == Constants::MAX_LEVEL) highest = std::max(highest, level);
     }
     return highest;
 }
@@ -64,7 +47,7 @@ void GaugeAnalyticsPanel::UpdateScoreView() { StartRoutine(UpdateWhenSynchronise
 Routine GaugeAnalyticsPanel::UpdateWhenSynchronised() {
     // By the next frame the gauges have been created and, after a pause, the database is open again.
     co_await NextFrame();
-    co_await Until([] { return DatabaseHandler::b_update || Profile::b_Offline; });
+    co_await Until([] { return CountedPlay::AreReady(); });
     if (MainGame::instance) {
         if (ALBar) ALBar->disable();
         CollectGameLevels();
@@ -78,14 +61,17 @@ Routine GaugeAnalyticsPanel::UpdateWhenSynchronised() {
 }
 
 void GaugeAnalyticsPanel::CollectGameLevels() {
+    const DateTime today = DateTime::UtcNow();
+    std::map<int, std::vector<int>> levelsByGame;
+    for (const CountedPlay& play : CountedPlay::Between(today.AddDays(-DAYS), today))
+        levelsByGame[play.gameId].push_back(play.level);
+
     gameLevel.clear();
-    for (int id : MainGame::gameID | std::views::take(GAMES_COUNTED)) {
-        if (IsHiddenInThisEdition(id)) continue;
-        auto plays = PlaysOfLastDays(id);
-        int highest = HighestLevelAmong(plays, MainGame::instance->StatsOf(id).level);
+    for (const auto& [id, levels] : levelsByGame) {
+        int highest = HighestLevelAmong(levels, MainGame::instance->StatsOf(id).level);
         if (highest == 0) continue;
         gameLevel.push_back({id, MainGame::GetGameCode(id), MainGame::instance->GetCategory(id), highest,
-                             static_cast<int>(plays.size())});
+                             static_cast<int>(levels.size())});
     }
 }
 
@@ -101,6 +87,6 @@ void GaugeAnalyticsPanel::ShowComponent(int component, Ref<GaugeGraph> gauge) {
     for (const GameLevel& game : games) sum += static_cast<float>(game.highestLevel);
     float highest = games.empty() ? 0 : static_cast<float>(games.front().highestLevel);
     float lowest = games.size() < 2 ? 0 : static_cast<float>(games.back().highestLevel);
-    gauge->SetQuadrant(GetScoreDescription(highest * 10));
+    gauge->SetQuadrant(games.empty() ? "Progress_NotPlayed" : GetScoreDescription(highest * 10));
     gauge->UpdateOverviewDisplay(highest, std::ceil(Ratio(sum, static_cast<float>(games.size()))), lowest);
 }

@@ -29,8 +29,8 @@ void GaugeGraph::UpdateScore(float val, float maxVal) {
 
 void GaugeGraph::UpdateOverviewDisplay(float highestLevel, float averageLevel, float lastHighestLevel) {
     if (highestLevel <= 0) {
-        scoreText->text = NO_VALUE;
-        return;
+        counts = {};
+        return Rest();
     }
     auto whole = [&](float level) { return level > 0 ? std::trunc(level) : startBarHeightMultiplier; };
     counts[HIGHEST].value = whole(highestLevel);
@@ -42,6 +42,7 @@ void GaugeGraph::UpdateOverviewDisplay(float highestLevel, float averageLevel, f
 void GaugeGraph::Redraw() {
     bool hasValue = counts[HIGHEST].value >= 0;
     if (barGraphParent) barGraphParent->SetActive(hasValue);
+    if (emptyMark) emptyMark->SetActive(!hasValue);
     if (!hasValue) return;
     for (Count& count : counts) count.displayValue = 0;
     StartCounting();
@@ -78,11 +79,11 @@ void GaugeGraph::EveryFrame() {
 void GaugeGraph::ShowBar(int index, float progress) {
     const Count& count = counts.at(index);
     auto bar = barGraphs[index];
-    bar->size.y = barHeight + barHeightMultiplier * Lerp(startBarHeightMultiplier, count.value, progress);
+    bar->size.y = BarHeightAt(Lerp(startBarHeightMultiplier, count.value, progress));
     bar->Get<Picture>()->color = BasicTool::GetBarColor(category, index);
     auto label = bar->Child(0)->Get<Label>();
     label->color = BasicTool::GetBarFontColor(category, index);
-    label->text = Written(count.displayValue);
+    label->text = count.value > 0 ? Written(count.displayValue) : "";
 }
 
 void GaugeGraph::Rest() {
@@ -90,7 +91,7 @@ void GaugeGraph::Rest() {
     for (Count& count : counts) count.displayValue = 0;
     scoreText->text = NO_VALUE;
     if (graphValue) graphValue->SetFill(0);
-    for (const Ref<Object>& bar : barGraphs) bar->size.y = barHeight + barHeightMultiplier * startBarHeightMultiplier;
+    for (const Ref<Object>& bar : barGraphs) bar->size.y = BarHeightAt(startBarHeightMultiplier);
 }
 
 std::string GaugeGraph::Written(float number) const { return preformat + Numbers::Format(number, format) + postformat; }

@@ -30,23 +30,24 @@ public:
     /// and a label as its first child.
     std::vector<Ref<Object>> barGraphs;
     Ref<Object> barGraphParent;
+    /// Optional: stands in the place of the bars while there is no value.
+    Ref<Object> emptyMark;
     /// The component whose colours the bars take.
     int category = 0;
-    /// A bar's height at level 0, and what each level adds.
-    float barHeight = 130;
-    float barHeightMultiplier = 25;
     /// The level from which the bars grow, and at which one without a value stays.
     float startBarHeightMultiplier = -5;
 
+    static constexpr float BarHeightAt(float level) { return 130 + 25 * level; }
+
     /// Counts on to `val`. Below 0 there is no score, and it shows a dash.
     void UpdateScore(float val, float maxVal);
-    /// Counts on to three levels. Without a highest one it shows a dash.
+    /// Counts on to three levels. Without a highest one it forgets them and shows a dash.
     void UpdateOverviewDisplay(float highestLevel, float averageLevel, float lastHighestLevel);
     /// Counts up from 0 again.
     void Redraw();
     void SetQuadrant(const std::string& messageKey);
 
-    /// Each is −1 until there has been a value.
+    /// Each is −1 while there is no value.
     int GetHighestLevel() const;
     int GetAverageLevel() const;
     int GetLastHighestLevel() const;

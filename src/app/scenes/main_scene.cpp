@@ -1,5 +1,6 @@
 #include "app/scenes/main_scene.h"
 
+#include "analytics/scene/progress_tab.h"
 #include "app/scenes/settings_pages.h"
 #include "gameframework/game_services.h"
 #include "server/account/page/user_handler.h"
@@ -20,7 +21,7 @@ void BuildMainScene(Ref<Object> scene) {
 
     TabBar tabs = AddTabBar(screen.content);
     AddGamesTab(scene, screen, tabs);
-    AddEmptyState(tabs.progress, "progress", "Menu_ProgressEmpty", "Menu_ProgressEmptyText");
+    AddProgressTab(tabs, screen);
     AddEmptyState(tabs.training, "training", "Menu_TrainingEmpty", "Menu_TrainingEmptyText");
     AddAboutPage(tabs.about, tabs.menu);
     auto settings = AddSettingsPages(tabs.settings, screen);

@@ -6,6 +6,7 @@
 #include "records/database_thread.h"
 #include "records/rows/game_data.h"
 #include "records/rows/gamescore.h"
+#include "records/rows/played_level.h"
 #include "records/util.h"
 
 namespace {
@@ -96,6 +97,11 @@ std::vector<Gamescore> DatabaseHandler::QueryCommandRange(int startingDay, int e
                                                           int endingMonth, int startingYear, int endingYear) {
     return Db().Select<Gamescore>(IN_RANGE + " ORDER BY Date DESC",
                                   {startingYear, startingMonth, startingDay, endingYear, endingMonth, endingDay});
+}
+
+std::vector<PlayedLevel> DatabaseHandler::QueryPlayedLevels(DateTime startDate, DateTime endDate) {
+    return Db().Select<PlayedLevel>(IN_RANGE, {startDate.Year(), startDate.Month(), startDate.Day(), endDate.Year(),
+                                               endDate.Month(), endDate.Day()});
 }
 
 bool DatabaseHandler::checkMonth(int startingDay, int endingDay, int startingMonth, int endingMonth, int xMonth,

@@ -1,6 +1,7 @@
 // The order of a synchronisation's steps, and what the screen shows meanwhile.
 
 #include "analytics/analytics_loading_bar.h"
+#include "analytics/chart/bar_graph_panel.h"
 #include "engine/canvas/picture.h"
 #include "engine/core/log.h"
 #include "gameframework/progress/main_game.h"
@@ -66,6 +67,7 @@ Routine DatabaseHandler::UpdateComponentScoreData() {
     Log::Warning("{} {}  {} {} {} {}", newUser->daily_day, today.Day(), newUser->daily_month, today.Month(),
                  newUser->daily_year, today.Year());
     if (std::optional<UserData> stored = QueryUserData()) newUser = stored;
+    if (const auto chart = BarGraphPanel::instance; chart && chart->object->IsShown()) chart->UpdateCurrentGraph();
     if (guides && returnNumberOfGamesPlayed() <= 0) guides->ShowVennoraGuide();
 }
 

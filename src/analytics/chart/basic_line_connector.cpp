@@ -1,0 +1,113 @@
+#include "analytics/chart/basic_line_connector.h"
+
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
+#include "analytics/basic_tool.h"
+#include "engine/canvas/label.h"
+#include "engine/canvas/picture.h"
+#include "engine/core/clock.h"
+#include "engine/math/maths.h"
+#include "engine/text/strings.h"
+#include "gameframework/helpers/constants.h"
+#include "shell/localization/localized.h"
+#include "shell/menu/games/game_info.h"
+
+namespace {
+
+/// The least heights of the newest dot and of any other.
+constexpr float MIN_CURRENT_DOT = 40;
+constexpr float MIN_DOT = 15;
+/// Units a second.
+constexpr float ANIMATION_SPEED = 500;
+/// What a line is shorter than the way between two dots, and how much more where it ends at the newest.
+constexpr float LINE_GAP = 20;
+constexpr float OFFSET_LINE = 28;
+constexpr float NEWEST_BEAD_SIZE = 80;
+constexpr float NEWEST_DIAMOND_SIZE = 60;
+
+Color ColorOfGame(int gameID) { return GameInfo::instance->GetGameColorCode(gameID - 1); }
+
+}  // namespace
+
+void BasicLineConnector::Clear(std::string time) {
+    StopAllRoutines();
+    nxtDotScript = nullptr;
+    timeText->text = std::move(time);
+    dotScore->text.clear();
+    currentDot->at.y = currentDot->rotation = 0;
+    for (const Ref<Object>& part : {currentDot, line, floatingDot->object}) part->Hide();
+}
+
+void BasicLineConnector::UpdateGraph(Reading shown, Ref<BasicLineConnector> previousDotScript, bool last) {
+    reading = shown;
+    b_lastDot = last;
+    if (previousDotScript) previousDotScript->nxtDotScript = this;
+    currentDot->Show();
+    UpdateDotStyles();
+    StopAllRoutines();
+    StartRoutine(Rise(previousDotScript));
+}
+
+Routine BasicLineConnector::Rise(Ref<BasicLineConnector> previous) {
+    const float target = std::max(HeightOf(reading.value, reading.maxValue), b_lastDot ? MIN_CURRENT_DOT : MIN_DOT);
+    do {
+        currentDot->at.y = MoveTowards(currentDot->at.y, target, ANIMATION_SPEED * Clock::RealFrameTime());
+        UpdateGraphPosition();
+        if (previous) previous->UpdateGraphPosition();
+        co_await NextFrame();
+    } while (currentDot->at.y != target);
+    ShowValues();
+}
+
+void BasicLineConnector::ShowValues() {
+    if (b_lastDot && reading.mode != GraphDisplayMode::Level) {
+        dotScore->text = std::to_string(reading.value);
+        dotScore->object->at.y = currentDot->at.y;
+    }
+    if (reading.mode != GraphDisplayMode::Both) return;
+    floatingDot->color = ColorOfGame(reading.gameID);
+    floatingDot->object->at.y = HeightOf(reading.level, Constants::MAX_LEVEL);
+    floatingDot->object->Show();
+}
+
+void BasicLineConnector::UpdateGraphPosition() {
+    if (!nxtDotScript || reading.mode == GraphDisplayMode::Level) return;
+    const Vec2 way(nxtDotScript->object->at.x - object->at.x, nxtDotScript->currentDot->at.y - currentDot->at.y);
+    currentDot->rotation = -Degrees(std::atan2(way.x, way.y));
+    line->size.y = glm::length(way) - LINE_GAP - (nxtDotScript->b_lastDot ? OFFSET_LINE : 0);
+    line->Show();
+}
+
+void BasicLineConnector::UpdateDotStyles() {
+    spriteDot->object->SetActive(!b_lastDot);
+    latestDot->object->SetActive(b_lastDot);
+    if (reading.mode == GraphDisplayMode::Level) {
+        spriteDot->image = latestDot->image = dotFull;
+        spriteDot->color = latestDot->color = ColorOfGame(reading.gameID);
+        latestDot->object->size = Vec2(NEWEST_DIAMOND_SIZE);
+    } else {
+        spriteDot->image = dotHollow;
+        spriteDot->color = Color::White;
+        latestDot->image = dotSpecial;
+        latestDot->color = BasicTool::GetLastDotColor();
+        latestDot->object->size = Vec2(NEWEST_BEAD_SIZE);
+    }
+}
+
+float BasicLineConnector::HeightOf(int value, int maxValue) const {
+    return Ratio(static_cast<float>(value) * object->MeasuredSize().y, static_cast<float>(maxValue));
+}
+
+float BasicLineConnector::Top() const {
+    return std::max(currentDot->at.y, floatingDot->object->IsActive() ? floatingDot->object->at.y : 0);
+}
+
+std::string BasicLineConnector::Description() const {
+    auto named = [](const char* key, int number) { return Localized(key) + ": " + std::to_string(number); };
+    std::vector<std::string> values;
+    if (reading.mode != GraphDisplayMode::Level) values.push_back(named("PopUp_Sessions", reading.value));
+    if (reading.mode != GraphDisplayMode::GameSession) values.push_back(named("PopUp_Level", reading.level));
+    return Strings::Join(values, "  ·  ") + "\n" + GameInfo::instance->GetGameTitle(reading.gameID);
+}

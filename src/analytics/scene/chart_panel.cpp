@@ -1,0 +1,151 @@
+#include "analytics/chart/analytics_graph.h"
+#include "analytics/chart/bar_graph_panel.h"
+#include "analytics/chart/basic_hover_text.h"
+#include "analytics/chart/basic_line_connector.h"
+#include "analytics/scene/progress_views.h"
+#include "engine/canvas/clip.h"
+#include "engine/canvas/opacity_group.h"
+#include "engine/controls/scroll_view.h"
+#include "engine/controls/touch_area.h"
+#include "engine/layout/layout.h"
+#include "engine/math/maths.h"
+#include "shell/kit/kit.h"
+
+namespace {
+
+constexpr float CHART_DECK = 128;
+constexpr float CHART_HEIGHT = 400;
+/// The room above the chart for a dot at its very top, and below it for two lines of label.
+constexpr float HEAD_ROOM = 48;
+constexpr float LABEL_ROOM = 92;
+constexpr float POINT_WIDTH = 100;
+constexpr float POINT_SPACING = 50;
+
+/// Pads the pills below it as generously as its width allows: at 4:3 the five only just fit.
+class PillPadding : public Component {
+public:
+    std::vector<Ref<Layout>> pills;
+
+    void AfterFrame() override {
+        const float side = Lerp(16, 40, InverseLerp(840, 1170, object->MeasuredSize().x));
+        for (const Ref<Layout>& pill : pills) {
+            pill->padding.left = pill->padding.right = side;
+            pill->minSize.x = 2 * side + 64;
+        }
+    }
+};
+
+Ref<BasicLineConnector> AddChartPoint(Ref<Object> row, int slot, Ref<BasicHoverText> bubble) {
+    auto object = row->AddChild("Dot" + std::to_string(slot), {.size = {POINT_WIDTH, CHART_HEIGHT}});
+    auto point = object->Add<BasicLineConnector>();
+    point->dotHollow = "analytics/art/bead.svg";
+    point->dotFull = "analytics/art/diamond.svg";
+    point->dotSpecial = "analytics/art/newest_bead.svg";
+
+    const Placement onFoot{.size = {44, 44}, .anchors = Anchors::Bottom, .pivot = Vec2(0.5f), .active = false};
+    point->currentDot = object->AddChild("CurrentDot", onFoot);
+    point->line = AddShape(point->currentDot, "Line", Palette::Base, 0,
+                           {.at = {0, 10}, .size = {Measure::THREAD, 0}, .pivot = Vec2(0.5f, 0)})
+                      ->object;
+    point->spriteDot = AddPicture(point->currentDot, "SpriteDot", point->dotHollow, Filling());
+    point->latestDot = AddPicture(point->currentDot, "LatestDot", point->dotSpecial);
+    point->floatingDot = AddPicture(object, "FloatingDot", point->dotFull, onFoot);
+    // Beside the bead, where neither the thread nor a level can be.
+    point->dotScore = AddValue(object, "DotScore", "", TypeStyle::Strong.Left().OneLine(),
+                               {.at = {46, 0}, .size = {68, 56}, .anchors = Anchors::Bottom, .pivot = Vec2(0, 0.5f)});
+    point->timeText = AddValue(object, "Time", "", TypeStyle::Caption.Sized(30).Top().Spaced(1.25f),
+                               {.at = {0, -12},
+                                .size = {POINT_WIDTH + POINT_SPACING - 4, LABEL_ROOM - 12},
+                                .anchors = Anchors::Bottom,
+                                .pivot = Vec2(0.5f, 1)});
+
+    auto area = object->Add<TouchArea>();
+    area->entered += {bubble, &BasicHoverText::OnPointerEnter, point};
+    // A mouse that rests on the point has entered it long ago.
+    area->clicked += {bubble, &BasicHoverText::OnPointerEnter, point};
+    return point;
+}
+
+Ref<BasicHoverText> AddPointBubble(Ref<Object> room) {
+    auto object = AddRow(room, "Bubble", {.active = false}, {.padding = {24, 14, 24, 14}});
+    auto ground = object->Add<Picture>();
+    ground->color = Palette::Deep;
+    ground->radius = Measure::INNER_RADIUS;
+    object->Add<OpacityGroup>()->blocksInput = false;
+    auto bubble = object->Add<BasicHoverText>();
+    bubble->text = AddValue(object, "Text", "", TypeStyle::Body.Sized(30).In(Palette::White));
+    return bubble;
+}
+
+Ref<BarGraphPanel> AddChart(Ref<Object> page) {
+    const Placement top{.size = {0, HEAD_ROOM + CHART_HEIGHT + LABEL_ROOM}, .anchors = Anchors::TopEdge};
+    auto room = page->AddChild("Chart", top);
+    auto grid = room->AddChild("Grid", Filling({.top = HEAD_ROOM, .bottom = LABEL_ROOM}));
+    for (float share : {0.0f, 0.5f, 1.0f}) {
+        AddDivider(grid, "Hairline", {.anchors = Anchors::At(0, share), .pivot = Vec2(0.5f)},
+                   share == 0 ? Palette::Soft : Palette::Line);
+    }
+    auto emptyText = AddText(grid, "EmptyText", "Progress_EmptyChart", TypeStyle::Body.In(Palette::Soft),
+                             {.size = {-96, 0}, .anchors = {{0, 0.5f}, {1, 1}}, .active = false});
+
+    auto window = room->AddChild("Window", Filling());
+    window->Add<Clip>();
+    auto view = window->Add<ScrollView>();
+    view->horizontal = true;
+    view->vertical = false;
+    view->content = AddRow(window, "Content", {.anchors = Anchors::RightEdge},
+                           {.padding = {.top = HEAD_ROOM, .right = 40, .bottom = LABEL_ROOM}});
+    auto points = AddRow(view->content, "DotGraph", {.size = {1, CHART_HEIGHT}}, {.spacing = POINT_SPACING});
+    points->Add<OpacityGroup>();
+    auto bubble = AddPointBubble(room->AddChild("BubbleRoom", Filling({.top = 8})));
+
+    auto chart = points->Add<BarGraphPanel>();
+    for (int slot = 0; slot < ChartPeriod::NUM_DAYS; ++slot) chart->dots.push_back(AddChartPoint(points, slot, bubble));
+    chart->view = view;
+    chart->bubble = bubble->object;
+    chart->emptyText = emptyText->object;
+    chart->descriptionText =
+        AddValue(page, "Description", "", TypeStyle::Body.Spaced(1.25f), Filling({.top = top.size.y, .bottom = 8}));
+    return chart;
+}
+
+/// `sign` is the picture of the dot that a toggle stands for.
+Ref<ButtonLook> AddChartPill(Ref<Object> row, std::string name, std::string key, const std::string& sign = "") {
+    auto look = AddButton(row, std::move(name), std::move(key), {.size = {0, Measure::TOUCH}},
+                          {.colors = ButtonColors::Deck, .fontSize = 30})
+                    ->Get<ButtonLook>();
+    if (!sign.empty()) look->icon = AddPicture(look->face->object, "Icon", sign, {.size = {28, 28}});
+    row->GetAbove<PillPadding>()->pills.push_back(look->Get<Layout>());
+    return look;
+}
+
+void AddChartPills(Ref<Object> deck, Ref<AnalyticsGraph> card) {
+    deck->Add<PillPadding>();
+    auto periods = AddRow(deck, "Periods", {.anchors = Anchors::Left}, {.spacing = 8});
+    auto addPeriod = [&](std::string name, std::string key, GraphMode mode) {
+        auto pill = AddChartPill(periods, std::move(name), std::move(key));
+        pill->Get<Button>()->clicked += {card, &AnalyticsGraph::SetGraphMode, mode};
+        return pill;
+    };
+    card->dailyButton = addPeriod("DailyButton", "Progress_Days", GraphMode::Daily);
+    card->weeklyButton = addPeriod("WeeklyButton", "Progress_Weeks", GraphMode::Weekly);
+    card->monthlyButton = addPeriod("MonthlyButton", "Progress_Months", GraphMode::Monthly);
+
+    auto toggles = AddRow(deck, "Toggles", {.anchors = Anchors::Right}, {.spacing = 8});
+    card->sessionButton = AddChartPill(toggles, "SessionsButton", "PopUp_Sessions", "analytics/art/bead_sign.svg");
+    card->levelButton = AddChartPill(toggles, "LevelsButton", "PopUp_Level", "analytics/art/diamond_sign.svg");
+    card->sessionButton->Get<Button>()->clicked += {card, &AnalyticsGraph::ToggleGameSessions};
+    card->levelButton->Get<Button>()->clicked += {card, &AnalyticsGraph::ToggleHighestLevels};
+}
+
+}  // namespace
+
+Ref<AnalyticsGraph> AddChartPanel(Ref<Object> view, const Placement& placement) {
+    const Panel panel = AddPanel(view, "ChartPanel", placement, {.deck = CHART_DECK, .padding = Measure::GAP});
+    auto card = panel.object->Add<AnalyticsGraph>();
+    // The chart needs the page's whole height, and brings its own room above and below.
+    panel.page->Place(Filling({.left = 32, .right = 32, .bottom = CHART_DECK}));
+    card->graph = AddChart(panel.page);
+    AddChartPills(panel.deck, card);
+    return card;
+}

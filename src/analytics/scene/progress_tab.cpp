@@ -1,0 +1,28 @@
+#include "analytics/scene/progress_tab.h"
+
+#include "analytics/chart/analytics_graph_panel.h"
+#include "analytics/gauges/gauge_analytics_panel.h"
+#include "analytics/gauges/gauge_graph.h"
+#include "analytics/list/chart_analytics_panel.h"
+#include "analytics/scene/progress_views.h"
+#include "shell/kit/kit.h"
+#include "shell/menu/menu_panels.h"
+#include "shell/menu/scene/tab_bar.h"
+
+void AddProgressTab(const TabBar& tabs, const AppScreen& screen) {
+    const ProgressOverview overview = AddProgressOverview(tabs.progress, screen.overlay);
+    const SkillView skill = AddSkillView(tabs.progress);
+    tabs.menu->GaugePanel = skill.panel->GaugeGraph = overview.panel->object;
+    tabs.menu->GraphPanel = skill.panel->object;
+    skill.list->gaugePanel = overview.panel;
+
+    for (int category = 0; category < std::ssize(SKILL_NAMES); ++category) {
+        const Ref<GaugeGraph> gauge = overview.gauges[category];
+        gauge->Get<Button>()->clicked += {skill.panel, &AnalyticsGraphPanel::EnableSelf};
+        for (const Ref<Button>& button : {gauge->Get<Button>(), skill.panel->skillBeads[category]->Get<Button>()}) {
+            button->clicked += {skill.list, &ChartAnalyticsPanel::UpdateLevelsData, gauge};
+            button->clicked += {skill.panel, &AnalyticsGraphPanel::UpdateGraphs, category};
+            button->clicked += {skill.list, &ChartAnalyticsPanel::DisplayGameList, category};
+        }
+    }
+}
