@@ -269,6 +269,7 @@ public:
     void UpdateAssessmentUploadStatus(int assessmentID, int uploadStatus);
     /// The training records that name the assessment follow it, and have to be sent again.
     void UpdateAssessmentID(int prevID, int id);
+    void ClearAssessmentRecords();
 
     // Training programmes: training_records.cpp
 
@@ -286,6 +287,8 @@ public:
     void UpdateTrainingRecordUploadStatus(int trainingID, int uploadStatus);
     void UpdateTrainingID(int prevID, int id);
     void RemoveTrainingRecord(int userID, int trainingID);
+    /// The completed ones too.
+    void ClearTrainingRecords();
     std::vector<CompletedTrainingRecord> QueryCompletedTrainingRecord();
     /// Adds a row; nothing is replaced.
     void UpdateCompletedTrainingRecord(int UserId, int progID, const std::string& startDate, const std::string& endDate,

@@ -1,7 +1,255 @@
 #pragma once
 
-/// What the training hub is told by those who open it.
-struct TrainingAssessmentManager {
+#include <memory>
+#include <optional>
+#include <vector>
+
+#include "engine/core/component.h"
+#include "engine/core/event.h"
+#include "records/rows/assessment_record.h"
+#include "training/programme_family.h"
+#include "training/training_programme.h"
+
+class AssessmentResult;
+class AssessmentTypeIndicator;
+class Button;
+class InfiniteScrollTraining;
+class IntensityButton;
+class Label;
+class OpacityGroup;
+class Picture;
+class TrainingButton;
+class TrainingProgressBar;
+
+/// The training hub, behind the menu's training tab: the programmes, the day's schedule, and the way into the
+/// assessments. Each load of "main" makes a new one; its lists last until the user logs out. Its topics lie in
+/// `training/hub/`.
+class TrainingAssessmentManager : public Component {
+public:
+    enum HubPanel {
+        NO_PANEL = -1,
+        PROGRAMME_LIST,
+        RUNNING_LIST,
+        INTENSITY,
+        BEFORE_PROGRAMME,
+        AFTER_PROGRAMME,
+        ASSESSMENT,
+        SCHEDULE,
+        BEFORE_RECOMMENDATION,
+        LATEST_ASSESSMENT
+    };
+    /// The choices of the age menu, and the result's buttons.
+    enum AgeChoice { K12_LIST, N2_LIST, ADULT };
+    enum ResultChoice { DONE, CHOOSE_PROGRAMME, START_PROGRAMME };
+
+    static inline Ref<TrainingAssessmentManager> instance;
     /// The hub is opened on return from a game.
     static inline bool initFromGame = false;
+    /// Every programme of the server's list, in its order, and the families of those that are offered.
+    static inline std::vector<TrainingProgramme> trainingProgrammeList;
+    static inline std::vector<ProgrammeFamily> trainingProgrammeButtonsToDisplay;
+    /// The runs that are neither closed nor cancelled.
+    static inline std::vector<std::shared_ptr<TrainingRecord>> activeTrainingRecord;
+    static inline std::vector<AssessmentRecord> assessmentRecords;
+
+    // Settings
+    bool dontRequirePulvexBand = false;
+    /// The children's list is picked by age, without the age menu.
+    bool automaticAgeSelect = false;
+    /// The highest ages for the children's assessment, and for its N2 list.
+    int childrenAssessmentAgeThreshold = 0;
+    int n2AgeThreshold = 4;
+
+    // Test switches
+    /// The next assessment opens a programme, or closes one, however recent the last is.
+    bool preAssessmentTestMode = false;
+    bool postAssessmentTestMode = false;
+    /// No assessment counts as valid.
+    bool assessmentTestMode = false;
+    /// The next day opens at once.
+    bool trainingProgrammeTestMode = false;
+    /// Programmes called "Sample" are offered.
+    bool showTestTrainingProgramme = false;
+    bool K12_testChildrenAssessment = false;
+    bool N2_testChildrenAssessment = false;
+
+    // Set in the scene: the frame
+    /// By `HubPanel`.
+    std::vector<Ref<Object>> TrainingPanels;
+    Ref<Object> loadingText;
+    Ref<Label> TitleText;
+    Ref<Object> backButton;
+    Ref<Object> latestAssessmentButton;
+    Ref<OpacityGroup> bottomMenuTabCanvas;
+
+    // The lists and the intensities
+    Ref<InfiniteScrollTraining> trainingListInfiniteScroll;
+    Ref<InfiniteScrollTraining> activeTrainingInfiniteScroll;
+    Ref<Object> baseTrainingButton;
+    Ref<TrainingButton> viewAllCapsule;
+    Ref<Picture> programIcon;
+    Ref<Label> programmeDescription;
+    std::vector<Ref<IntensityButton>> intensityButtons;
+    Ref<Button> startProgrammeButton;
+
+    // The schedule
+    Ref<InfiniteScrollTraining> gameInfiniteScroll;
+    Ref<Object> baseGameButton;
+    Ref<Picture> scheduleIcon;
+    Ref<Label> trainingScheduleText;
+    Ref<TrainingProgressBar> progressBar;
+    Ref<Label> avgBrainScoreText;
+    Ref<Label> trainingCompleteText;
+
+    // The assessments
+    Ref<Object> assessmentAgeMenu;
+    Ref<Object> adultAssessmentIntroPanel;
+    /// The adults' and the children's.
+    std::vector<Ref<Object>> AssessmentTypeParents;
+    /// Asks whether to cancel the adult assessment.
+    Ref<Object> cancelButton;
+    Ref<AssessmentTypeIndicator> assessmentTypeIndicator;
+    Ref<AssessmentResult> assessmentResult;
+    Ref<AssessmentResult> latestAssessmentRes;
+    Ref<Button> AssessmentResultButton_1;
+    Ref<Button> AssessmentResultButton_2;
+    Ref<Button> AssessmentBtn_StartTraining;
+    Ref<Label> buttonDescriptionText;
+    Ref<Label> recomendedTrainingText;
+    /// Tells an `AgeChoice` once its part of the panel is shown.
+    Event<int> ageGroupChosen;
+    /// The user has left an assessment before its end.
+    Event<> assessmentCancelled;
+
+    // The pop-ups
+    Ref<Object> popUpParent;
+    /// The family has a running programme already.
+    Ref<Object> PopUp_Ok;
+    Ref<Object> PopUp_TrainingComplete;
+    Ref<Object> PopUp_TrainingSessionComplete;
+    Ref<Object> PopUp_GameComplete;
+    Ref<Object> PopUp_GameLocked;
+    Ref<Object> PopUp_HasAnAssessment;
+    Ref<Object> PopUp_AssessmentExpired;
+    Ref<Object> PopUp_NoPulvexBand;
+    Ref<Object> Popup_TimeOut;
+
+    int currentPanelIndex = NO_PANEL;
+    /// The id of the programme that is about to be started.
+    int currentSelectedTrainingProgramme = 0;
+    /// The newest assessment.
+    std::optional<AssessmentRecord> currentPreAssessmentRecord;
+    /// The next assessment opens a programme, and does not close one.
+    bool isPreAssessment = true;
+    /// It replaces an expired one.
+    bool isAssessmentUpdate = false;
+    /// Its programme has been chosen, so that it recommends none.
+    bool programmeSelectedWithoutAssessment = false;
+    /// While a programme is being started or an assessment saved, the buttons that lead on do nothing.
+    bool isSettingUpActiveTraining = false;
+    bool isUpdatingRecords = false;
+
+    // Start-up and panels: life_cycle.cpp, panels.cpp
+
+    void WhenCreated() override;
+    void WhenShown() override;
+    void WhenHidden() override;
+    void AfterFrame() override;
+    static void ForgetLists();
+
+    void EnableSpecificPanel(int index);
+    /// Shows the running programmes, or all if none runs.
+    void ShowHomePanel();
+    void ChangeScreenTitle(const std::string& title);
+    void BackButton();
+    void TrainingSessionCompleteButton();
+
+    // The programmes, and starting one: programmes.cpp
+
+    void ReadTrainingProgrammeFromFile();
+    /// None for an id that the list lacks.
+    static const TrainingProgramme* FindProgramme(int id);
+    /// `program` is the family's place in the list, where the assessment has place 0.
+    void SetupChosenTrainingProgramme(int program);
+    void SetDiffilucty(int diff);
+    /// Starts the chosen programme, or asks for an assessment first.
+    void CheckForValidAssessment();
+
+    // Running programmes and the schedule: running.cpp, schedule.cpp
+
+    static bool AllDaysAreDone(const TrainingRecord& run);
+    /// Opens the schedule, unless the day is done and the next has not begun.
+    void ContinueTrainingProgramme(int program);
+    void OpenClosingAssessment(int program);
+    /// Cancels the run whose schedule is shown.
+    void CancelTraining();
+    /// A test aid: the third call finishes the day.
+    void SkipDay();
+
+    // The stored records: records.cpp
+
+    /// Sends what is unsent, and reloads the lists.
+    Routine GetAssessmentTrainingDataFromLocalDatabase();
+    void ReloadRecords();
+    // Test aids
+    void ClearAssessmentDatabase();
+    void ClearTrainingRecordDatabase();
+    Routine ClearAssessmentRecordInCentralDB();
+    Routine ClearTrainingRecordInCentralDB();
+
+    // Into an assessment and out of it: assessment.cpp
+
+    /// Leads to an assessment unless the last one is less than a month old.
+    void EnterAssessment();
+    /// The third call allows one assessment all the same.
+    void BypassAssessmentRestrctionOnce();
+    void SetAgeGroup(int choice);
+    void AdultAssessmentIntroNextButton();
+    void CancelAssessment();
+    /// Shows the result of the assessment that has just ended and saves it; one that ends a programme closes the run.
+    void FinishAssessment(const AssessmentRecord& record);
+    void AssessmentResultButton(int i);
+
+private:
+    Routine InitTrainingManager();
+    void ReturnFromGame();
+    void ShowTabBar(bool shown);
+
+    void ListFamilies();
+    Ref<TrainingButton> AddFamilyCapsule(const std::string& name, Ref<InfiniteScrollTraining> list);
+    void SetupTrainingList();
+    void SetupActiveTrainingProgramme();
+    /// Writes the family's texts and the progress of its run, and tells whether it has one.
+    static bool FillCapsule(Ref<TrainingButton> capsule, const ProgrammeFamily& family);
+    const TrainingProgramme* ProgrammeOfIntensity(int diff) const;
+    void StartTrainingProgramme(bool afterFreshAssessment);
+    Routine AwaitStart(Run starting);
+
+    /// Gives the tracker the programme and its run; false if either is missing.
+    static bool SetTrainingTrackerActiveRecord(int programme);
+    /// Of the tracker's run: the present day, or the one that has just been finished.
+    void EnableTrainingScreen(bool showPrevious);
+    void ShowDays(int day);
+    Routine SetupActiveTrainingGames();
+    Ref<Object> TakeDaysNews();
+
+    /// Whether the newest assessment is younger than that.
+    bool AssessmentIsValid(int months, int days) const;
+    void UpdateLatestAssessmentUI();
+    void HideAssessments();
+    void ChooseAssessment();
+    void Recommend(const std::string& familyWord);
+    Routine AwaitSaving(Run saving);
+
+    static inline bool trainingFileReadDone = false;
+
+    /// By family.
+    std::vector<Ref<TrainingButton>> TrainingProgrammeButtons;
+    std::vector<Ref<TrainingButton>> ActiveTrainingButtons;
+    /// The title of the family that has been chosen.
+    std::string selectedProgrammeName;
+    int recommendedTrainingButtonIndex = 0;
+    bool startUpIsDone = false;
+    bool assessmentTestFromStart = false;
+    int easterEggActivation = 0;
 };

@@ -1,15 +1,137 @@
 #include "training/training_tracker.h"
 
+#include <numeric>
+
+#include "engine/canvas/canvas.h"
+#include "engine/core/chance.h"
+#include "engine/core/log.h"
 #include "engine/core/scenes.h"
+#include "engine/math/maths.h"
+#include "records/database_handler.h"
+#include "records/rows/training_record.h"
+#include "records/util.h"
+#include "server/profile.h"
+#include "shell/menu/menu_panels.h"
 #include "training/training_assessment_manager.h"
+#include "training/training_ledger.h"
+
+namespace {
+
+constexpr int CLICKS_TO_SKIP_A_DAY = 3;
+constexpr int SKIPPED_DAYS_SCORE = 50;
+
+void OpenHub() {
+    TrainingAssessmentManager::initFromGame = true;
+    MenuPanels::startingPanel = MenuPanels::TRAINING_TAB;
+    Scenes::Load("main");
+}
+
+}  // namespace
+
+void TrainingTracker::WhenCreated() {
+    if (instance) return object->Destroy();
+    instance = this;
+    object->KeepAcrossScenes();
+    object->Add<TrainingLedger>();
+}
+
+void TrainingTracker::WhenSceneLoaded() {
+    if (trainingOnGoing && showSkipButton && Scenes::CurrentName() != "main")
+        Copy(skipButton, Scenes::Current()->GetBelow<Canvas>()->object);
+}
+
+void TrainingTracker::ForgetUser() {
+    if (instance) instance->object->Destroy();
+    currentActiveTrainingRecord = nullptr;
+    gameCompleteBoolConfirmed = true;
+    TrainingAssessmentManager::ForgetLists();
+}
+
+void TrainingTracker::BeginGame(int levelOffset) {
+    currentGameLevelTraining = levelOffset;
+    trainingOnGoing = true;
+    gameComplete = sessionIsComplete = trainingIsComplete = passIsCounted = gameCompleteBoolConfirmed = false;
+}
 
 void TrainingTracker::IterateToNextGameLevel(bool passed) {
-    gameComplete = gameComplete || passed;
     gameCompleteBoolConfirmed = true;
+    if (passIsCounted) return;
+    gameComplete = passIsCounted = passed;
+    const auto run = currentActiveTrainingRecord;
+    if (!run) return;
+
+    if (passed)
+        run->CompletedSessionsOfToday = GameLevelIndex = std::min(GameLevelIndex + 1, currentTrainingSession.Count());
+    if (generateRandomBrainScore) resultBrainScore = static_cast<float>(Chance::Below(100));
+    Log::Info("Result BrainScore: {}", resultBrainScore);
+    run->AccumBrainScoreOfToday += Truncate(resultBrainScore);
+    ++run->TotalSessionsOfToday;
+    RecordStanding();
+}
+
+void TrainingTracker::RecordStanding() {
+    TrainingRecord& run = *currentActiveTrainingRecord;
+    const int days = currentTrainingProgramme.Days();
+    std::vector<int> history = run.BrainScores();
+    if (run.CompletedDays < days) history[run.CompletedDays] = run.AccumBrainScoreOfToday / run.TotalSessionsOfToday;
+    run.SetBrainScores(history);
+    run.lastAttemptDate = DateTime::UtcNow().Format(UTC_TIME_FORMAT);
+
+    sessionIsComplete = GameLevelIndex >= currentTrainingSession.Count();
+    if (sessionIsComplete && run.CompletedDays < days) ++run.CompletedDays;
+    trainingIsComplete = run.CompletedDays >= days;
+    Log::Info("Training {} {}/{}", trainingIsComplete ? "Completed" : "Incomplete", run.CompletedDays, days);
+    if (trainingIsComplete) {
+        run.CompletedAvgBrainScore = std::reduce(history.begin(), history.end()) / static_cast<int>(history.size());
+    } else {
+        run.EndDate.clear();
+        run.endAssessment = 0;
+        run.status = Training_Status::IN_PROGRESS;
+    }
+    StartRoutine(UpdateTrainingDB());
+}
+
+Routine TrainingTracker::UpdateTrainingDB() {
+    const Ref<DatabaseHandler> database = DatabaseHandler::instance;
+    const Ref<Profile> profile = Profile::instance;
+    TrainingRecord sent = *currentActiveTrainingRecord;
+    sent.SetBrainScores(sent.BrainScores());
+    sent.uploadStatus = 0;
+    database->UpdateTrainingRecord(sent);
+
+    isSyncing = true;
+    Run step = StartRoutine(profile->InternetCheck());
+    co_await step;
+    if (profile->b_internet) {
+        step = StartRoutine(profile->UpdateTrainingRecordByID(sent, sent.BrainScores()));
+        co_await step;
+        // A row that has changed or been cancelled meanwhile has still to be sent.
+        if (Profile::uploadStatus == 1 && std::ranges::count(database->QueryUnuplodedTrainingRecord(), sent) > 0)
+            database->UpdateTrainingRecordUploadStatus(sent.a_id, 1);
+    }
+    database->CompressHighScore(true);
+    isSyncing = false;
 }
 
 void TrainingTracker::BackToTrainingScreen() {
     trainingOnGoing = gameComplete = false;
-    gameCompleteBoolConfirmed = TrainingAssessmentManager::initFromGame = true;
-    Scenes::Load("main");
+    isTimedOut = gameCompleteBoolConfirmed = true;
+    OpenHub();
+}
+
+Routine TrainingTracker::SkipGame() {
+    if (!trainingOnGoing) co_return;
+    IterateToNextGameLevel(true);
+    trainingOnGoing = false;
+    co_await RealSeconds(3);
+    OpenHub();
+}
+
+bool TrainingTracker::SkipButton() {
+    if (!currentActiveTrainingRecord || ++skipBtnClickCount % CLICKS_TO_SKIP_A_DAY != 0) return false;
+    currentActiveTrainingRecord->CompletedSessionsOfToday = GameLevelIndex = currentTrainingSession.Count();
+    currentActiveTrainingRecord->AccumBrainScoreOfToday = SKIPPED_DAYS_SCORE;
+    currentActiveTrainingRecord->TotalSessionsOfToday = 1;
+    RecordStanding();
+    return true;
 }

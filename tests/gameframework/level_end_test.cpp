@@ -25,7 +25,7 @@ protected:
     }
     static Ref<TrainingTracker> BeginTraining() {
         auto tracker = Scenes::Kept()->AddChild("Tracker")->Add<TrainingTracker>();
-        tracker->trainingOnGoing = true;
+        tracker->BeginGame(0);
         tracker->trainingBrainUnlockScore = 40;
         return tracker;
     }

@@ -25,8 +25,8 @@ TEST_F(ServerContents, FormListsHaveTheSameCodesInBothLanguagesAndEveryCountryHa
     }
 }
 
-TEST_F(ServerContents, ProgrammesUseOnlyGamesThatReportToATraining) {
-    const std::set<int> reporting = {1, 2, 3, 5, 6, 8, 11, 12, 13, 14, 16, 20, 21, 24, 25, 27};
+TEST_F(ServerContents, ProgrammesUseOnlyGamesThatReportToATrainingAndNeedNoHeadband) {
+    const std::set<int> reporting = {1, 2, 3, 4, 5, 6, 8, 11, 12, 13, 14, 16, 24, 25};
     const Json reply = JsonOf(Get("/api/trainingProgrammes", NewUser("ann@example.org")));
     ASSERT_EQ(reply["data"].Size(), 15u);
     for (const Json& programme : reply["data"].Items()) {

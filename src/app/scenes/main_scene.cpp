@@ -12,6 +12,7 @@
 #include "shell/menu/scene/pages.h"
 #include "shell/menu/scene/tab_bar.h"
 #include "shell/widgets/loading/loading_bar_instances.h"
+#include "training/scene/training_hub.h"
 
 void BuildMainScene(Ref<Object> scene) {
     // The menu reads the catalogue when it is created, and "MainGame" then reads the menu's lists.
@@ -22,7 +23,7 @@ void BuildMainScene(Ref<Object> scene) {
     TabBar tabs = AddTabBar(screen.content);
     AddGamesTab(scene, screen, tabs);
     AddProgressTab(tabs, screen);
-    AddEmptyState(tabs.training, "training", "Menu_TrainingEmpty", "Menu_TrainingEmptyText");
+    AddTrainingHub(scene, screen, tabs);
     AddAboutPage(tabs.about, tabs.menu);
     auto settings = AddSettingsPages(tabs.settings, screen);
     AddUserButton(tabs.games->FindBelow("GameCategoryPanel"), tabs.menu, settings);

@@ -13,6 +13,7 @@
 #include "server/uploads/game_result.h"
 #include "shell/localization/localized.h"
 #include "shell/usage/analytics_event.h"
+#include "training/training.h"
 #include "training/training_tracker.h"
 
 void Game::EndLevel() {
@@ -98,6 +99,7 @@ void Game::SaveProgress() {
 void Game::SetScore() {
     c_score = sessionScore;
     MainGame::instance->StartRoutine(MainGame::instance->SaveGameTime(gameID, SecondsPlayed()));
+    if (Training::instance) Training::instance->CompleteTrainingTask();
 }
 
 // The panel comes first, since it compares with the bests as they were before this play.

@@ -10,9 +10,12 @@ void ChangeMark::Compare(float value, float best, bool lowerIsBetter) {
     if (!object->IsActive()) return;
 
     bool rose = value > best;
-    bool better = rose != lowerIsBetter;
+    Tell(Numbers::Format(std::abs((value - best) / best * 100), "0.") + "%", rose, rose != lowerIsBetter);
+}
+
+void ChangeMark::Tell(const std::string& amount, bool rose, bool better) {
     arrow->image = IconImage(rose ? "up" : "down");
-    text->text = Numbers::Format(std::abs((value - best) / best * 100), "0.") + "%";
+    text->text = amount;
     arrow->color = text->color = better ? Palette::White : Palette::Wrong;
     auto pill = Get<Picture>();
     pill->color = better ? Palette::Right : Palette::Wrong;

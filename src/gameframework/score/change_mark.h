@@ -14,6 +14,7 @@ public:
 
     /// Hides the mark where there is nothing to compare, or no difference.
     void Compare(float value, float best, bool lowerIsBetter);
+    void Tell(const std::string& amount, bool rose, bool better);
 };
 
 Ref<ChangeMark> AddChangeMark(Ref<Object> row);

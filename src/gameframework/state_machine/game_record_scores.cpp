@@ -3,6 +3,7 @@
 #include "gameframework/progress/main_game.h"
 #include "gameframework/state_machine/game2.h"
 #include "gameframework/tables/game_table.h"
+#include "training/training.h"
 
 std::string GameRecordScores::GetTimezone() { return Game2::GetTimezone(); }
 
@@ -15,4 +16,5 @@ TableRow GameRecordScores::GetWeightageData(int index) const { return GameTable:
 void GameRecordScores::SetScore() {
     Game2::c_score = sessionScore;
     MainGame::instance->StartRoutine(MainGame::instance->SaveGameTime(Game2::gameID, Game2::SecondsPlayed()));
+    if (Training::instance) Training::instance->CompleteTrainingTask();
 }

@@ -61,3 +61,8 @@ void DatabaseHandler::UpdateAssessmentID(int prevID, int id) {
             Db().Execute(fmt::format("UPDATE {0} SET {1} = ? WHERE {1} = ?", table, column), {id, prevID});
     });
 }
+
+void DatabaseHandler::ClearAssessmentRecords() {
+    Db().Delete<AssessmentRecord>();
+    CompressHighScore(true);
+}

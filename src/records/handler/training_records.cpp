@@ -63,3 +63,9 @@ void DatabaseHandler::UpdateCompletedTrainingRecord(int UserId, int progID, cons
                                          endAssessmentID, avgBrainScore};
     DatabaseThread::Store("The completed training", [&] { Db().Insert(record); });
 }
+
+void DatabaseHandler::ClearTrainingRecords() {
+    Db().Delete<TrainingRecord>();
+    Db().Delete<CompletedTrainingRecord>();
+    CompressHighScore(true);
+}

@@ -36,6 +36,8 @@ struct TrainingRecord {
               AccumBrainScoreOfToday, TotalSessionsOfToday, CompletedAvgBrainScore, uploadStatus)
 
     std::string ToString() const;
+    /// It is neither closed nor cancelled.
+    bool IsRunning() const { return status != Training_Status::COMPLETED && uploadStatus != -1; }
 
     /// The history in `avgBrainScoreJson`, cut or filled up with zeros to `MOST_DAYS` entries.
     std::vector<int> BrainScores() const;

@@ -8,6 +8,8 @@
 #include "server/profile.h"
 #include "shell/menu/menu_panels.h"
 #include "shell/usage/analytics_event.h"
+#include "training/training.h"
+#include "training/training_tracker.h"
 
 void Profile::LogOut(UserFiles files) {
     if (Scenes::CurrentName() == "login") return;
@@ -26,6 +28,8 @@ Routine Profile::TryLogOut(UserFiles files) {
         MainGame::instance->SavePending();
         MainGame::instance->object->Destroy();
     }
+    TrainingTracker::ForgetUser();
+    if (Training::instance) Training::instance->object->Destroy();
     Log::Info("SUCCESS LOGOUT!");
     ReleaseHeadband();
     ResetAccount();

@@ -1,0 +1,58 @@
+#include "assessment/age_menu.h"
+
+#include "engine/canvas/picture.h"
+#include "engine/controls/button.h"
+#include "shell/kit/entrance.h"
+#include "shell/kit/kit.h"
+#include "shell/widgets/elderly/for_elderly_training_assessment_options.h"
+
+namespace {
+
+/// Gives the picture on its object another image for users of 60 and over.
+class PictureForElderly : public Component {
+public:
+    std::string usual;
+    std::string forElderly;
+
+    void WhenShown() override { Get<Picture>()->image = Profile::instance->b_forElderly ? forElderly : usual; }
+};
+
+void AddAgeText(Ref<Object> parent, std::string key, std::string forElderlyKey, const TextStyle& style,
+                const Placement& placement) {
+    auto label = AddValue(parent, "Text", "", style, placement);
+    auto options = label->object->Add<ForElderlyTrainingAssessmentOptions>();
+    options->targetTextComponent = label;
+    options->defaultKey = std::move(key);
+    options->forElderlyKey = std::move(forElderlyKey);
+}
+
+Ref<Button> AddAgeCard(Ref<Object> menu, const std::string& group, const std::string& person, int beads) {
+    auto card = AddButton(menu, "Age" + group + "Button", "", {.at = {(beads - 2) * 440, -104}, .size = {400, 540}},
+                          {.colors = ButtonColors::White});
+    auto look = card->Get<ButtonLook>();
+    look->face->radius = look->edge->radius = Measure::PANEL_RADIUS;
+    auto picture =
+        AddPicture(look->face->object, "Picture", "", {.at = {0, -32}, .size = {336, 336}, .anchors = Anchors::Top});
+    picture->radius = Measure::INNER_RADIUS;
+    auto images = picture->object->Add<PictureForElderly>();
+    images->usual = "assessment/art/" + person + ".svg";
+    images->forElderly = "assessment/art/beads_" + std::to_string(beads) + ".svg";
+    AddAgeText(look->face->object, "AgeMenu_" + group, "AgeMenu_Elderly" + group,
+               TypeStyle::Strong.Sized(48).Spaced(1.2f),
+               {.at = {0, 16}, .size = {360, 140}, .anchors = Anchors::Bottom});
+    return card;
+}
+
+}  // namespace
+
+AgeMenu AddAgeMenu(Ref<Object> parent) {
+    auto menu = parent->AddChild("AgeMenu", {.anchors = Anchors::Fill, .active = false});
+    AddEntrance(menu, 0.3f);
+    AddAgeText(menu, "AgeMenu_Question", "AgeMenu_ElderlyQuestion", TypeStyle::Heading,
+               {.at = {0, 268}, .size = {1312, 96}});
+    return {.object = menu,
+            .choices = {AddAgeCard(menu, "K12", "schoolchild", 2), AddAgeCard(menu, "N2", "small_child", 1),
+                        AddAgeCard(menu, "Adult", "grown_up", 3)},
+            .close = AddBead(menu, "CloseAgeMenuButton", "close",
+                             {.at = {-Measure::MARGIN, -20}, .anchors = Anchors::TopRight})};
+}

@@ -1,0 +1,118 @@
+#include "assessment/result/assessment_result.h"
+#include "assessment/result/assessment_type_indicator.h"
+#include "engine/canvas/label.h"
+#include "engine/controls/button.h"
+#include "server/profile.h"
+#include "shell/kit/button_look.h"
+#include "shell/localization/localized.h"
+#include "training/training_assessment_manager.h"
+#include "training/training_ledger.h"
+#include "training/widgets/infinite_scroll_training.h"
+
+namespace {
+
+constexpr int TAPS_TO_BYPASS = 3;
+/// By `AgeChoice`.
+constexpr ASSESSMENTTYPE TYPE_OF_CHOICE[] = {ASSESSMENTTYPE::TARVEL_02, ASSESSMENTTYPE::TARVEL_03,
+                                             ASSESSMENTTYPE::TARVEL_01};
+
+}  // namespace
+
+void TrainingAssessmentManager::EnterAssessment() {
+    const bool isBypassed = std::exchange(assessmentTestMode, assessmentTestFromStart);
+    if (isBypassed || !AssessmentIsValid(1, 0)) return EnableSpecificPanel(BEFORE_RECOMMENDATION);
+    if (postAssessmentTestMode) return EnableSpecificPanel(AFTER_PROGRAMME);
+    if (preAssessmentTestMode) return EnableSpecificPanel(BEFORE_RECOMMENDATION);
+    PopUp_HasAnAssessment->Show();
+}
+
+void TrainingAssessmentManager::BypassAssessmentRestrctionOnce() {
+    if (++easterEggActivation >= TAPS_TO_BYPASS) assessmentTestMode = true;
+}
+
+void TrainingAssessmentManager::HideAssessments() {
+    for (const auto& part : {assessmentAgeMenu, adultAssessmentIntroPanel, AssessmentTypeParents[0],
+                             AssessmentTypeParents[1], cancelButton, assessmentResult->object}) {
+        part->Hide();
+    }
+}
+
+void TrainingAssessmentManager::ChooseAssessment() {
+    if (K12_testChildrenAssessment) return SetAgeGroup(K12_LIST);
+    if (N2_testChildrenAssessment) return SetAgeGroup(N2_LIST);
+    const int age = Profile::mmyyyyToAge(Profile::instance->d_dob->m_Data);
+    if (age > childrenAssessmentAgeThreshold && !Profile::instance->b_forElderly) return SetAgeGroup(ADULT);
+    if (automaticAgeSelect) return SetAgeGroup(age <= n2AgeThreshold ? N2_LIST : K12_LIST);
+    assessmentAgeMenu->Show();
+}
+
+void TrainingAssessmentManager::SetAgeGroup(int choice) {
+    HideAssessments();
+    assessmentTypeIndicator->SetAssessmentType(TYPE_OF_CHOICE[choice]);
+    // From here on the only way out is the one that asks first.
+    backButton->Hide();
+    cancelButton->SetActive(choice == ADULT);
+    (choice == ADULT ? adultAssessmentIntroPanel : AssessmentTypeParents[1])->Show();
+    ageGroupChosen(choice);
+}
+
+void TrainingAssessmentManager::AdultAssessmentIntroNextButton() {
+    adultAssessmentIntroPanel->Hide();
+    AssessmentTypeParents[0]->Show();
+}
+
+void TrainingAssessmentManager::CancelAssessment() {
+    isAssessmentUpdate = false;
+    assessmentCancelled();
+    ShowHomePanel();
+}
+
+void TrainingAssessmentManager::FinishAssessment(const AssessmentRecord& record) {
+    if (std::exchange(isUpdatingRecords, true)) return;
+    const AssessmentScores scores = ScoresOf(record);
+    ChangeScreenTitle(Localized("Assessment_Results_Title"));
+    cancelButton->Hide();
+    assessmentResult->assessmentDate->text =
+        Localized(isPreAssessment ? "Assessment_ResultsInfo_NoAge" : "Assessment_Results_Post");
+    buttonDescriptionText->text.clear();
+    recomendedTrainingText->text.clear();
+    if (!isPreAssessment) {
+        assessmentResult->ShowComparison(
+            currentPreAssessmentRecord ? ScoresOf(*currentPreAssessmentRecord) : AssessmentScores{}, scores);
+    } else {
+        assessmentResult->ShowScores(scores);
+        if (!programmeSelectedWithoutAssessment) {
+            Recommend(RecommendedFamily(scores));
+        } else if (const TrainingProgramme* chosen = FindProgramme(currentSelectedTrainingProgramme)) {
+            recomendedTrainingText->text = chosen->Title();
+        }
+    }
+
+    const Ref<TrainingLedger> ledger = TrainingLedger::Instance();
+    const Run saving = ledger->StartRoutine(ledger->SaveAssessment(record, !isPreAssessment && !isAssessmentUpdate));
+    ledger->StartRoutine(AwaitSaving(saving));
+}
+
+void TrainingAssessmentManager::Recommend(const std::string& familyWord) {
+    const auto& families = trainingProgrammeButtonsToDisplay;
+    const auto family = std::ranges::find(families, familyWord, &ProgrammeFamily::Word);
+    recommendedTrainingButtonIndex = family == families.end() ? 0 : static_cast<int>(family - families.begin()) + 1;
+    buttonDescriptionText->text = Localized("Recommended_Training_Text");
+    AssessmentResultButton_2->Get<ButtonLook>()->caption->text = ProgrammeFamily{familyWord}.PlainTitle();
+}
+
+// It runs on the ledger, and so goes on while the tab is hidden.
+Routine TrainingAssessmentManager::AwaitSaving(Run saving) {
+    co_await saving;
+    Run loading = TrainingLedger::Instance()->StartRoutine(GetAssessmentTrainingDataFromLocalDatabase());
+    co_await loading;
+    isUpdatingRecords = isAssessmentUpdate = false;
+}
+
+void TrainingAssessmentManager::AssessmentResultButton(int i) {
+    if (isUpdatingRecords) return;
+    if (i == START_PROGRAMME) return StartTrainingProgramme(true);
+    if (i == DONE) return ShowHomePanel();
+    EnableSpecificPanel(PROGRAMME_LIST);
+    trainingListInfiniteScroll->MoveToCenter(recommendedTrainingButtonIndex, true);
+}

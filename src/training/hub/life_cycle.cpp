@@ -1,0 +1,77 @@
+#include "assessment/assessment_config.h"
+#include "engine/controls/button.h"
+#include "records/rows/training_record.h"
+#include "training/training_assessment_manager.h"
+#include "training/training_ledger.h"
+#include "training/training_tracker.h"
+#include "training/widgets/training_button.h"
+
+void TrainingAssessmentManager::WhenCreated() {
+    instance = this;
+    assessmentTestFromStart = assessmentTestMode;
+    AssessmentPresets::InitAllAssessmentConfig();
+    if (!std::exchange(trainingFileReadDone, true)) {
+        ReadTrainingProgrammeFromFile();
+        ListFamilies();
+    }
+    for (const ProgrammeFamily& family : trainingProgrammeButtonsToDisplay) {
+        TrainingProgrammeButtons.push_back(AddFamilyCapsule("Programme" + family.Word(), trainingListInfiniteScroll));
+        ActiveTrainingButtons.push_back(AddFamilyCapsule("Running" + family.Word(), activeTrainingInfiniteScroll));
+        ActiveTrainingButtons.back()->isActiveTrainingButton = true;
+    }
+    viewAllCapsule->object->BringToFront();
+}
+
+void TrainingAssessmentManager::WhenShown() {
+    if (startUpIsDone) {
+        // The synchronisation after a log-in may have brought more.
+        ReloadRecords();
+        ShowHomePanel();
+    } else {
+        StartRoutine(InitTrainingManager());
+    }
+}
+
+void TrainingAssessmentManager::WhenHidden() {
+    for (const auto& popUp : popUpParent->Children()) popUp->Hide();
+    ShowTabBar(true);
+}
+
+void TrainingAssessmentManager::AfterFrame() {
+    for (const auto& button :
+         {AssessmentResultButton_1, AssessmentResultButton_2, AssessmentBtn_StartTraining, startProgrammeButton})
+        button->interactable = !isUpdatingRecords && !isSettingUpActiveTraining;
+}
+
+void TrainingAssessmentManager::ForgetLists() {
+    trainingProgrammeList.clear();
+    trainingProgrammeButtonsToDisplay.clear();
+    activeTrainingRecord.clear();
+    assessmentRecords.clear();
+    trainingFileReadDone = initFromGame = false;
+}
+
+Routine TrainingAssessmentManager::InitTrainingManager() {
+    EnableSpecificPanel(NO_PANEL);
+    // The hub of an earlier scene may have left a start behind.
+    co_await Until([] { return !TrainingLedger::Instance()->isStartingRun; });
+    Run loading = StartRoutine(GetAssessmentTrainingDataFromLocalDatabase());
+    co_await loading;
+    startUpIsDone = true;
+    if (std::exchange(initFromGame, false)) {
+        ReturnFromGame();
+    } else {
+        ShowHomePanel();
+    }
+}
+
+void TrainingAssessmentManager::ReturnFromGame() {
+    const Ref<TrainingTracker> tracker = TrainingTracker::instance;
+    tracker->trainingOnGoing = false;
+    TrainingTracker::gameCompleteBoolConfirmed = true;
+    const int programme = TrainingTracker::currentTrainingProgramme.id;
+    if (!SetTrainingTrackerActiveRecord(programme)) return ShowHomePanel();
+    if (tracker->sessionIsComplete) return EnableTrainingScreen(true);
+    if (std::exchange(tracker->isTimedOut, false)) Popup_TimeOut->Show();
+    ContinueTrainingProgramme(programme);
+}

@@ -1,0 +1,87 @@
+#include "assessment/result/assessment_result.h"
+#include "engine/canvas/label.h"
+#include "engine/core/log.h"
+#include "engine/text/date_time.h"
+#include "records/database_handler.h"
+#include "records/database_thread.h"
+#include "records/rows/training_record.h"
+#include "server/profile.h"
+#include "training/training_assessment_manager.h"
+#include "training/training_tracker.h"
+
+namespace {
+
+/// A date that can't be read counts as long ago.
+DateTime DateOf(const AssessmentRecord& record) { return DateTime::Parse(record.assessmentDate).value_or(DateTime()); }
+
+}  // namespace
+
+Routine TrainingAssessmentManager::GetAssessmentTrainingDataFromLocalDatabase() {
+    const Ref<DatabaseHandler> database = DatabaseHandler::instance;
+    if (!DatabaseThread::_connection.IsOpen()) co_return;
+    if (database->GetUnuploadedAssesmentRecordCount() > 0) {
+        Run sending = database->StartRoutine(database->SyncAssessmentData());
+        co_await sending;
+    }
+    if (database->GetUnuploadedTrainingRecordCount() + database->GetUndeletedTrainingRecordCount() > 0) {
+        Run sending = database->StartRoutine(database->SyncTrainingData());
+        co_await sending;
+    }
+    ReloadRecords();
+}
+
+void TrainingAssessmentManager::ReloadRecords() {
+    if (!DatabaseThread::_connection.IsOpen()) return;
+    assessmentRecords = DatabaseHandler::instance->QueryAssessmentRecord();
+    currentPreAssessmentRecord.reset();
+    if (!assessmentRecords.empty())
+        currentPreAssessmentRecord = *std::ranges::max_element(assessmentRecords, {}, DateOf);
+
+    activeTrainingRecord.clear();
+    for (const TrainingRecord& row : DatabaseHandler::instance->QueryTrainingRecord()) {
+        if (!row.IsRunning()) continue;
+        // The tracker's object stays the listed one: it may hold a new day that no game has stored yet.
+        const auto played = TrainingTracker::currentActiveTrainingRecord;
+        const bool isPlayed = currentPanelIndex == SCHEDULE && played && played->a_id == row.a_id;
+        activeTrainingRecord.push_back(isPlayed ? played : std::make_shared<TrainingRecord>(row));
+    }
+    Log::Info("{} Assessment record(s) found", assessmentRecords.size());
+    Log::Info("{} Active Training Programme(s) Found", activeTrainingRecord.size());
+}
+
+bool TrainingAssessmentManager::AssessmentIsValid(int months, int days) const {
+    return currentPreAssessmentRecord &&
+           DateOf(*currentPreAssessmentRecord).AddMonths(months).AddDays(days) > DateTime::UtcNow();
+}
+
+void TrainingAssessmentManager::UpdateLatestAssessmentUI() {
+    if (!currentPreAssessmentRecord) return Log::Error("No Assessment found");
+    latestAssessmentRes->assessmentDate->text = DateOf(*currentPreAssessmentRecord).ToLocal().Format("d / M / yyyy");
+    latestAssessmentRes->ShowScores(ScoresOf(*currentPreAssessmentRecord), AssessmentResult::LATEST_SCALE);
+}
+
+void TrainingAssessmentManager::ClearAssessmentDatabase() { DatabaseHandler::instance->ClearAssessmentRecords(); }
+
+void TrainingAssessmentManager::ClearTrainingRecordDatabase() { DatabaseHandler::instance->ClearTrainingRecords(); }
+
+Routine TrainingAssessmentManager::ClearAssessmentRecordInCentralDB() {
+    const Ref<Profile> profile = Profile::instance;
+    Run step = StartRoutine(profile->QueryAssessmentRecord(Profile::userId));
+    co_await step;
+    const std::vector<AssessmentRecord> listed = profile->tmpAssessmentRecord;
+    for (const AssessmentRecord& record : listed) {
+        step = StartRoutine(profile->DeleteAssessmentByID(record.assessmentID));
+        co_await step;
+    }
+}
+
+Routine TrainingAssessmentManager::ClearTrainingRecordInCentralDB() {
+    const Ref<Profile> profile = Profile::instance;
+    Run step = StartRoutine(profile->QueryTrainingRecord(Profile::userId));
+    co_await step;
+    const std::vector<TrainingRecord> listed = profile->tmpTrainingRecord;
+    for (const TrainingRecord& record : listed) {
+        step = StartRoutine(profile->DeleteTrainingRecordByID(record.a_id));
+        co_await step;
+    }
+}

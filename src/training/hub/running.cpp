@@ -1,0 +1,85 @@
+#include "engine/core/log.h"
+#include "engine/text/date_time.h"
+#include "records/rows/training_record.h"
+#include "training/training_assessment_manager.h"
+#include "training/training_ledger.h"
+#include "training/training_tracker.h"
+#include "training/widgets/infinite_scroll_training.h"
+#include "training/widgets/training_button.h"
+
+namespace {
+
+/// Whether the local calendar has moved on since the run's last game.
+bool NewDayHasBegun(const TrainingRecord& run) {
+    const std::optional<DateTime> lastGame = DateTime::Parse(run.lastAttemptDate);
+    return !lastGame || DateTime::Today() > lastGame->ToLocal().Date();
+}
+
+}  // namespace
+
+bool TrainingAssessmentManager::AllDaysAreDone(const TrainingRecord& run) {
+    const TrainingProgramme* programme = FindProgramme(run.trainingProgramme);
+    return programme && run.CompletedDays >= programme->Days();
+}
+
+bool TrainingAssessmentManager::FillCapsule(Ref<TrainingButton> capsule, const ProgrammeFamily& family) {
+    capsule->SetTrainingInfo(family.ShownTitle(), family.ShownDescription(), family.Icon());
+    capsule->ResetTrainingButton();
+    for (const auto& run : activeTrainingRecord) {
+        const TrainingProgramme* programme = FindProgramme(run->trainingProgramme);
+        if (!programme || programme->FamilyTitle() != family.Title) continue;
+        capsule->SetTrainingProgress(programme->id, run->CompletedDays, programme->Days());
+        return true;
+    }
+    return false;
+}
+
+void TrainingAssessmentManager::SetupActiveTrainingProgramme() {
+    for (size_t i = 0; i < ActiveTrainingButtons.size(); ++i) {
+        const Ref<TrainingButton> capsule = ActiveTrainingButtons[i];
+        capsule->includeInScroll = FillCapsule(capsule, trainingProgrammeButtonsToDisplay[i]);
+        capsule->object->SetActive(capsule->includeInScroll);
+    }
+    activeTrainingInfiniteScroll->AwakeInit();
+}
+
+bool TrainingAssessmentManager::SetTrainingTrackerActiveRecord(int programme) {
+    const auto run = std::ranges::find(activeTrainingRecord, programme, &TrainingRecord::trainingProgramme);
+    if (run == activeTrainingRecord.end() || !FindProgramme(programme)) return false;
+    TrainingTracker::currentActiveTrainingRecord = *run;
+    TrainingTracker::currentTrainingProgramme = *FindProgramme(programme);
+    return true;
+}
+
+void TrainingAssessmentManager::ContinueTrainingProgramme(int program) {
+    if (!SetTrainingTrackerActiveRecord(program)) return ShowHomePanel();
+    TrainingRecord& run = *TrainingTracker::currentActiveTrainingRecord;
+    if (AllDaysAreDone(run)) return EnableSpecificPanel(AFTER_PROGRAMME);
+    if (TrainingTracker::currentTrainingProgramme.DayIsFinished(run)) {
+        if (!trainingProgrammeTestMode && !NewDayHasBegun(run)) {
+            TrainingTracker::currentActiveTrainingRecord = nullptr;
+            return PopUp_TrainingSessionComplete->Show();
+        }
+        run.CompletedSessionsOfToday = run.AccumBrainScoreOfToday = run.TotalSessionsOfToday = 0;
+    }
+    EnableTrainingScreen(false);
+}
+
+void TrainingAssessmentManager::OpenClosingAssessment(int program) {
+    if (SetTrainingTrackerActiveRecord(program)) EnableSpecificPanel(AFTER_PROGRAMME);
+}
+
+void TrainingAssessmentManager::CancelTraining() {
+    const auto run = std::exchange(TrainingTracker::currentActiveTrainingRecord, nullptr);
+    if (!run) return;
+    Log::Info("Active Training with ID: {} Removed with training programme ID of: {}", run->a_id,
+              run->trainingProgramme);
+    const Ref<TrainingLedger> ledger = TrainingLedger::Instance();
+    ledger->StartRoutine(ledger->CancelRun(run->a_id));
+    ReloadRecords();
+    ShowHomePanel();
+}
+
+void TrainingAssessmentManager::SkipDay() {
+    if (TrainingTracker::instance->SkipButton()) EnableTrainingScreen(true);
+}

@@ -1,0 +1,102 @@
+#include <numeric>
+
+#include "engine/canvas/label.h"
+#include "records/rows/training_record.h"
+#include "shell/localization/localized.h"
+#include "training/training_assessment_manager.h"
+#include "training/training_tracker.h"
+#include "training/widgets/infinite_scroll_training.h"
+#include "training/widgets/training_game_button.h"
+#include "training/widgets/training_progress_bar.h"
+
+namespace {
+
+/// The mean of the days before `day` and of today's games, as far as there are any.
+int RunningScore(const TrainingRecord& run, int day) {
+    const int today = run.TotalSessionsOfToday > 0 ? run.AccumBrainScoreOfToday / run.TotalSessionsOfToday : 0;
+    if (day == 0) return today;
+    const std::vector<int> history = run.BrainScores();
+    const int before = std::reduce(history.begin(), history.begin() + day) / day;
+    return run.TotalSessionsOfToday > 0 ? (before + today) / 2 : before;
+}
+
+}  // namespace
+
+void TrainingAssessmentManager::EnableTrainingScreen(bool showPrevious) {
+    const TrainingRecord& run = *TrainingTracker::currentActiveTrainingRecord;
+    const TrainingProgramme& programme = TrainingTracker::currentTrainingProgramme;
+    const int day = std::clamp(run.CompletedDays - (showPrevious ? 1 : 0), 0, programme.Days() - 1);
+    TrainingTracker::currentTrainingSession = programme.sessions[day];
+    TrainingTracker::GameLevelIndex = run.CompletedSessionsOfToday;
+
+    EnableSpecificPanel(SCHEDULE);
+    ChangeScreenTitle(programme.Title());
+    scheduleIcon->image = ProgrammeFamily{programme.FamilyTitle()}.Icon();
+    trainingScheduleText->text =
+        Localized("Training_Schedule", std::to_string(run.CompletedDays), std::to_string(programme.Days()));
+    ShowDays(day);
+    StartRoutine(SetupActiveTrainingGames());
+}
+
+void TrainingAssessmentManager::ShowDays(int day) {
+    const TrainingRecord& run = *TrainingTracker::currentActiveTrainingRecord;
+    const std::vector<int> history = run.BrainScores();
+    const int score = RunningScore(run, day);
+    const int bars = day == 0 && run.TotalSessionsOfToday > 0 ? 1 : day;
+    progressBar->InitProgressSlider(TrainingTracker::currentTrainingProgramme.Days());
+    for (int bar = 0; bar < bars; ++bar) progressBar->SetBar(bar, bar + 1 < bars ? history[bar] : score);
+    progressBar->SetIndicatorPos(bars);
+    progressBar->StartRoutine(progressBar->AnimateDialogue(0.3f));
+    avgBrainScoreText->text = std::to_string(score);
+}
+
+/// Settles what the last game has brought about, and gives the pop-up that tells of it, if there is one.
+Ref<Object> TrainingAssessmentManager::TakeDaysNews() {
+    const Ref<TrainingTracker> tracker = TrainingTracker::instance;
+    if (!std::exchange(tracker->sessionIsComplete, false)) return nullptr;
+    if (std::exchange(tracker->trainingIsComplete, false)) {
+        trainingCompleteText->text = Localized("Training_Complete", TrainingTracker::currentTrainingProgramme.Title());
+        return PopUp_TrainingComplete;
+    }
+    TrainingRecord& run = *TrainingTracker::currentActiveTrainingRecord;
+    run.AccumBrainScoreOfToday = run.TotalSessionsOfToday = 0;
+    tracker->StartRoutine(tracker->UpdateTrainingDB());
+    return PopUp_TrainingSessionComplete;
+}
+
+Routine TrainingAssessmentManager::SetupActiveTrainingGames() {
+    using enum TrainingGameButton::Status;
+    const int next = TrainingTracker::GameLevelIndex;
+    const bool celebrates = std::exchange(TrainingTracker::instance->gameComplete, false) && next > 0;
+    // Before the animation, which the user may not stay for.
+    const Ref<Object> news = TakeDaysNews();
+
+    for (const auto& old : gameInfiniteScroll->buttons) {
+        old->includeInScroll = false;
+        old->object->Destroy();
+    }
+    std::vector<Ref<TrainingGameButton>> games;
+    for (const GameSession& session : TrainingTracker::currentTrainingSession.gameSessions) {
+        const int index = static_cast<int>(games.size());
+        games.push_back(Copy(baseGameButton)->Get<TrainingGameButton>());
+        games.back()->SetGameButton(session);
+        games.back()->SetStatus(index < next ? Done : index == next ? Next : Later);
+    }
+    gameInfiniteScroll->AwakeInit();
+    gameInfiniteScroll->MoveToCenter(celebrates ? next - 1 : next, true);
+
+    if (celebrates) {
+        const Ref<TrainingGameButton> played = games[gameInfiniteScroll->minButtonNum];
+        played->SetStatus(Next);
+        gameInfiniteScroll->TakeTouches(false);
+        co_await Seconds(0.5f);
+        Run filling = played->StartRoutine(played->AnimateGameButton());
+        co_await filling;
+        co_await Seconds(1);
+        gameInfiniteScroll->MoveToCenter(next);
+        co_await Seconds(0.5f);
+        gameInfiniteScroll->TakeTouches(true);
+    }
+    if (!news) co_return;
+    for (const auto& popUp : popUpParent->Children()) popUp->SetActive(popUp == news);
+}

@@ -1,0 +1,95 @@
+#include "assessment/age_menu.h"
+#include "assessment/result/assessment_result.h"
+#include "assessment/result/result_view.h"
+#include "engine/canvas/label.h"
+#include "engine/canvas/picture.h"
+#include "engine/controls/button.h"
+#include "gameframework/mascot/mascot.h"
+#include "gameframework/mascot/mascot_figure.h"
+#include "shell/kit/kit.h"
+#include "training/scene/hub_parts.h"
+#include "training/training_assessment_manager.h"
+
+namespace {
+
+/// The page before an assessment; `key` begins those of its heading and its text.
+void AddInvitation(const TrainingHub& hub, int panelIndex, const std::string& key) {
+    Panel panel = AddPanel(hub.manager->TrainingPanels[panelIndex], "Sheet", {.at = {0, 12}, .size = {1312, 728}},
+                           {.deck = 168, .padding = 48});
+    AddMascot(panel.page, "Mascot", {.at = {168, 76}, .anchors = Anchors::Left, .pivot = Vec2(0.5f), .scale = 0.7f});
+    auto column =
+        AddColumn(panel.page, "Column", Filling({.left = 384, .bottom = 168}), {.spacing = 12, .stretch = true});
+    AddParagraph(column, "Heading", key + "_Heading", TypeStyle::Heading.Left().Spaced(1.25f));
+    AddParagraph(column, "Text", key + "_Text");
+
+    float x = -456;
+    for (TarvelComponent component : ASSESSED_COMPONENTS) {
+        auto badge = AddBadge(panel.page, NameOf(component), component,
+                              {.at = {x, 44}, .size = {88, 88}, .anchors = Anchors::Bottom});
+        AddText(badge->object, "Name", LookOf(component).key, TypeStyle::Caption.Sized(32).OneLine(),
+                {.at = {0, -76}, .size = {296, 50}});
+        x += 304;
+    }
+
+    AddIcon(panel.deck, "Clock", "clock", Palette::TextLight, {.anchors = Anchors::Left});
+    AddText(panel.deck, "Duration", "Assessment_Duration", TypeStyle::Body.In(Palette::TextLight),
+            {.at = {76, 0}, .anchors = Anchors::Left});
+    auto begin = AddButton(panel.deck, "BeginAssessmentButton", "Assessment_Begin",
+                           {.size = {0, 104}, .anchors = Anchors::Right}, {.arrow = true});
+    begin->clicked +=
+        {hub.manager, &TrainingAssessmentManager::EnableSpecificPanel, TrainingAssessmentManager::ASSESSMENT};
+}
+
+Ref<Button> AddResultButton(const TrainingHub& hub, Ref<Object> row, std::string name, std::string key, int choice) {
+    auto button = AddButton(row, std::move(name), std::move(key), {.size = {0, 104}},
+                            {.arrow = choice != TrainingAssessmentManager::DONE});
+    button->clicked += {hub.manager, &TrainingAssessmentManager::AssessmentResultButton, choice};
+    return button;
+}
+
+void AddOutcome(const TrainingHub& hub) {
+    const auto manager = hub.manager;
+    ResultView view = AddResultView(hub.assessmentPanel, "Result", {.at = {0, -52}, .size = {1312, 872}});
+    manager->assessmentResult = view.result;
+    manager->buttonDescriptionText = AddValue(view.buttons, "Advice", "", TypeStyle::Body.In(Palette::TextLight));
+    manager->recomendedTrainingText =
+        AddValue(view.buttons, "Programme", "", TypeStyle::Strong.Sized(40).In(Palette::White));
+    manager->AssessmentResultButton_1 =
+        AddResultButton(hub, view.buttons, "ResultDoneButton", "Common_Done", TrainingAssessmentManager::DONE);
+    manager->AssessmentResultButton_2 =
+        AddResultButton(hub, view.buttons, "ResultChooseButton", "", TrainingAssessmentManager::CHOOSE_PROGRAMME);
+    manager->AssessmentBtn_StartTraining = AddResultButton(hub, view.buttons, "ResultStartButton", "Training_Start",
+                                                           TrainingAssessmentManager::START_PROGRAMME);
+}
+
+}  // namespace
+
+void AddAssessmentPanels(const TrainingHub& hub) {
+    const auto manager = hub.manager;
+    AddInvitation(hub, TrainingAssessmentManager::BEFORE_PROGRAMME, "PreTraining");
+    AddInvitation(hub, TrainingAssessmentManager::AFTER_PROGRAMME, "PostTraining");
+    AddInvitation(hub, TrainingAssessmentManager::BEFORE_RECOMMENDATION, "TrainingRecommend");
+
+    const AgeMenu ages = AddAgeMenu(hub.assessmentPanel);
+    manager->assessmentAgeMenu = ages.object;
+    for (int choice :
+         {TrainingAssessmentManager::K12_LIST, TrainingAssessmentManager::N2_LIST, TrainingAssessmentManager::ADULT})
+        ages.choices[choice]->clicked += {manager, &TrainingAssessmentManager::SetAgeGroup, choice};
+    ages.close->clicked += {manager, &TrainingAssessmentManager::CancelAssessment};
+
+    const Placement hidden{.anchors = Anchors::Fill, .active = false};
+    manager->adultAssessmentIntroPanel = hub.assessmentPanel->AddChild("AdultIntro", hidden);
+    manager->AssessmentTypeParents = {hub.assessmentPanel->AddChild("AdultAssessment", hidden),
+                                      hub.assessmentPanel->AddChild("ChildrenAssessment", hidden)};
+    AddOutcome(hub);
+    auto cancel = AddBead(hub.assessmentPanel, "CancelAssessmentButton", "close",
+                          {.at = {-Measure::MARGIN, -20}, .anchors = Anchors::TopRight});
+    manager->cancelButton = cancel->object;
+    AddHubQuestion(hub, "PopUp_CancelAssessment", cancel)->clicked +=
+        {manager, &TrainingAssessmentManager::CancelAssessment};
+
+    ResultView latest = AddResultView(manager->TrainingPanels[TrainingAssessmentManager::LATEST_ASSESSMENT], "Result",
+                                      {.at = {0, 14}, .size = {1312, 760}});
+    manager->latestAssessmentRes = latest.result;
+    AddResultButton(hub, latest.buttons, "CloseLatestButton", "Common_Close", TrainingAssessmentManager::DONE);
+}

@@ -1,0 +1,114 @@
+#include "engine/canvas/clip.h"
+#include "engine/canvas/label.h"
+#include "engine/canvas/opacity_group.h"
+#include "engine/canvas/picture.h"
+#include "engine/controls/button.h"
+#include "engine/controls/scroll_view.h"
+#include "shell/kit/entrance.h"
+#include "shell/kit/kit.h"
+#include "training/scene/hub_parts.h"
+#include "training/training_assessment_manager.h"
+#include "training/widgets/infinite_scroll_training.h"
+#include "training/widgets/training_button.h"
+
+namespace {
+
+constexpr Vec2 CAPSULE_SIZE{1040, 232};
+constexpr float CAPSULE_SPACING = 300;
+
+void AddRunRing(Ref<TrainingButton> capsule, Ref<Object> parent, Vec2 at) {
+    auto track =
+        AddShape(parent, "Progress", Palette::Line, Picture::ROUND, {.at = at, .size = {196, 196}, .active = false});
+    capsule->progress = track->object;
+    capsule->progressRing = AddShape(track->object, "Ring", Palette::Base, Picture::ROUND, Filling());
+    capsule->progressRing->stroke = track->stroke = 12;
+    capsule->progressRing->fill = Picture::Fill::Clockwise;
+    auto pill =
+        AddRow(track->object, "Pill", {.at = {0, -84}, .size = {0, 52}}, {.padding = {.left = 20, .right = 20}});
+    auto ground = pill->Add<Picture>();
+    ground->color = Palette::BaseDark;
+    ground->radius = Picture::ROUND;
+    capsule->progressInfo = AddValue(pill, "Text", "", TypeStyle::Strong.Sized(32).In(Palette::White));
+}
+
+Ref<TrainingButton> AddCapsule(const TrainingHub& hub, Ref<InfiniteScrollTraining> list, std::string name,
+                               Routine (TrainingButton::*tap)()) {
+    auto object = list->object->AddChild(std::move(name), {.size = CAPSULE_SIZE});
+    auto capsule = object->Add<TrainingButton>();
+    capsule->trainingManager = hub.manager;
+    capsule->infiniteScroll = list;
+    object->Add<Button>()->clicked += {capsule, tap};
+    AddShape(object, "Edge", Palette::Line, Picture::ROUND, {.at = {0, -Measure::EDGE}, .anchors = Anchors::Fill});
+    capsule->capsuleBG = AddBox(object, "CapsuleBG", Palette::White, Picture::ROUND, Filling());
+
+    auto outline = object->AddChild("Outline", Filling());
+    capsule->outline = outline->Add<OpacityGroup>();
+    const Vec2 bead{-404, 0};
+    capsule->Icon = AddPicture(outline, "Icon", "", {.at = bead, .size = {160, 160}});
+    capsule->Icon->radius = Picture::ROUND;
+    AddRunRing(capsule, outline, bead);
+    capsule->titlePosOn = {50, 52};
+    capsule->titlePosOff = {50, 0};
+    capsule->nameText =
+        AddText(outline, "ProgrammeTitle", "", TypeStyle::Heading.Left().OneLine(), {.size = {660, 84}});
+    capsule->description = outline->AddChild("Description", Filling());
+    capsule->descText = AddText(capsule->description, "Text", "", TypeStyle::Caption.Left().Top().Spaced(1.3f),
+                                {.at = {35, -44}, .size = {630, 104}});
+    auto arrow =
+        AddShape(capsule->description, "Arrow", Palette::Sun, Picture::ROUND, {.at = {428, 0}, .size = {104, 104}});
+    AddIcon(arrow->object, "Icon", "next", Palette::Ink);
+    return capsule;
+}
+
+void Describe(Ref<TrainingButton> capsule, const std::string& key, const std::string& picture) {
+    Localize(capsule->nameText, key + "_Title");
+    Localize(capsule->descText, key + "_Description");
+    capsule->Icon->image = "training/art/" + picture + ".svg";
+}
+
+}  // namespace
+
+Ref<InfiniteScrollTraining> AddTrainingCarousel(Ref<Object> parent, const Placement& placement, float spacing) {
+    auto window = AddBox(parent, "Carousel", Color::Clear, 0, placement)->object;
+    window->Add<Clip>();
+    window->Add<OpacityGroup>();
+    auto view = window->Add<ScrollView>();
+    view->content = window->AddChild("Content");
+    view->movement = ScrollView::Movement::Unbounded;
+    view->wheelStep = spacing;
+
+    auto carousel = view->content->Add<InfiniteScrollTraining>();
+    carousel->scrollRect = view;
+    carousel->spacing = spacing;
+    carousel->thread =
+        AddShape(view->content, "Thread", Palette::Base, 0, {.size = {Measure::THREAD, 0}, .pivot = Vec2(0.5f, 1)})
+            ->object;
+    view->moved += {carousel, &InfiniteScrollTraining::OnUpdate};
+    view->dragBegan += {carousel, &InfiniteScrollTraining::StartDrag};
+    view->dragEnded += {carousel, &InfiniteScrollTraining::EndDrag};
+    return carousel;
+}
+
+void AddProgrammeLists(const TrainingHub& hub) {
+    const auto manager = hub.manager;
+    const auto listPanel = manager->TrainingPanels[TrainingAssessmentManager::PROGRAMME_LIST];
+    const auto runningPanel = manager->TrainingPanels[TrainingAssessmentManager::RUNNING_LIST];
+    AddEntrance(listPanel, 0.3f);
+    AddEntrance(runningPanel, 0.3f);
+    auto all = manager->trainingListInfiniteScroll = AddTrainingCarousel(listPanel, Filling(), CAPSULE_SPACING);
+    auto running = manager->activeTrainingInfiniteScroll =
+        AddTrainingCarousel(runningPanel, Filling(), CAPSULE_SPACING);
+
+    Describe(AddCapsule(hub, all, "AssessmentCapsule", &TrainingButton::EnterAssessment), "Assessment", "assessment");
+    manager->baseTrainingButton = AddCapsule(hub, all, "Programme", &TrainingButton::ChooseTraining)->object;
+    manager->baseTrainingButton->SetAside();
+    manager->viewAllCapsule =
+        AddCapsule(hub, running, "ViewAllTrainingProgrammes", &TrainingButton::ViewAllTrainingButton);
+    manager->viewAllCapsule->extraGap = 100;
+    Describe(manager->viewAllCapsule, "ViewAll", "all");
+
+    auto bypass =
+        AddBox(listPanel, "BypassArea", Color::Clear, 0,
+               {.at = {0, TrainingHub::TITLE_LINE}, .size = {400, TrainingHub::TITLE_LINE}, .anchors = Anchors::Top});
+    bypass->object->Add<Button>()->clicked += {manager, &TrainingAssessmentManager::BypassAssessmentRestrctionOnce};
+}

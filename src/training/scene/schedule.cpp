@@ -1,0 +1,110 @@
+#include "engine/canvas/clip.h"
+#include "engine/canvas/label.h"
+#include "engine/canvas/opacity_group.h"
+#include "engine/canvas/picture.h"
+#include "engine/controls/button.h"
+#include "shell/kit/entrance.h"
+#include "shell/kit/kit.h"
+#include "training/scene/hub_parts.h"
+#include "training/training_assessment_manager.h"
+#include "training/widgets/infinite_scroll_training.h"
+#include "training/widgets/training_game_button.h"
+#include "training/widgets/training_progress_bar.h"
+
+namespace {
+
+void AddDayBar(const TrainingHub& hub, Ref<Object> page) {
+    constexpr Vec2 BAR_SIZE{432, 27};
+    auto area = AddBox(page, "DayBar", Color::Clear, 0, {.at = {0, -112}, .size = {480, 104}})->object;
+    auto bar = area->AddChild("Bar", {.size = BAR_SIZE})->Add<TrainingProgressBar>();
+    bar->rangeColors = {Palette::TextLight, Palette::BaseLight, Palette::Base, Palette::BaseDark};
+    auto track = AddShape(bar->object, "Track", Palette::Mist, Picture::ROUND, Filling())->object;
+    track->Add<Clip>()->radius = BAR_SIZE.y / 2;
+    bar->Slices = AddShape(track, "Slice", Palette::Base, 0, {.anchors = Anchors::BottomLeft})->object;
+    bar->Slices->SetAside();
+    bar->indicator = AddShape(bar->object, "Indicator", Palette::BaseDark, Picture::ROUND,
+                              {.size = {52, 52}, .anchors = Anchors::Left, .pivot = Vec2(0.5f)})
+                         ->object;
+    AddShape(bar->indicator, "Eye", Palette::White, Picture::ROUND, {.size = {18, 18}});
+    bar->dialogue = AddText(bar->indicator, "Dialogue", "Training_Today",
+                            TypeStyle::Strong.Sized(30).In(Palette::BaseDark), {.at = {0, -52}})
+                        ->object->Add<OpacityGroup>();
+    hub.manager->progressBar = bar;
+
+    PopUp progress = AddHubPopUp(hub, "PopUp_TrainingProgress",
+                                 {.heading = "PopUp_TrainingProgress_Title", .text = "PopUp_TrainingProgress"});
+    hub.manager->avgBrainScoreText =
+        AddValue(progress.body, "AvgBrainScore", "", TypeStyle::Number.In(Palette::BaseDark).Spaced(1.1f),
+                 {.anchors = Anchors::Across});
+    hub.manager->avgBrainScoreText->object->SendToBack();
+    progress.AddOk();
+    area->Add<Button>()->clicked += {progress.object, &Object::Show};
+}
+
+void AddStatusRing(Ref<TrainingGameButton> game) {
+    auto track = AddShape(game->object, "Status", Palette::Line, Picture::ROUND, {.at = {212, 62}, .size = {104, 104}});
+    game->progressRing = AddShape(track->object, "Ring", Palette::Sun, Picture::ROUND, Filling());
+    game->progressRing->stroke = track->stroke = 8;
+    game->progressRing->fill = Picture::Fill::Clockwise;
+    auto play = AddShape(track->object, "Play", Palette::Sun, Picture::ROUND, {.size = {76, 76}})->object;
+    AddIcon(play, "Icon", "play", Palette::Ink, {.size = {44, 44}});
+    game->statusSigns = {AddIcon(track->object, "Tick", "check", Palette::Right)->object, play,
+                         AddIcon(track->object, "Lock", "lock", Palette::Soft, {.size = {48, 48}})->object};
+    game->statusText = AddValue(game->object, "StatusText", "", TypeStyle::Strong.Sized(30).OneLine(),
+                                {.at = {212, -14}, .size = {160, 46}});
+}
+
+Ref<Object> AddGameTemplate(const TrainingHub& hub, Ref<InfiniteScrollTraining> carousel) {
+    constexpr float RADIUS = 40;
+    auto object = carousel->object->AddTemplate("TrainingGame", {.size = {600, 272}});
+    auto game = object->Add<TrainingGameButton>();
+    game->trainingManager = hub.manager;
+    game->infiniteScroll = carousel;
+    object->Add<Button>()->clicked += {game, &TrainingGameButton::GoToGame};
+    AddShape(object, "Edge", Palette::Line, RADIUS, {.at = {0, -Measure::EDGE}, .anchors = Anchors::Fill});
+    game->capsuleBG = AddBox(object, "CapsuleBG", Palette::White, RADIUS, Filling());
+    auto box = AddShape(object, "BoxBG", Palette::Base, RADIUS, Filling());
+    box->stroke = Measure::THREAD;
+    game->boxBG = box->object;
+
+    auto face = object->AddChild("Face", Filling());
+    game->face = face->Add<OpacityGroup>();
+    game->gameIcon = AddPicture(face, "Icon", "", {.at = {-204, 40}, .size = {144, 144}});
+    game->gameIcon->radius = Measure::INNER_RADIUS;
+    game->gameName =
+        AddValue(face, "Name", "", TypeStyle::Strong.Left().Spaced(1.15f), {.at = {18, 66}, .size = {264, 104}});
+    game->gameLevel =
+        AddValue(face, "Level", "", TypeStyle::Body.Sized(32).Left().OneLine(), {.at = {6, -12}, .size = {240, 48}});
+    game->gameDesc = AddValue(face, "Skills", "", TypeStyle::Caption.Sized(30).Left().Spaced(1.2f),
+                              {.at = {0, -84}, .size = {552, 88}});
+    AddStatusRing(game);
+    return object;
+}
+
+}  // namespace
+
+void AddSchedulePanel(const TrainingHub& hub) {
+    const auto manager = hub.manager;
+    const auto panel = manager->TrainingPanels[TrainingAssessmentManager::SCHEDULE];
+    AddEntrance(panel, 0.3f);
+
+    Panel card =
+        AddPanel(panel, "ScheduleInfo", {.at = {-360, 52}, .size = {560, 584}}, {.padding = 40, .enters = false});
+    manager->scheduleIcon =
+        AddPicture(card.page, "Picture", "", {.at = {0, -8}, .size = {208, 208}, .anchors = Anchors::Top});
+    manager->scheduleIcon->radius = Picture::ROUND;
+    manager->trainingScheduleText =
+        AddValue(card.page, "TrainingScheduleText", "", TypeStyle::Strong.Sized(40).OneLine(),
+                 {.at = {0, -24}, .size = {480, 72}});
+    AddDayBar(hub, card.page);
+    AddText(card.page, "Hint", "Training_ScheduleHint", TypeStyle::Caption.Sized(30).OneLine(),
+            {.at = {0, -8}, .size = {496, 48}, .anchors = Anchors::Bottom});
+    auto cancel = AddLink(panel, "CancelTrainingButton", "Training_Cancel", {.at = {-360, -316}}, Palette::Soft);
+    AddHubQuestion(hub, "PopUp_CancelTraining", cancel)->clicked +=
+        {manager, &TrainingAssessmentManager::CancelTraining};
+
+    manager->gameInfiniteScroll =
+        AddTrainingCarousel(panel, {.at = {320, 0}, .size = {720, 0}, .anchors = Anchors::Upright}, 276);
+    manager->gameInfiniteScroll->lockToCurrentButton = true;
+    manager->baseGameButton = AddGameTemplate(hub, manager->gameInfiniteScroll);
+}

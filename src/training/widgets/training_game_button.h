@@ -1,0 +1,41 @@
+#pragma once
+
+#include "training/training_programme.h"
+#include "training/widgets/training_capsule.h"
+
+class Label;
+class OpacityGroup;
+
+/// One game of the day on the schedule.
+class TrainingGameButton : public TrainingCapsule {
+public:
+    enum class Status { Done, Next, Later };
+
+    Ref<OpacityGroup> face;
+    Ref<Picture> gameIcon;
+    Ref<Label> gameName;
+    Ref<Label> gameLevel;
+    Ref<Label> gameDesc;
+    Ref<Picture> progressRing;
+    Ref<Label> statusText;
+    /// In the ring, by `Status`.
+    std::vector<Ref<Object>> statusSigns;
+    /// The outline of the centred one.
+    Ref<Object> boxBG;
+
+    void SetGameButton(GameSession game);
+    void SetStatus(Status newStatus);
+    void SetSelected(bool selected) override;
+    /// Fills the ring of a game that has just been passed, and turns it green.
+    Routine AnimateGameButton();
+
+    Routine GoToGame();
+
+private:
+    Routine AnimateColor();
+    /// Tells the user why not, where they can do something about it.
+    bool MayStart();
+
+    GameSession session;
+    Status status = Status::Later;
+};
