@@ -11,7 +11,7 @@ void BuildPage(Ref<Object> scene) {
     ADD_PAGE(AddScreen(scene, {.sky = false}).content->AddChild("Page", Filling(Margins::All(40))));
 }
 
-const DriveStep GALLERY("gallery", "controls|inputs|graphics|languages|panels|people|bars|meshes|quadrants",
+const DriveStep GALLERY("gallery", "controls|inputs|graphics|languages|panels|people|bars|meshes|quadrants|tasks",
                         [](Driver& driver, const StepWords& words) {
                             Scenes::Add("gallery controls", BuildPage<AddControlsPage>);
                             Scenes::Add("gallery inputs", BuildPage<AddInputsPage>);
@@ -22,6 +22,7 @@ const DriveStep GALLERY("gallery", "controls|inputs|graphics|languages|panels|pe
                             Scenes::Add("gallery bars", BuildPage<AddBarsPage>);
                             Scenes::Add("gallery meshes", BuildPage<AddMeshesPage>);
                             Scenes::Add("gallery quadrants", BuildPage<AddQuadrantsPage>);
+                            Scenes::Add("gallery tasks", BuildPage<AddTasksPage>);
                             driver.OpenScene("gallery " + words.Word(0));
                         });
 

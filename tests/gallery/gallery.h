@@ -13,3 +13,4 @@ void AddMeshesPage(Ref<Object> page);
 void AddPanelsPage(Ref<Object> page);
 void AddPeoplePage(Ref<Object> page);
 void AddQuadrantsPage(Ref<Object> page);
+void AddTasksPage(Ref<Object> page);

@@ -25,14 +25,14 @@ void AddMeter(Ref<AssessmentResult> result, Ref<Object> rings, TarvelComponent c
     auto meter = AddShape(track->object, "Meter", Palette::Base, Picture::ROUND, Filling());
     track->stroke = meter->stroke = 14;
     meter->fill = Picture::Fill::Clockwise;
-    AddBadge(track->object, "Badge", component, {.at = {-74, -62}, .size = {64, 64}});
+    AddBadge(track->object, "Badge", component, {.at = {0, 40}, .size = {52, 52}});
     AddText(track->object, "Title", look.key, TypeStyle::Strong.Sized(34).In(look.edge).OneLine(),
             {.at = {0, -124}, .size = {RING_PITCH - 8, 52}});
     result->cognitiveMeter.push_back(meter);
     result->cognitiveMeterScore.push_back(
-        AddValue(track->object, "Score", "", TypeStyle::Heading.Sized(64).In(look.edge), Filling()));
+        AddValue(track->object, "Score", "", TypeStyle::Heading.In(look.edge), {.at = {0, -22}}));
 
-    auto place = AddRow(result->postAssessmentDifference, NameOf(component), {.at = {x + 104, 68}, .size = {160, 58}});
+    auto place = AddRow(result->postAssessmentDifference, NameOf(component), {.at = {x, -184}, .size = {160, 58}});
     result->postAssessmentDiffMarks.push_back(AddChangeMark(place));
     result->postAssessmentNoDiff.push_back(AddValue(place, "NoChange", "-", TypeStyle::Heading.In(Palette::Soft)));
 }
@@ -83,7 +83,7 @@ ResultView AddResultView(Ref<Object> parent, std::string name, Placement placeme
     result->assessmentDate = AddValue(panel.page, "Line", "", TypeStyle::Body.In(Palette::Soft).OneLine(),
                                       {.size = {0, 56}, .anchors = Anchors::TopEdge});
 
-    auto rings = panel.page->AddChild("Meters", {.anchors = Anchors::At(0.5f, 0.69f)});
+    auto rings = panel.page->AddChild("Meters", {.anchors = Anchors::At(0.5f, 0.7f)});
     result->postAssessmentDifference = rings->AddChild("Differences");
     float x = -1.5f * RING_PITCH;
     for (TarvelComponent component : ASSESSED_COMPONENTS)

@@ -98,6 +98,8 @@ void AddProgrammeLists(const TrainingHub& hub) {
     auto all = manager->trainingListInfiniteScroll = AddTrainingCarousel(listPanel, Filling(), CAPSULE_SPACING);
     auto running = manager->activeTrainingInfiniteScroll =
         AddTrainingCarousel(runningPanel, Filling(), CAPSULE_SPACING);
+    // Its centre lies high, so that "View all" is seen whole below a single programme.
+    running->object->Place({.anchors = Anchors::At(0.5f, 0.67f)});
 
     Describe(AddCapsule(hub, all, "AssessmentCapsule", &TrainingButton::EnterAssessment), "Assessment", "assessment");
     manager->baseTrainingButton = AddCapsule(hub, all, "Programme", &TrainingButton::ChooseTraining)->object;

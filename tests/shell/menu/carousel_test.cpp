@@ -8,7 +8,7 @@
 #include "shell/menu/games/game_info.h"
 #include "tests/shell/menu/menu_fixture.h"
 #include "tests/support/signed_in.h"
-#include "training/training_element_button.h"
+#include "training/tasks/training_element_button.h"
 
 namespace {
 

@@ -9,8 +9,8 @@
 #include "shell/menu/games/infinite_scroll.h"
 #include "shell/menu/menu_button_state.h"
 #include "shell/popups/basic_pop_up_handler.h"
-#include "training/training_element_button.h"
-#include "training/training_handler.h"
+#include "training/tasks/training_element_button.h"
+#include "training/tasks/training_handler.h"
 
 void GameButtonDragClick::OnBeginDrag(const Pointer& pointer) {
     if (!scrollViewContainer) return;
