@@ -35,3 +35,17 @@ RealSeconds Game_Template_Tutorial::FadeOut(Ref<OpacityGroup> group, float wait)
     StartRoutine(FadeOutObject(group, 1));
     return PauseFor(wait);
 }
+
+Routine Game_Template_Tutorial::Clicking(float time, std::string clip) {
+    co_await Express(MascotAction::R_UP, time);
+    if (!clip.empty()) PlaySound(clip);
+    co_await Express(MascotAction::R_DOWN, time);
+    co_await Express(MascotAction::R_UP, time);
+}
+
+Routine Game_Template_Tutorial::Blink(Ref<Object> prop, float interval, int times) {
+    for (int step = 0; step < 2 * times; ++step) {
+        prop->SetActive(step % 2 == 1);
+        co_await PauseFor(interval);
+    }
+}

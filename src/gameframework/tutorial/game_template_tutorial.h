@@ -29,4 +29,9 @@ protected:
     RealSeconds Express(MascotAction action, float wait);
     RealSeconds FadeIn(Ref<OpacityGroup> group, float wait = 1);
     RealSeconds FadeOut(Ref<OpacityGroup> group, float wait = 1);
+
+    /// The mascot mimes a tap in three strokes of `time`, with the clip, if there is one, at the second.
+    Routine Clicking(float time, std::string clip = "");
+    /// Hides and shows a prop so many times, each for `interval`.
+    Routine Blink(Ref<Object> prop, float interval, int times);
 };

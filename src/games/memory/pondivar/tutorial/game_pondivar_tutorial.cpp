@@ -142,10 +142,6 @@ Routine Game_Pondivar_Tutorial::BlinkWatchedDucks() {
     }
 }
 
-Routine Game_Pondivar_Tutorial::Clicking(float time) {
-    for (MascotAction arm : {MascotAction::R_UP, MascotAction::R_DOWN, MascotAction::R_UP}) co_await Express(arm, time);
-}
-
 Routine Game_Pondivar_Tutorial::Startle(std::vector<Ref<Game_Pondivar_Duck>> ducks) {
     Hush();
     PlaySound("./sounds/clap.wav");

@@ -29,7 +29,6 @@ private:
     Routine ShowFinding();
     Routine PlayersTurn();
     Routine BlinkWatchedDucks();
-    Routine Clicking(float time);
     Routine Startle(std::vector<Ref<Game_Pondivar_Duck>> ducks);
 
     int tapped = -1;
