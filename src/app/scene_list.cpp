@@ -3,6 +3,7 @@
 #include "app/scenes/login_scene.h"
 #include "app/scenes/main_scene.h"
 #include "engine/core/scenes.h"
+#include "games/decision/cardovel/scene.h"
 #include "games/memory/echolet/scene.h"
 #include "games/memory/platora/scene.h"
 #include "games/memory/pondivar/scene.h"
@@ -17,6 +18,7 @@ void AddAppScenes() {
     Scenes::Add("login", BuildLoginScene);
     Scenes::Add("main", BuildMainScene);
 
+    Scenes::Add("cardovel", BuildCardovelScene);
     Scenes::Add("echolet", BuildEcholetScene);
     Scenes::Add("platora", BuildPlatoraScene);
     Scenes::Add("pondivar", BuildPondivarScene);

@@ -1,0 +1,173 @@
+#include "games/decision/cardovel/game_cardovel.h"
+
+#include <algorithm>
+
+#include "engine/core/clock.h"
+#include "engine/math/maths.h"
+#include "gameframework/feedback/answer_mark.h"
+#include "gameframework/feedback/instruction.h"
+#include "gameframework/game/game_headband.h"
+#include "gameframework/intro/countdown_banner.h"
+#include "gameframework/score/floating_points.h"
+#include "gameframework/tables/level_system.h"
+#include "games/decision/cardovel/cardovel_row.h"
+#include "games/decision/cardovel/table/card_table.h"
+#include "games/decision/cardovel/table/game_cardovel_card.h"
+#include "shell/localization/localized.h"
+
+using enum TrackEventType;
+
+void Game_Cardovel::PrepareLevel() {
+    const TableRow row = levelSys->GetLevelData(level - 1);
+    Difficulty = row.Whole(CardovelRow::OPEN_SLOTS);
+    c_stashCount = row.Whole(CardovelRow::STORAGE_SLOTS);
+    increment = row.Whole(CardovelRow::POINTS);
+    decrement = row.Whole(CardovelRow::PENALTY);
+    lvlUpScore = row.Whole(CardovelRow::PASS_PERCENT);
+    f_secondClickDuration = startRoundTime = Clock::Now();
+    InitCards();
+}
+
+Routine Game_Cardovel::PlayLevel() {
+    for (; round <= MAX_ROUND(); ++round) {
+        if (round > 1) InitCards();
+        QueueEvent(MAXCARDSHOWN, Difficulty);
+        Run announcement = StartRoutine(AnnounceRound(round));
+        co_await announcement;
+
+        QueueRoundStart();
+        GameOver = false;
+        ShowBoard();
+        co_await Until([&] { return GameOver; });
+
+        instruction->Clear();
+        QueueRoundEnd();
+        StoreRoundBehaviourScore();
+        const bool Win = board.IsCleared();
+        StartRoutine(banner->CustomBanner(Localized(Win ? "Game_RoundSolved" : "CV_RoundEnd"), 1.5f, Win ? 150 : 100));
+        co_await Until([&] { return banner->done; });
+    }
+}
+
+void Game_Cardovel::InitCards() {
+    Selection.reset();
+    board = PyramidBoard::Deal(Difficulty, c_stashCount);
+    table->Deal(board);
+    PlaySound("./sounds/shuffle.wav");
+}
+
+void Game_Cardovel::DrawCard() {
+    if (GameOver || board.Draw.empty()) return;
+    if (Selection && Selection->Type == CardType::Draw) Selection.reset();
+    board.DrawCard();
+    QueueEvent(CARDPILECLICK);
+    AddEventCardShown();
+    CheckGameOver();
+    PlaySound("./sounds/draw.wav");
+    ShowBoard();
+}
+
+void Game_Cardovel::OnCardClick(CardPlace place) {
+    if (GameOver) return;
+    if (!board.IsFree(place)) {
+        if (place.Type == CardType::Stash && Selection) OnStashStore(place);
+    } else if (!Selection) {
+        OnCardSelect(place);
+    } else {
+        if (place != Selection)
+            PyramidBoard::IsPair(board.At(*Selection), board.At(place)) ? ClearCardPair(place) : WrongCardPair(place);
+        Selection.reset();
+    }
+    ShowBoard();
+}
+
+void Game_Cardovel::OnCardSelect(CardPlace place) {
+    if (PyramidBoard::IsKing(board.At(place))) return ClearKing(place);
+    if (place.Type != CardType::Stash) {
+        QueueEvent(CLICKDOWN_1, 2);
+        f_secondClickDuration = Clock::Now();
+    }
+    Selection = place;
+    PlaySound("./sounds/select.wav");
+}
+
+void Game_Cardovel::ClearKing(CardPlace place) {
+    ++tally.kCount;
+    QueueEvent(CLICKDOWN_1, 1);
+    table->LetVanish(place);
+    board.ClearCard(place);
+    AddEventCardShown();
+    QueueEvent(MATCHEDCORRECT);
+    if (place.Type == CardType::Pyramid) {
+        ++tally.kingPyramidClearCount;
+        Award(Truncate(increment * PairTally::SCORE_MULTIPLIER_KING), place);
+    }
+    CheckGameOver();
+    PlaySound("./sounds/remove.wav");
+}
+
+void Game_Cardovel::ClearCardPair(CardPlace second) {
+    QueueEvent(MATCHEDCORRECT);
+    QueueEvent(SECONDCLICKDURACORRECT, MillisecondsSince(f_secondClickDuration));
+    QueueEvent(CLICKDOWN_2, 1);
+    for (CardPlace place : {*Selection, second}) table->LetVanish(place);
+    board.ClearPair(*Selection, second);
+    ScorePair(second, true);
+    if (second.Type != CardType::Stash) AddEventCardShown();
+    CheckGameOver();
+    PlaySound("./sounds/remove.wav");
+}
+
+void Game_Cardovel::WrongCardPair(CardPlace second) {
+    ScorePair(second, false);
+    QueueEvent(SECONDCLICKDURAWRONG, MillisecondsSince(f_secondClickDuration));
+    QueueEvent(CLICKDOWN_2, 0);
+    Refuse(second);
+}
+
+void Game_Cardovel::ScorePair(CardPlace second, bool correct) {
+    const PairKind& kind = tally.CountPair(Selection->Type, second.Type, correct);
+    Award(correct ? Truncate(increment * kind.gain) : -Truncate(decrement * kind.loss), second);
+    if (kind.one == CardType::Pyramid && kind.other == CardType::Stash) {
+        GameHeadband::MarkGraph(Localized(correct ? "StorageMatch" : "StorageMatchFail"),
+                                correct ? GameHeadband::RIGHT_MARK : GameHeadband::WRONG_MARK);
+    }
+}
+
+void Game_Cardovel::OnStashStore(CardPlace slot) {
+    if (Selection->Type == CardType::Draw) {
+        board.Store(*Selection, slot);
+        ++tally.cardStoredCount;
+        PlaySound("./sounds/draw.wav");
+    } else {
+        Refuse(slot);
+    }
+    Selection.reset();
+}
+
+void Game_Cardovel::Award(int amount, CardPlace place) {
+    if (amount == 0) return;
+    AddPoints(amount);
+    points->Show(amount, table->CardAt(place)->object->WorldPosition());
+}
+
+void Game_Cardovel::Refuse(CardPlace place) {
+    cross->object->SetWorldPosition(table->CardAt(place)->object->WorldPosition());
+    cross->object->at.y -= 48;
+    cross->Flash(false);
+    PlaySound("./sounds/wrong.wav");
+}
+
+void Game_Cardovel::CheckGameOver() { GameOver = board.IsCleared() || (board.Draw.empty() && !board.HasCountedMove()); }
+
+void Game_Cardovel::ShowBoard() {
+    table->Show(board);
+    if (Selection) table->CardAt(*Selection)->SetSelected(true);
+    if (!GameOver) instruction->Ask(InstructionKey());
+}
+
+const char* Game_Cardovel::InstructionKey() const {
+    if (!Selection) return board.Draw.empty() ? "CV_LastPairs" : "CV_Pair";
+    const bool canStore = Selection->Type == CardType::Draw && std::ranges::count(board.Stash, PyramidBoard::NO_CARD);
+    return canStore ? "CV_PartnerOrStore" : "CV_Partner";
+}

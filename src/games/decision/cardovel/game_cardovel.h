@@ -1,0 +1,81 @@
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "gameframework/game/game.h"
+#include "games/decision/cardovel/rules/pair_tally.h"
+
+class AnswerMark;
+class CardTable;
+class FloatingPoints;
+class Instruction;
+
+/// Card Pyramid. The player takes a pyramid of cards apart in pairs that add up to 13, with the help of a draw pile
+/// and of a few slots that keep cards face down.
+class Game_Cardovel : public Game {
+public:
+    // Set in the scene
+    Ref<CardTable> table;
+    Ref<Instruction> instruction;
+    Ref<FloatingPoints> points;
+    Ref<AnswerMark> cross;
+
+    PyramidBoard board;
+    /// The first card of a pair.
+    std::optional<CardPlace> Selection;
+    /// No round is being played.
+    bool GameOver = true;
+
+    Event_Game gameType() const override { return Event_Game::GCDV; }
+    int MAX_ROUND() const override { return 3; }
+
+    void DrawCard();
+    void OnCardClick(CardPlace place);
+
+private:
+    void PrepareLevel() override;
+    Routine PlayLevel() override;
+    void GetBehaviourScore(const std::string& completionDate) override;
+    void EventEnd() override;
+    std::vector<StatLine> StatLines() const override;
+    bool FloorsRoundScore() const override { return round == 1; }
+
+    void InitCards();
+    void OnCardSelect(CardPlace place);
+    void ClearKing(CardPlace place);
+    void ClearCardPair(CardPlace second);
+    void WrongCardPair(CardPlace second);
+    void ScorePair(CardPlace second, bool correct);
+    void OnStashStore(CardPlace slot);
+    void Award(int amount, CardPlace place);
+    void Refuse(CardPlace place);
+    void CheckGameOver();
+    void ShowBoard();
+    const char* InstructionKey() const;
+
+    void AddEventCardShown();
+    void QueueRoundStart();
+    void QueueRoundEnd();
+    void StoreRoundBehaviourScore();
+    float DifficultyShare() const;
+
+    /// The slots of the open row, and of the storage.
+    int Difficulty = 1;
+    int c_stashCount = 3;
+    int increment = 70;
+    int decrement = 70;
+
+    int round = 1;
+    PairTally tally;
+    PairTally total;
+    /// The game clock when the level was set up: the times of all rounds count from there.
+    float startRoundTime = 0;
+    /// The game clock when a card of the pyramid or the open row last became the selection.
+    float f_secondClickDuration = 0;
+    float totalTimeToComplete = 0;
+    std::vector<float> scoreGame;
+    std::vector<float> scoreMemory;
+    std::vector<float> scoreDecision;
+    std::vector<float> responseSpeedPerRound;
+};
