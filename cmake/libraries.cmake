@@ -6,6 +6,7 @@ find_package(nlohmann_json REQUIRED)
 find_package(spdlog REQUIRED)
 find_package(SQLite3 REQUIRED)
 find_package(SQLiteCpp REQUIRED)
+find_library(BOX2D_LIBRARY box2d REQUIRED)
 
 pkg_check_modules(Media REQUIRED IMPORTED_TARGET sdl2 epoxy pangocairo librsvg-2.0 openal sndfile)
 pkg_check_modules(Data REQUIRED IMPORTED_TARGET libcurl libzip sqlite3)

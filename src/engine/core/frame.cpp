@@ -12,6 +12,7 @@
 #include "engine/input/touch_router.h"
 #include "engine/layout/layout.h"
 #include "engine/net/requests.h"
+#include "engine/physics/physics.h"
 #include "engine/platform/plugin_bridge.h"
 #include "engine/world/overlaps.h"
 
@@ -40,6 +41,7 @@ void Frame::Run(float realSeconds, const std::function<void()>& draw) {
     // What the steps and routines have shown is started before it is drawn.
     Lifecycle::StartNewlyShown();
     Lifecycle::Step(&Component::AfterFrame);
+    Physics::Step();
     Overlaps::Step();
 
     Canvas::FitAll();
