@@ -4,7 +4,7 @@
 #include <random>
 
 /// The person under the simulated headband, whose mind wanders in slow waves. They concentrate while the space key is
-/// held.
+/// held, and let go while Shift is.
 class SimulatedWearer {
 public:
     /// One second of the wearer.
