@@ -4,6 +4,7 @@
 #include "app/scenes/main_scene.h"
 #include "engine/core/scenes.h"
 #include "games/decision/cardovel/scene.h"
+#include "games/attention/wheelix/scene.h"
 #include "games/memory/echolet/scene.h"
 #include "games/memory/platora/scene.h"
 #include "games/memory/pondivar/scene.h"
@@ -26,4 +27,5 @@ void AddAppScenes() {
     Scenes::Add("spinvora", BuildSpinvoraScene);
     Scenes::Add("tallivo", BuildTallivoScene);
     Scenes::Add("tilvane", BuildTilvaneScene);
+    Scenes::Add("wheelix", BuildWheelixScene);
 }

@@ -1,0 +1,87 @@
+#pragma once
+
+#include "engine/core/component.h"
+#include "engine/physics/contact.h"
+
+class Body;
+class BodyShape;
+class Game_Wheelix;
+class RiderFigure;
+class WorldView;
+
+/// The bicycle: its drive, brake and jump, whether it has fallen or is stuck, and the view that follows it. It stands
+/// still until its first drive.
+class Game_Wheelix_Bicycle : public Component {
+public:
+    static constexpr float WHEEL_RADIUS = 1.2f;
+    static constexpr float JUMP_COOLDOWN = 1;
+
+    // Set in the scene
+    Ref<Game_Wheelix> mainScript;
+    Ref<Body> myRigidBody;
+    Ref<BodyShape> wback, wfront;
+    Ref<RiderFigure> figure;
+    Ref<WorldView> playerCamera;
+
+    // Set from the level table
+    /// The most that `c_speed` reaches.
+    float MAX_SPD = 15;
+    float f_jumpForce = 10;
+
+    /// The force with which it is driven.
+    float c_speed = 0;
+
+    void EEGButtonDown() { b_EEGButton_press = true; }
+    void EEGButtonUp() { b_EEGButton_press = false; }
+    /// Jumps, if it is rolling freely and has not just done so.
+    void JumpButton();
+    /// Once in each play step.
+    void BicycleUpdate(float drive);
+
+    void StartMovement();
+    void StopMovement();
+    Routine SlowToStop();
+
+    /// In whole units.
+    float DistanceTravel() const;
+    bool CheckForDeath() const;
+    bool CheckForStruck() const { return b_levelEnd; }
+    bool CheckIsMoving() const;
+
+    void HitSomething(Contact contact);
+    void LeanOnSomething(Contact contact);
+    void UpdateCameraPosition();
+
+    void AfterFrame() override;
+
+private:
+    void UpdateDrive(float drive);
+    void WatchForLog();
+    void WatchForFall();
+    bool IsOnGround(Ref<BodyShape> wheel) const;
+    Vec2 Forward() const;
+    float Speed() const;
+    float Rpm() const;
+
+    bool b_EEGButton_press = false;
+    /// The deceleration while there is no drive.
+    float brake = 10;
+    float jumpTime = -JUMP_COOLDOWN;
+    bool airborne = false;
+
+    // A log was touched: for how long, where, and whether the ride ends there
+    bool b_check = false;
+    float f_checkTimer = 0;
+    float f_checkPosX = 0;
+    bool b_levelEnd = false;
+
+    bool b_fall = false;
+    /// Its place as sampled once a second, and when that was.
+    Vec2 oldPos;
+    float fallCheckTime = 0;
+    /// Its place in the last play step that found the back wheel on the ground.
+    Vec2 oldGroundPos;
+};
+
+/// At the start of the track that `track` holds.
+Ref<Game_Wheelix_Bicycle> AddBicycle(Ref<Object> track, Ref<Game_Wheelix> game);

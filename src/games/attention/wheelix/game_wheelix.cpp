@@ -1,0 +1,196 @@
+#include "games/attention/wheelix/game_wheelix.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "engine/canvas/label.h"
+#include "engine/core/chance.h"
+#include "engine/core/clock.h"
+#include "engine/input/input.h"
+#include "engine/math/maths.h"
+#include "engine/sound/sound_source.h"
+#include "gameframework/feedback/instruction.h"
+#include "gameframework/game/game_headband.h"
+#include "gameframework/pool/pool_manager.h"
+#include "gameframework/score/floating_points.h"
+#include "gameframework/tables/level_system.h"
+#include "games/attention/wheelix/bicycle/game_wheelix_bicycle.h"
+#include "games/attention/wheelix/bicycle/rider_figure.h"
+#include "games/attention/wheelix/track/game_wheelix_object.h"
+#include "games/attention/wheelix/track/ride_landscape.h"
+#include "games/attention/wheelix/wheelix_row.h"
+#include "shell/audio/audio_manager.h"
+#include "shell/localization/localized.h"
+
+using enum TrackEventType;
+
+namespace {
+
+constexpr float CLOSING_SECONDS = 2;
+/// An obstacle is announced from so far away.
+constexpr float WARNING_DISTANCE = 32;
+
+}  // namespace
+
+void Game_Wheelix::PrepareLevel() {
+    using enum WheelixRow::Column;
+    const TableRow row = levelSys->GetLevelData(level - 1);
+    i_maxDist = row.Whole(DISTANCE);
+    hasFlyers = row.Whole(FLYERS) > 0;
+    MAXSPAWN = row.Whole(MOST_FLYERS);
+    MINOBJ_TIMER = row[LEAST_FLYER_SECONDS];
+    MAXOBJ_TIMER = row[MOST_FLYER_SECONDS];
+    coinPoint = row.Whole(COIN_POINTS);
+    objectPoint = row.Whole(BUTTERFLY_POINTS);
+    penaltyPoint = row.Whole(BEE_PENALTY);
+    lvlUpScore = row.Whole(PASS_PERCENT);
+    f_objectmaxTimer = Chance::Between(MINOBJ_TIMER, MAXOBJ_TIMER);
+    BeginSteering(row[THRESHOLD]);
+
+    bicycle->MAX_SPD = row[TOP_DRIVE];
+    bicycle->f_jumpForce = row[JUMP_FORCE];
+    bicycle->figure->SetType(static_cast<RiderFigure::BicycleType>(row.Whole(BICYCLE) - 1));
+    bicycle->UpdateCameraPosition();
+
+    const RideTrack::Terrain terrain = RideTrack::TERRAINS.at(row.Whole(TERRAIN));
+    track = RideTrack::Deal(terrain, static_cast<float>(i_maxDist));
+    landscape->ShowSky(row.Whole(SKY));
+    landscape->Build(track, static_cast<float>(i_maxDist));
+    ride->Show();
+    UpdateProgress();
+    AddLevelSettingEvent(terrain);
+}
+
+Routine Game_Wheelix::PlayLevel() {
+    QueueEvent(DISTREQUIRED, i_maxDist);
+    while (mystate == Game_WX_State::Game) {
+        co_await NextFrame();
+        if (Clock::FrameTime() > 0) GameUpdate();
+    }
+    co_await Seconds(CLOSING_SECONDS);
+    QueueEvent(ROUNDEND);
+}
+
+void Game_Wheelix::GameUpdate() {
+    ReadAttention();
+    CountAttention(attentionLevel > 0 || Input::KeyHeld(Key::Right));
+    f_timerMax = std::max(f_timerMax, f_timer2);
+
+    f_distTravel = std::min(bicycle->DistanceTravel(), static_cast<float>(i_maxDist));
+    bicycle->BicycleUpdate(attentionLevel);
+    UpdateProgress();
+
+    b_completed = ShareRidden() >= 1;
+    if (b_completed || bicycle->CheckForDeath() || bicycle->CheckForStruck()) return EndRide();
+
+    if (!bicycle->CheckIsMoving()) {
+        audioSource_cycling->Stop();
+    } else if (!audioSource_cycling->IsPlaying()) {
+        PlayCycling("./sounds/chain.wav");
+    }
+    SpawnRandomObject();
+    Advise();
+}
+
+void Game_Wheelix::EndRide() {
+    mystate = Game_WX_State::GameOver;
+    instruction->Clear();
+    if (b_completed) {
+        StartRoutine(bicycle->SlowToStop());
+        GameHeadband::MarkGraph(Localized("Completed"), GameHeadband::RIGHT_MARK);
+    } else {
+        if (bicycle->CheckForDeath()) {
+            PlayCycling("./sounds/fall.wav");
+            AddFallEvent();
+        }
+        bicycle->StopMovement();
+        GameHeadband::MarkGraph(Localized("Failed"), GameHeadband::WRONG_MARK);
+    }
+    EndSteering();
+}
+
+void Game_Wheelix::UpdateProgress() {
+    const float share = Clamp01(ShareRidden());
+    progress->anchors.max.x = cycleIcon->anchors.min.x = cycleIcon->anchors.max.x = share;
+    const int percent = Truncate(share * 100);
+    progressText->text = Localized("WX_Progress", std::to_string(percent));
+    if (percent % 10 != 0 || percent / 10 <= lastKnownModDistance) return;
+    lastKnownModDistance = percent / 10;
+    GameHeadband::MarkGraph(fmt::format("{} {}", Localized("Percentage"), percent), GameHeadband::RIGHT_MARK);
+}
+
+float Game_Wheelix::ShareRidden() const { return f_distTravel / static_cast<float>(i_maxDist); }
+
+void Game_Wheelix::Advise() {
+    const bool connected = GameHeadband::IsConnected();
+    meter->SetActive(connected);
+    pedalButton->SetActive(!connected);
+    if (connected) bicycle->EEGButtonUp();
+
+    const bool obstacleAhead = std::ranges::any_of(track.obstacles, [&](const RideTrack::Obstacle& obstacle) {
+        return obstacle.place.x > f_distTravel && obstacle.place.x < f_distTravel + WARNING_DISTANCE;
+    });
+    const bool flyerInView = std::ranges::any_of(objectList, [](Ref<Object> kind) { return PoolManager::numActive(kind); });
+    const char* key = !bicycle->CheckIsMoving() ? (connected ? "WX_Focus" : "WX_Pedal")
+                      : obstacleAhead           ? "WX_JumpAhead"
+                      : flyerInView             ? "WX_Catch"
+                                                : "WX_KeepGoing";
+    if (const std::string advice = Localized(key); advice != instruction->label->text) instruction->Say(advice);
+}
+
+void Game_Wheelix::PlayCycling(const std::string& clip) {
+    if (auto audio = AudioManager::instance()) audio->PlaySfx(audioSource_cycling, clip, false);
+}
+
+void Game_Wheelix::SpawnRandomObject() {
+    if (hasFlyers) f_objectTimer += Clock::FrameTime();
+    if (f_objectTimer <= f_objectmaxTimer || totalButterfly + totalBee >= MAXSPAWN) return;
+    f_objectTimer = 0;
+    f_objectmaxTimer = Chance::Between(MINOBJ_TIMER, MAXOBJ_TIMER);
+    auto flyer = PoolManager::Spawn(Chance::OneOf(objectList))->Get<Game_Wheelix_Object>();
+    ++(flyer->isButterfly ? totalButterfly : totalBee);
+    flyer->Reset();
+}
+
+void Game_Wheelix::JumpButton() {
+    if (!IsRiding()) return;
+    QueueEvent(JUMPBUTTON);
+    bicycle->JumpButton();
+}
+
+void Game_Wheelix::CatchFlyer(Ref<Object> flyer) {
+    if (!IsRiding()) return;
+    const bool isButterfly = flyer->Get<Game_Wheelix_Object>()->isButterfly;
+    const int points = isButterfly ? objectPoint : -penaltyPoint;
+    PlaySound(isButterfly ? "./sounds/butterfly.wav" : "./sounds/bee.wav");
+    scoreTxt->Show(points, flyer->WorldPosition());
+    AddPoints(points);
+    ++(isButterfly ? numButterfly : numBee);
+    AddFlyerEvent(isButterfly ? BUTTERFLYDISAPPEAR : BEEDISAPPEAR);
+    flyer->Get<Game_Wheelix_Object>()->Clear();
+}
+
+void Game_Wheelix::CoinPickUp() {
+    PlaySound("./sounds/coin.wav");
+    AddPoints(coinPoint);
+    ++numCoins;
+}
+
+void Game_Wheelix::Jump() {
+    PlaySound("./sounds/jump.wav");
+    GameHeadband::MarkGraph(Localized("Jump"), GameHeadband::RIGHT_MARK);
+}
+
+void Game_Wheelix::FallDownStart() {
+    if (fallTime == 0) fallTime = Clock::Now();
+}
+
+void Game_Wheelix::AddFallEvent() {
+    if (fallTime != 0) QueueEvent(TIMEFALL, MillisecondsSince(fallTime));
+    ResetFall();
+}
+
+void Game_Wheelix::AddFlyerEvent(TrackEventType type) {
+    if (IsRiding()) QueueEvent(type);
+}

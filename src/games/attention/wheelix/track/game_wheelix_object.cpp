@@ -1,0 +1,40 @@
+#include "games/attention/wheelix/track/game_wheelix_object.h"
+
+#include <cmath>
+
+#include "engine/core/chance.h"
+#include "engine/core/clock.h"
+#include "engine/math/maths.h"
+#include "engine/world/world_view.h"
+#include "gameframework/pool/pool_manager.h"
+#include "shell/kit/kit.h"
+
+void Game_Wheelix_Object::Reset() {
+    object->at = {view->PointOfView().x + REACH, Chance::Between(rangeBottomY, rangeTopY)};
+    GenerateTarget();
+}
+
+void Game_Wheelix_Object::Clear() { PoolManager::Destroy(object); }
+
+void Game_Wheelix_Object::EveryFrame() {
+    if (object->at.x < view->PointOfView().x - REACH) return Clear();
+    c_timer += Clock::FrameTime();
+    object->at = Lerp(startPos, startTarget, c_timer);
+    const float spread = 0.8f + 0.2f * std::cos(2 * PI * c_timer * (isButterfly ? 3 : 7));
+    wings->scale = isButterfly ? Vec3(spread, 1, 1) : Vec3(1, spread, 1);
+    if (c_timer >= 1) GenerateTarget();
+}
+
+void Game_Wheelix_Object::GenerateTarget() {
+    startPos = object->at;
+    startTarget = {startPos.x - Chance::Between(2.0f, 6.0f), Chance::Between(rangeBottomY, rangeTopY)};
+    c_timer = 0;
+}
+
+Ref<Object> AddFlyerFigure(Ref<Object> parent, std::string name, bool isButterfly, float side) {
+    const std::string art = isButterfly ? "./art/butterfly" : "./art/bee";
+    auto figure = parent->AddChild(std::move(name), {.size = Vec2(side)});
+    AddPicture(figure, "Wings", art + "_wings.svg", Filling());
+    AddPicture(figure, "Body", art + ".svg", Filling());
+    return figure;
+}

@@ -1,0 +1,224 @@
+#include <fmt/format.h>
+#include <gmock/gmock.h>
+
+#include "engine/core/clock.h"
+#include "engine/math/maths.h"
+#include "engine/physics/body.h"
+#include "engine/world/world_view.h"
+#include "games/attention/wheelix/bicycle/game_wheelix_bicycle.h"
+#include "games/attention/wheelix/game_wheelix.h"
+#include "games/attention/wheelix/track/game_wheelix_object.h"
+#include "headband/mental_state_data_handler.h"
+#include "tests/games/game_fixture.h"
+#include "training/training_tracker.h"
+
+namespace {
+
+using enum TrackEventType;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+TEST(WheelixTrackTest, EveryTrackHasItsTerrainWithinTheLimitsAndRoomForEachJump) {
+    for (int deal = 0; deal < 1600; ++deal) {
+        const RideTrack::Terrain terrain = RideTrack::TERRAINS[deal % 8];
+        const auto distance = static_cast<float>(300 + deal % 7 * 100);
+        const RideTrack track = RideTrack::Deal(terrain, distance);
+        float steepest = 0;
+        for (const std::vector<Vec2>& edge : track.stretches) {
+            for (size_t i = 1; i < edge.size(); ++i) {
+                const Vec2 step = edge[i] - edge[i - 1];
+                ASSERT_TRUE(step.x > 0 && edge[i].y >= 0 && edge[i].y <= 8.001f);
+                steepest = std::max(steepest, Degrees(std::atan(std::abs(step.y) / step.x)));
+            }
+        }
+        ASSERT_LE(steepest, 30);
+        ASSERT_EQ(steepest > 0, terrain.hills);
+        ASSERT_EQ(std::ranges::count(track.obstacles, true, &RideTrack::Obstacle::isGap) > 0, terrain.gaps);
+        ASSERT_EQ(std::ranges::count(track.obstacles, false, &RideTrack::Obstacle::isGap) > 0, terrain.logs);
+        for (float last = 0; const auto& [place, isGap] : track.obstacles) {
+            ASSERT_TRUE(place.x - std::exchange(last, place.x) >= 30 && place.x < distance - 10);
+            for (float offset : {-20.0f, -10.0f, 15.0f}) ASSERT_EQ(track.HeightAt(place.x + offset), place.y);
+        }
+        for (Vec2 coin : track.coins) ASSERT_TRUE(coin.x > 0 && coin.x < distance - 50);
+    }
+}
+
+TEST(WheelixScoreTest, TheAttentionScoreWeighsTimeAndTheLongestRun) {
+    EXPECT_EQ(Game_Wheelix::AttentionScore(1, 20, 15, 12), 88);
+    EXPECT_EQ(Game_Wheelix::AttentionScore(0.5f, 20, 15, 12), 44);
+    EXPECT_EQ(Game_Wheelix::AttentionScore(1, 20, 1, 1), 0);
+}
+
+class WheelixTest : public GameFixture<Game_Wheelix> {
+protected:
+    static constexpr int LOG_LEVEL = 3;
+    static constexpr int GAP_LEVEL = 4;
+
+    WheelixTest() : GameFixture({20, "wheelix"}) {}
+
+    void BeginWithAttention(int level, int attention) {
+        Play("headband attention " + std::to_string(attention));
+        BeginLevel(level);
+    }
+
+    static Ref<Game_Wheelix_Bicycle> Bicycle() { return TheGame()->bicycle; }
+    static float X() { return Bicycle()->object->at.x; }
+
+    void RideToTheEnd() {
+        WaitUntil([] { return !TheGame()->IsRiding(); }, "the ride's end");
+    }
+
+    void HoldFor(Key key, float seconds) {
+        HoldKey(key);
+        Wait(seconds - Clock::STEP);
+        ReleaseKey(key);
+    }
+};
+
+TEST_F(WheelixTest, AttentionAboveTheThresholdRidesToTheFinishAndOpensTheNextLevel) {
+    BeginWithAttention(1, 80);
+    RideToTheEnd();
+    const std::string marks = MentalStateDataHandler::instance->sessionEvents;
+    for (int percent = 10; percent <= 100; percent += 10)
+        EXPECT_THAT(marks, testing::HasSubstr(fmt::format(",Percentage {}|", percent)));
+    EXPECT_EQ(std::ranges::count(marks, '|'), 11);
+
+    Play("until shown ContinueButton \n expect text 300/300");
+    EXPECT_THAT(Values(NUMCORRECT), ElementsAre(1));
+    EXPECT_THAT(Values(DISTREQUIRED), ElementsAre(300));
+    EXPECT_THAT(Values(ROUNDSTART), IsEmpty());
+    EXPECT_EQ(TheGame()->sessionScore, 2600);
+    EXPECT_EQ(TheGame()->levelScore, 100);
+    EXPECT_EQ(Progress().level, 2);
+    EXPECT_LT(X(), 306);
+}
+
+TEST_F(WheelixTest, AttentionAtTheThresholdDoesNotDriveAndShiftStopsTheRide) {
+    BeginLevel(7);
+    HoldKey(Key::Space);
+    Wait(3);
+    HoldKey(Key::Shift);
+    Wait(4);
+    const float stop = X();
+    EXPECT_GT(stop, 10);
+    Play("headband attention 63 \n wait 6");
+    EXPECT_NEAR(X(), stop, 0.01);
+    Play("headband attention 64 \n wait 4");
+    EXPECT_GT(X(), stop + 1);
+}
+
+TEST_F(WheelixTest, TheKeyEarnsAttentionTimeAndThePedalButtonOnlyRides) {
+    BeginWithAttention(1, 0);
+    ExpectHidden("PedalButton");
+    HoldFor(Key::Right, 12);
+    Wait(1);
+    HoldFor(Key::Right, 3);
+    Play("wait 2 \n headband off \n until shown ConnectionLostPopUp \n wait 1 \n tap OkButton \n wait 1");
+    Play("tap ResumeButton \n wait 1");
+    Press(PlaceOf(Shown("PedalButton")));
+    RideToTheEnd();
+    EXPECT_NEAR(TheGame()->f_timerMax, 12, 0.05);
+    EXPECT_NEAR(TheGame()->f_timer, 15, 0.05);
+}
+
+TEST_F(WheelixTest, AfterARestartALostConnectionIsStillTold) {
+    BeginLevel(1);
+    Play("tap PauseButton \n wait 1 \n tap RestartButton \n wait 2");
+    Player::BeginPlay(*this);
+    Play("headband off \n until shown ConnectionLostPopUp 5");
+}
+
+TEST_F(WheelixTest, TheBrakeHoldsOnASlope) {
+    BeginWithAttention(2, 0);
+    HoldKey(Key::Right);
+    WaitUntil([] { return Bicycle()->object->rotation > 8; }, "a slope");
+    ReleaseKey(Key::Right);
+    Wait(2);
+    const float stop = X();
+    ASSERT_GT(std::abs(Bicycle()->object->rotation), 3);
+    Wait(10);
+    EXPECT_NEAR(X(), stop, 0.1);
+}
+
+TEST_F(WheelixTest, RidingIntoALogIsStuckASecondLaterAndCountsOnlyTheCoinsPickedUp) {
+    BeginWithAttention(LOG_LEVEL, 80);
+    const float log = TheGame()->track.obstacles.at(0).place.x;
+    WaitUntil([&] { return X() > log - 4; }, "the log");
+    const float hit = Clock::Now();
+    Wait(0.5f);
+    Tap("JumpButton");
+    RideToTheEnd();
+    EXPECT_NEAR(Clock::Now() - hit, 1.05, 0.1);
+
+    Play("until text Reach the finish \n until shown ContinueButton");
+    EXPECT_THAT(Values(NUMWRONG), ElementsAre(1));
+    EXPECT_THAT(Values(JUMPBUTTON), ElementsAre(0));
+    EXPECT_THAT(Values(LOGAPPEAR), testing::Not(IsEmpty()));
+    EXPECT_EQ(BehaviourRow()["Coins_Collected"].AsInt(), 4);
+    EXPECT_EQ(Progress().level, LOG_LEVEL);
+}
+
+TEST_F(WheelixTest, RidingIntoAGapIsAFallWithItsTime) {
+    BeginWithAttention(GAP_LEVEL, 80);
+    UntilShown("ContinueButton");
+    EXPECT_NEAR(X(), TheGame()->track.obstacles.at(0).place.x, 4);
+    EXPECT_THAT(Values(NUMWRONG), ElementsAre(1));
+    EXPECT_THAT(Values(TIMEFALL), ElementsAre(testing::Lt(1000)));
+}
+
+TEST_F(WheelixTest, ABicycleThatTipsOverHasFallen) {
+    BeginWithAttention(1, 0);
+    Bicycle()->object->rotation = -100;
+    RunFrames(2);
+    EXPECT_FALSE(TheGame()->IsRiding());
+}
+
+TEST_F(WheelixTest, FlyersComeInFromTheRightAndABeeCostsNoMoreThanTheScore) {
+    BeginWithAttention(10, 0);
+    int expected = 0;
+    std::map<bool, size_t> caught;
+    while (caught[true] < 2 || caught[false] < 2) {
+        Ref<Game_Wheelix_Object> flyer;
+        WaitUntil(
+            [&] {
+                for (const auto& one : TheGame()->ride->All<Game_Wheelix_Object>())
+                    if (one->object->IsShown()) flyer = one;
+                return bool(flyer);
+            },
+            "a flyer");
+        EXPECT_GT(flyer->object->at.x, flyer->view->Seen().max.x);
+        WaitUntil([&] { return flyer->object->at.x < flyer->view->Seen().max.x - 1 && CanTap(flyer->object); }, "it");
+        Tap(flyer->object);
+        ++caught[flyer->isButterfly];
+        expected = std::max(expected + (flyer->isButterfly ? 200 : -180), 0);
+        ASSERT_EQ(TheGame()->sessionScore, expected);
+    }
+    EXPECT_EQ(Values(BUTTERFLYDISAPPEAR).size(), caught[true]);
+    EXPECT_EQ(Values(BEEDISAPPEAR).size(), caught[false]);
+}
+
+TEST_F(WheelixTest, ATrainingAsksForTheGameScoreToo) {
+    for (const auto& [needed, passes] : {std::pair(100.0f, false), std::pair(99.0f, true)}) {
+        BeginWithAttention(1, 80);
+        const Ref<TrainingTracker> tracker = TrainingTracker::instance;
+        tracker->trainingOnGoing = true;
+        tracker->trainingBrainUnlockScore = 0;
+        tracker->reqGameScore = needed;
+        WaitUntil([] { return !TheGame()->gameOngoing; }, "the level's end");
+        EXPECT_EQ(TheGame()->b_pass, passes);
+        tracker->trainingOnGoing = false;
+        OpenScene("main");
+    }
+}
+
+TEST_F(WheelixTest, TheTutorialWaitsForTheJumpAndTheButterflyAtEachShowing) {
+    OpenLevel(1);
+    for (int showing = 0; showing < 2; ++showing) {
+        Play("until text Relax to stop \n tap TriedJump \n until text Try tapping on the button \n wait 10");
+        Play("expect text Try tapping on the button \n tap TriedJump \n until text the correct one \n wait 4");
+        Play("tap TriedBee \n until text the other one \n tap TriedButterfly \n until text Tap 'Done' \n wait 3");
+        Play("tap CloseHelpButton \n wait 1 \n tap HelpButton");
+    }
+}
+
+}  // namespace
