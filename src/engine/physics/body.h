@@ -3,9 +3,9 @@
 #include "engine/core/component.h"
 #include "engine/physics/contact.h"
 
-/// Lets `Physics` move its object, with the `BodyShape`s on it and below it, through the world of the `WorldView` above.
-/// The objects between it and that world may shift it, but neither turn nor scale it. Code may set the object's place
-/// and all fields at any time.
+/// Lets `Physics` move its object, with the `BodyShape`s on it and below it, through the world of the `WorldView`
+/// above. The objects between it and that world may shift it, but neither turn nor scale it. Code may set the object's
+/// place and all fields at any time.
 class Body : public Component {
 public:
     enum class Kind {

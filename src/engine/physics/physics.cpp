@@ -24,7 +24,8 @@ Vec2 FromSolver(b2Vec2 point) { return {point.x, point.y}; }
 /// From an object's own space to that of an object above it.
 glm::mat4 MatrixUpTo(Ref<Object> object, Ref<Object> above) {
     glm::mat4 matrix(1);
-    for (; object != above; object = object->Parent()) matrix = object->LocalMatrix(object->Parent()->Bounds()) * matrix;
+    for (; object != above; object = object->Parent())
+        matrix = object->LocalMatrix(object->Parent()->Bounds()) * matrix;
     return matrix;
 }
 
@@ -45,7 +46,8 @@ struct Outline {
         Outline outline{shape->points};
         if (shape->form == BodyShape::Form::Box) outline = {{box.min, box.At({1, 0}), box.max, box.At({0, 1})}};
         if (shape->form == BodyShape::Form::Circle)
-            outline = {{box.Centre()}, std::min(glm::length(across) * box.Size().x, glm::length(up) * box.Size().y) / 2};
+            outline = {{box.Centre()},
+                       std::min(glm::length(across) * box.Size().x, glm::length(up) * box.Size().y) / 2};
         for (Vec2& point : outline.points) point = Vec2(matrix * glm::vec4(point, 0, 1));
         const bool isMirrored = across.x * up.y < across.y * up.x;
         if (!isMirrored) std::ranges::reverse(outline.points);
@@ -245,7 +247,8 @@ void Physics::Step() {
         for (const SolverBody& entry : solver.bodies) entry.body->force = {};
         return;
     }
-    for (auto& shown : solver.shapes) Faults::Guard(typeid(BodyShape), [&] { solver.Shape(shown.second, shown.first); });
+    for (auto& shown : solver.shapes)
+        Faults::Guard(typeid(BodyShape), [&] { solver.Shape(shown.second, shown.first); });
     for (SolverBody& entry : solver.bodies)
         Faults::Guard(typeid(Body), [&] { Solver::Load(entry, std::exchange(entry.body->force, {})); });
 

@@ -15,6 +15,7 @@ Ref<AttentionMeter> AddAttentionMeter(Ref<Object> parent, Placement placement) {
     auto meter = card->Add<AttentionMeter>();
     auto plot = card->AddChild("Plot", {.at = {-8, 0}, .size = {208, 160}, .anchors = Anchors::Right});
     meter->graph = AddBarGraph(plot, Palette::TextLight, LookOf(TarvelComponent::Attention).face);
-    meter->line = AddShape(plot, "Threshold", Palette::White, Picture::ROUND, {.size = {196, Measure::HAIRLINE}})->object;
+    meter->line =
+        AddShape(plot, "Threshold", Palette::White, Picture::ROUND, {.size = {196, Measure::HAIRLINE}})->object;
     return meter;
 }

@@ -60,7 +60,9 @@ RealSeconds AttentionTutorial::MoveBar(float height) {
     return PauseFor(1);
 }
 
-RealSeconds AttentionTutorial::Waver(int least) { return MoveBar(static_cast<float>(Chance::Between(least, THRESHOLD))); }
+RealSeconds AttentionTutorial::Waver(int least) {
+    return MoveBar(static_cast<float>(Chance::Between(least, THRESHOLD)));
+}
 
 RealSeconds AttentionTutorial::Shift(Ref<Object> thing, Vec2 by, float seconds) {
     StartRoutine(MovePosition(thing, thing->LocalPosition(), thing->LocalPosition() + Vec3(by, 0), seconds));

@@ -6,8 +6,9 @@
 
 namespace {
 
-/// Oldest first.
-constexpr std::array SMOOTHING_WEIGHTS{0.1f, 0.3f, 0.6f};
+/// Oldest first. In single precision a steady value would come out a little higher, and pass a threshold that it
+/// equals.
+constexpr std::array SMOOTHING_WEIGHTS{0.1, 0.3, 0.6};
 constexpr int CHANNELS_TO_OPEN_GATE = 2;
 constexpr double LEAST_GATED_SHARE = 0.3;
 /// A classifier sends a few values; more than these are taken too, but logged.
@@ -45,7 +46,8 @@ float EEGHandler::HighestAttention() const { return std::ranges::max(EEG_Attenti
 
 std::optional<float> EEGHandler::SmoothedAttention() const {
     if (eegAttentionBackLog.size() != SMOOTHING_WEIGHTS.size()) return std::nullopt;
-    return std::inner_product(SMOOTHING_WEIGHTS.begin(), SMOOTHING_WEIGHTS.end(), eegAttentionBackLog.begin(), 0.0f);
+    const std::vector<double> values(eegAttentionBackLog.begin(), eegAttentionBackLog.end());
+    return static_cast<float>(std::inner_product(values.begin(), values.end(), SMOOTHING_WEIGHTS.begin(), 0.0));
 }
 
 void EEGHandler::EEG_GetSVM_Attention(const std::string& text) {

@@ -131,7 +131,8 @@ void Game_Wheelix::Advise() {
     const bool obstacleAhead = std::ranges::any_of(track.obstacles, [&](const RideTrack::Obstacle& obstacle) {
         return obstacle.place.x > f_distTravel && obstacle.place.x < f_distTravel + WARNING_DISTANCE;
     });
-    const bool flyerInView = std::ranges::any_of(objectList, [](Ref<Object> kind) { return PoolManager::numActive(kind); });
+    const bool flyerInView =
+        std::ranges::any_of(objectList, [](Ref<Object> kind) { return PoolManager::numActive(kind); });
     const char* key = !bicycle->CheckIsMoving() ? (connected ? "WX_Focus" : "WX_Pedal")
                       : obstacleAhead           ? "WX_JumpAhead"
                       : flyerInView             ? "WX_Catch"

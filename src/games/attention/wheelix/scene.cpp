@@ -50,7 +50,8 @@ void AddProgressThread(Ref<Object> parent, Ref<Game_Wheelix> game) {
     auto thread = AddShape(pill, "Thread", Palette::Line, Picture::ROUND,
                            {.at = {-80, 0}, .size = {590, 12}, .anchors = Anchors::Right})
                       ->object;
-    AddShape(thread, "Finish", Color::White, 0, {.at = {0, 2}, .size = {80, 60}, .anchors = Anchors::Right, .pivot = Vec2(0.3f, 0.5f)})
+    AddShape(thread, "Finish", Color::White, 0,
+             {.at = {0, 2}, .size = {80, 60}, .anchors = Anchors::Right, .pivot = Vec2(0.3f, 0.5f)})
         ->image = "./art/flag.svg";
     game->progress = AddShape(thread, "Ridden", Palette::Base, Picture::ROUND, Filling())->object;
     game->cycleIcon = AddShape(thread, "Bead", Palette::BaseDark, Picture::ROUND, {.size = {68, 68}})->object;

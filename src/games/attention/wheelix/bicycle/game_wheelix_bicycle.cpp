@@ -72,7 +72,8 @@ void Game_Wheelix_Bicycle::WatchForFall() {
     if (onGround) oldGroundPos = place;
 
     const bool isAirborne = myRigidBody->kind == Body::Kind::Dynamic && !onGround && !IsOnGround(wfront);
-    if (std::exchange(airborne, isAirborne) != isAirborne) isAirborne ? mainScript->FallDownStart() : mainScript->ResetFall();
+    if (std::exchange(airborne, isAirborne) != isAirborne)
+        isAirborne ? mainScript->FallDownStart() : mainScript->ResetFall();
 }
 
 void Game_Wheelix_Bicycle::UpdateCameraPosition() {

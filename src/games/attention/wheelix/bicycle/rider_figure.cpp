@@ -18,7 +18,8 @@ constexpr float BONE = 37;
 std::vector<Vec2> LegAt(float crankDegrees) {
     const Vec2 pedal = CRANK + CRANK_LENGTH * Vec2(std::cos(Radians(crankDegrees)), -std::sin(Radians(crankDegrees)));
     const Vec2 half = (pedal - HIP) / 2.0f;
-    const Vec2 knee = HIP + half + glm::normalize(Vec2(-half.y, half.x)) * std::sqrt(BONE * BONE - glm::dot(half, half));
+    const Vec2 knee =
+        HIP + half + glm::normalize(Vec2(-half.y, half.x)) * std::sqrt(BONE * BONE - glm::dot(half, half));
     return {HIP, knee, pedal, pedal + Vec2(10, 0)};
 }
 

@@ -62,8 +62,7 @@ void AddTrackTemplates(Ref<RideLandscape> landscape, Ref<Game_Wheelix> game) {
     AddTrigger(landscape->gap, "Loophole", Filling({.top = 1.5f}))->contacts.began +=
         {game, &Game_Wheelix::AddFallEvent};
 
-    landscape->log =
-        AddSolid(ground, "Log", {.at = {0, 1}, .size = {1.8f, 1.8f}}, BodyShape::Form::Circle)->object;
+    landscape->log = AddSolid(ground, "Log", {.at = {0, 1}, .size = {1.8f, 1.8f}}, BodyShape::Form::Circle)->object;
     AddProp(landscape->log, "Picture", "./art/log.svg", {.size = {2.2f, 2.2f}});
     auto logInView = landscape->log->Add<Visibility>();
     logInView->becameVisible += {game, &Game_Wheelix::AddEventLog};

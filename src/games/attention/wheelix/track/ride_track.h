@@ -64,11 +64,12 @@ private:
     bool IsNearAnObstacle(float x, float reach) const;
 };
 
-inline constexpr std::array<RideTrack::Terrain, 8> RideTrack::TERRAINS = {{{},
-                                                         {.logs = true},
-                                                         {.gaps = true},
-                                                         {.hills = true},
-                                                         {.logs = true, .hills = true},
-                                                         {.hills = true, .gaps = true},
-                                                         {.logs = true, .gaps = true},
-                                                         {.logs = true, .hills = true, .gaps = true}}};
+inline constexpr std::array<RideTrack::Terrain, 8> RideTrack::TERRAINS = {
+    {{},
+     {.logs = true},
+     {.gaps = true},
+     {.hills = true},
+     {.logs = true, .hills = true},
+     {.hills = true, .gaps = true},
+     {.logs = true, .gaps = true},
+     {.logs = true, .hills = true, .gaps = true}}};
