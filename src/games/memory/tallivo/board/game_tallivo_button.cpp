@@ -25,7 +25,7 @@ constexpr Color SelectedColor = Color::Hex(0xFFF1ED);
 void Game_Tallivo_Button::ShowItem(int item, bool isPicture) {
     const bool isGap = item == PairBoard::EMPTY;
     if (isPicture && !isGap) {
-        card->Show(fmt::format("./art/{}.svg", Sprites.at(item)));
+        card->Show(fmt::format("gameframework/things/{}.svg", Sprites.at(item)));
     } else {
         card->Show("", isGap ? "?" : std::to_string(item));
     }
