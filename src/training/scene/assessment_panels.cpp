@@ -1,4 +1,5 @@
 #include "assessment/age_menu.h"
+#include "assessment/children/scene/children_assessment.h"
 #include "assessment/result/assessment_result.h"
 #include "assessment/result/result_view.h"
 #include "engine/canvas/label.h"
@@ -81,6 +82,7 @@ void AddAssessmentPanels(const TrainingHub& hub) {
     manager->adultAssessmentIntroPanel = hub.assessmentPanel->AddChild("AdultIntro", hidden);
     manager->AssessmentTypeParents = {hub.assessmentPanel->AddChild("AdultAssessment", hidden),
                                       hub.assessmentPanel->AddChild("ChildrenAssessment", hidden)};
+    ChildrenAssessment::AddChildrenAssessment(hub);
     AddOutcome(hub);
     auto cancel = AddBead(hub.assessmentPanel, "CancelAssessmentButton", "close",
                           {.at = {-Measure::MARGIN, -20}, .anchors = Anchors::TopRight});

@@ -1,0 +1,25 @@
+#include "assessment/children/exams/choice_exam.h"
+
+#include "assessment/children/widgets/choice_button.h"
+
+namespace ChildrenAssessment {
+
+void ChoiceExam::ShowChoices(int count) {
+    for (int i = 0; i < std::ssize(choices); ++i) choices[i]->object->SetActive(i < count);
+    Select({});
+}
+
+void ChoiceExam::Select(const std::set<int>& indexes) {
+    enabledChoices = indexes;
+    for (int i = 0; i < std::ssize(choices); ++i) choices[i]->SetSelected(indexes.contains(i));
+}
+
+void ChoiceExam::MarkMistakes() {
+    for (int index : enabledChoices) {
+        if (!correctChoices.contains(index)) choices[index]->Mark(false);
+    }
+    Select({});
+    exampleSubText->Show();
+}
+
+}  // namespace ChildrenAssessment

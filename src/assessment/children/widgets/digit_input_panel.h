@@ -1,0 +1,32 @@
+#pragma once
+
+#include <array>
+#include <string>
+
+#include "engine/core/component.h"
+
+class AnswerMark;
+class Button;
+class Label;
+
+namespace ChildrenAssessment {
+
+/// Ten keys and the line that they type into. There is no key that deletes.
+class DigitInputPanel : public Component {
+public:
+    static constexpr size_t MOST_DIGITS = 17;
+
+    Ref<Label> digitText;
+    /// By digit.
+    std::array<Ref<Button>, 10> digitBtns;
+    Ref<AnswerMark> mark;
+
+    void DigitBtn(int digit);
+    /// Types a digit as an example does: its key turns green, and the line gets a tick.
+    void TypeAsRight(int digit);
+    /// Also takes the marks away.
+    void ClearText();
+    const std::string& GetAnswerText() const;
+};
+
+}  // namespace ChildrenAssessment
