@@ -14,8 +14,9 @@ Keypad AddKeypad(Ref<Object> parent, std::string name, Placement placement, cons
     for (int digit = 0; digit < std::ssize(pad.keys); ++digit) {
         const int place = digit == 0 ? placeOfZero : digit - 1;
         const Vec2 at = Vec2(place % columns, -(place / columns)) * pitch;
-        pad.keys[digit] = AddBead(pad.object, "Key" + std::to_string(digit), "",
-                                  {.at = at, .size = Vec2(options.keySide), .anchors = Anchors::TopLeft}, options.colors);
+        pad.keys[digit] =
+            AddBead(pad.object, "Key" + std::to_string(digit), "",
+                    {.at = at, .size = Vec2(options.keySide), .anchors = Anchors::TopLeft}, options.colors);
         pad.keys[digit]->Get<ButtonLook>()->caption->text = std::to_string(digit);
     }
     return pad;

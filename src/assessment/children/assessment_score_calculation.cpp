@@ -15,10 +15,14 @@ namespace {
 /// A hundred, shared among the list's exams of that component.
 float WeightOf(TarvelComponent component, ASSESSMENTTYPE list) {
     switch (component) {
-        case TarvelComponent::Memory: return 33.33f;
-        case TarvelComponent::Attention: return 50;
-        case TarvelComponent::SpatialSkills: return list == ASSESSMENTTYPE::TARVEL_02 ? 50 : 100;
-        default: return 100;
+        case TarvelComponent::Memory:
+            return 33.33f;
+        case TarvelComponent::Attention:
+            return 50;
+        case TarvelComponent::SpatialSkills:
+            return list == ASSESSMENTTYPE::TARVEL_02 ? 50 : 100;
+        default:
+            return 100;
     }
 }
 
@@ -32,16 +36,20 @@ int ElderlyAgeGroup(int age) {
 void AssessmentScoreCalculation::WhenShown() {
     const Ref<Profile> profile = Profile::instance;
     tmpDate = DateTime::UtcNow().Format(UTC_TIME_FORMAT);
-    currentAgeGrp = profile && profile->b_forElderly ? ElderlyAgeGroup(Profile::mmyyyyToAge(profile->d_dob->m_Data)) : 0;
+    currentAgeGrp =
+        profile && profile->b_forElderly ? ElderlyAgeGroup(Profile::mmyyyyToAge(profile->d_dob->m_Data)) : 0;
 }
 
 void AssessmentScoreCalculation::AddExam(ExamType exam, const GenericScores& result, ASSESSMENTTYPE list) {
     const TarvelComponent component = TraitsOf(exam).component;
-    componentLists[component].push_back({static_cast<float>(result.score), static_cast<float>(result.maxScore), WeightOf(component, list)});
+    componentLists[component].push_back(
+        {static_cast<float>(result.score), static_cast<float>(result.maxScore), WeightOf(component, list)});
 }
 
 AssessmentRecord AssessmentScoreCalculation::CalculateScore(ASSESSMENTTYPE list) {
-    const auto textOf = [&](TarvelComponent component) { return AssessmentRecord::GetComponentJson(componentLists[component]); };
+    const auto textOf = [&](TarvelComponent component) {
+        return AssessmentRecord::GetComponentJson(componentLists[component]);
+    };
     AssessmentRecord record{.assessmentDate = tmpDate,
                             .assessmentType = NameOf(list),
                             .ageGroup = currentAgeGrp,

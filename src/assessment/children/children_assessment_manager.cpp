@@ -18,19 +18,25 @@ namespace {
 
 std::string PortraitOf(Ref<Profile> profile) {
     const bool isMale = profile->d_sex->m_Data == "Male";
-    const std::string who = profile->b_forElderly ? (isMale ? "elderly_man" : "elderly_woman") : (isMale ? "boy" : "girl");
+    const std::string who =
+        profile->b_forElderly ? (isMale ? "elderly_man" : "elderly_woman") : (isMale ? "boy" : "girl");
     return "assessment/children/art/portraits/" + who + ".svg";
 }
 
 }  // namespace
 
 const std::vector<ExamType> ChildrenAssessmentManager::K12_Exams = {
-    ExamType::Visual_Memory, ExamType::Shape_Recognition, ExamType::Counting, ExamType::Free_Recall,
-    ExamType::Pattern_Recognition, ExamType::Visual_Search, ExamType::Figure_Replication, ExamType::Exhaustive_Serial_Processing};
+    ExamType::Visual_Memory,      ExamType::Shape_Recognition,           ExamType::Counting,
+    ExamType::Free_Recall,        ExamType::Pattern_Recognition,         ExamType::Visual_Search,
+    ExamType::Figure_Replication, ExamType::Exhaustive_Serial_Processing};
 
-const std::vector<ExamType> ChildrenAssessmentManager::N2_Exams = {
-    ExamType::Visual_Memory, ExamType::Shape_Recognition, ExamType::Visual_Counting, ExamType::Free_Recall,
-    ExamType::Pattern_Recognition, ExamType::Visual_Search, ExamType::Exhaustive_Serial_Processing};
+const std::vector<ExamType> ChildrenAssessmentManager::N2_Exams = {ExamType::Visual_Memory,
+                                                                   ExamType::Shape_Recognition,
+                                                                   ExamType::Visual_Counting,
+                                                                   ExamType::Free_Recall,
+                                                                   ExamType::Pattern_Recognition,
+                                                                   ExamType::Visual_Search,
+                                                                   ExamType::Exhaustive_Serial_Processing};
 
 void ChildrenAssessmentManager::SetAgeGroup(int choice) {
     if (choice == TrainingAssessmentManager::K12_LIST) InitChildrenAssessment(ASSESSMENTTYPE::TARVEL_02);
@@ -60,9 +66,11 @@ void ChildrenAssessmentManager::InitChildrenAssessment(ASSESSMENTTYPE assessment
 
 void ChildrenAssessmentManager::ShowBrief() {
     const bool forElderly = Profile::instance->b_forElderly;
-    const char* title = forElderly ? (IsK12() ? "AssessmentTitle_Medium" : "AssessmentTitle_Easy") : (IsK12() ? "K12_Title" : "N2_Title");
+    const char* title = forElderly ? (IsK12() ? "AssessmentTitle_Medium" : "AssessmentTitle_Easy")
+                                   : (IsK12() ? "K12_Title" : "N2_Title");
     SetTopTitleText(Localized(forElderly ? "ElderlyAssessmentTitle" : "ChildrenAssessmentTitle"));
-    parentalBriefPanel->Setup(Localized(title), "", "", Localized(forElderly ? "ElderlyBrief_Desc" : "ParentalBrief_Desc"));
+    parentalBriefPanel->Setup(Localized(title), "", "",
+                              Localized(forElderly ? "ElderlyBrief_Desc" : "ParentalBrief_Desc"));
     parentalBriefPanel->picture->image = PortraitOf(Profile::instance);
     parentalBriefPanel->object->Show();
 }
@@ -91,7 +99,8 @@ void ChildrenAssessmentManager::ExamFinished(ExamType exam, const GenericScores&
 }
 
 void ChildrenAssessmentManager::AssessmentFinished() {
-    for (const auto& part : {CurrentExam()->object, parentalBriefPanel->object, backgroundImage->object, cancelAssessmentButton}) {
+    for (const auto& part :
+         {CurrentExam()->object, parentalBriefPanel->object, backgroundImage->object, cancelAssessmentButton}) {
         part->Hide();
     }
 }

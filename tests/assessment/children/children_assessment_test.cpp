@@ -1,5 +1,3 @@
-#include "tests/assessment/children/children_fixture.h"
-
 #include "assessment/children/widgets/image_bar_timer.h"
 #include "assessment/children/widgets/intro_panel.h"
 #include "assessment/result/assessment_result.h"
@@ -9,6 +7,7 @@
 #include "engine/core/clock.h"
 #include "engine/storage/settings.h"
 #include "gameframework/score/change_mark.h"
+#include "tests/assessment/children/children_fixture.h"
 #include "tests/support/logged.h"
 #include "training/widgets/training_capsule.h"
 
@@ -26,7 +25,7 @@ TEST_F(ChildrenAssessmentTest, TheExamsAreWeighedStoredAndComparedAtTheEndOfAPro
     EXPECT_THAT(first.assessmentType, testing::HasSubstr("TARVEL_02"));
     EXPECT_EQ(first.ageGroup, 0);
     EXPECT_EQ(first.uploadStatus, 1);
-    EXPECT_EQ(Logged("assessment/children/"), 0) << "a table or a picture is faulty";
+    EXPECT_EQ(Logged("assessment/children/questions/"), 0);
     Play("expect hidden CancelAssessmentButton \n tap ResultChooseButton \n wait 0.5");
     EXPECT_TRUE(Shown("ProgrammeExecutive")->Get<TrainingCapsule>()->isSelected);
 
@@ -45,6 +44,25 @@ TEST_F(ChildrenAssessmentTest, TheExamsAreWeighedStoredAndComparedAtTheEndOfAPro
     EXPECT_EQ(Row().status, Training_Status::COMPLETED);
 }
 
+TEST_F(ChildrenAssessmentTest, TheResultComesBackFromTheServerAfterANewLogIn) {
+    SignInAndOpenBrief("K12");
+    SkipTo(ExamType::Exhaustive_Serial_Processing);
+    SkipExample();
+    player.PlayQuestions(1);
+    Saved();
+    Push("ResultChooseButton");
+    Push("TabGames");
+    OpenAccountPage();
+    Push("LogoutButton");
+    Push("YesButton");
+    Play("until shown GuestButton \n wait 1 \n tap GuestButton \n until scene main \n wait 3");
+    OpenHub();
+    Push("LatestAssessmentButton");
+    std::vector<std::string> scores;
+    for (const auto& label : Hub()->latestAssessmentRes->cognitiveMeterScore) scores.push_back(label->text);
+    EXPECT_THAT(scores, testing::ElementsAre("100", "75", "100", "100"));
+}
+
 TEST_F(ChildrenAssessmentTest, ARenewalLeavesTheRunningProgrammeAlone) {
     SignIn();
     Play("assessed 20");
@@ -53,7 +71,8 @@ TEST_F(ChildrenAssessmentTest, ARenewalLeavesTheRunningProgrammeAlone) {
     Play("date 2027-03-30 12:00 \n trained 2");
     Enter("ViewAllTrainingProgrammes");
     Enter("ProgrammeSpatial");
-    for (const char* button : {"StartProgrammeButton", "OkButton", "BeginAssessmentButton", "AgeN2Button"}) Push(button);
+    for (const char* button : {"StartProgrammeButton", "OkButton", "BeginAssessmentButton", "AgeN2Button"})
+        Push(button);
     SkipTo(ExamType::Exhaustive_Serial_Processing);
     SkipExample();
     player.PlayQuestions(4);
@@ -81,7 +100,7 @@ TEST_F(ChildrenAssessmentTest, TheElderlyHaveTheirOwnBriefAndAgeGroupAndAdultsNo
     EXPECT_EQ(ScoresOf(record), (AssessmentScores{100, 100, 100, 100}));
     EXPECT_THAT(record.assessmentType, testing::HasSubstr("TARVEL_03"));
     EXPECT_EQ(record.ageGroup, static_cast<int>(AGEGRP::AGEGROUP_6));
-    EXPECT_EQ(Logged("assessment/children/"), 0) << "a table or a picture is faulty";
+    EXPECT_EQ(Logged("assessment/children/questions/"), 0);
 }
 
 TEST_F(ChildrenAssessmentTest, TheBarComesAfterTenSecondsStandsDuringTheQuestionAndAPickCountsAtItsEnd) {

@@ -24,7 +24,8 @@ protected:
     /// From the brief to that exam's intro, with full marks in those before it.
     void SkipTo(ExamType type) {
         Push("BriefStartButton");
-        while (player.CurrentExam()->examID != type) player.Manager()->ExamFinished(player.CurrentExam()->examID, {.score = 4, .maxScore = 4});
+        while (player.CurrentExam()->examID != type)
+            player.Manager()->ExamFinished(player.CurrentExam()->examID, {.score = 4, .maxScore = 4});
         Wait(0.4f);
     }
     /// From an exam's intro to its get-ready page, without the example.

@@ -1,8 +1,6 @@
 #include <regex>
 #include <set>
 
-#include "tests/assessment/children/children_fixture.h"
-
 #include "assessment/children/exams/choice_exam.h"
 #include "assessment/children/exams/visual_search.h"
 #include "assessment/children/widgets/choice_button.h"
@@ -12,9 +10,11 @@
 #include "assessment/children/widgets/intro_panel.h"
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
+#include "engine/storage/resources.h"
 #include "engine/text/strings.h"
 #include "gameframework/feedback/play_card.h"
 #include "shell/kit/palette.h"
+#include "tests/assessment/children/children_fixture.h"
 #include "tests/support/logged.h"
 
 namespace ChildrenAssessment {
@@ -31,16 +31,20 @@ protected:
         const Ref<ExamStage> stage = exam->stage;
         Sights seen;
         bool wasInView = false;
-        WaitUntil([&] {
-            if (const auto search = exam.As<VisualSearch>()) {
-                if (seen.empty() && search->board->object->IsShown()) seen = TrianglesOn(search->board);
-            } else if (stage && stage->object->IsShown()) {
-                const bool inView = (stage->rememberText ? stage->rememberText->color : stage->rememberImage->color).a > 0.5f;
-                if (inView && !wasInView) seen.push_back(stage->rememberText ? stage->rememberText->text : stage->rememberImage->image);
-                wasInView = inView;
-            }
-            return exam->AwaitsAnswer();
-        }, "a question");
+        WaitUntil(
+            [&] {
+                if (const auto search = exam.As<VisualSearch>()) {
+                    if (seen.empty() && search->board->object->IsShown()) seen = TrianglesOn(search->board);
+                } else if (stage && stage->object->IsShown()) {
+                    const bool inView =
+                        (stage->rememberText ? stage->rememberText->color : stage->rememberImage->color).a > 0.5f;
+                    if (inView && !wasInView)
+                        seen.push_back(stage->rememberText ? stage->rememberText->text : stage->rememberImage->image);
+                    wasInView = inView;
+                }
+                return exam->AwaitsAnswer();
+            },
+            "a question");
         Wait(0.4f);
         return seen;
     }
@@ -49,7 +53,8 @@ protected:
         Sights triangles;
         for (const auto& cell : board->cells) {
             if (!cell.triangle->object->IsShown()) continue;
-            triangles.push_back(std::string(cell.triangle->color == Palette::Wrong ? "red" : "blue") + (cell.triangle->object->rotation == 0 ? " up" : " down"));
+            triangles.push_back(std::string(cell.triangle->color == Palette::Wrong ? "red" : "blue") +
+                                (cell.triangle->object->rotation == 0 ? " up" : " down"));
         }
         return triangles;
     }
@@ -57,7 +62,8 @@ protected:
     /// What somebody would type who has seen that and reads the question.
     static std::string Reckon(const std::string& question, Sights seen) {
         const auto count = [&](const std::string& pattern) {
-            return std::to_string(std::ranges::count_if(seen, [&](const std::string& one) { return std::regex_match(one, std::regex(pattern)); }));
+            return std::to_string(std::ranges::count_if(
+                seen, [&](const std::string& one) { return std::regex_match(one, std::regex(pattern)); }));
         };
         const auto asks = [&](const char* words) { return Strings::Contains(question, words); };
         std::ranges::sort(seen);
@@ -102,22 +108,26 @@ protected:
     std::multiset<std::string> FirstExample() {
         const Ref<Exam> exam = player.CurrentExam();
         std::multiset<std::string> shown;
-        WaitUntil([&] {
-            if (exam->noticePanel->IsShown() && !shown.contains(exam->noticeText->text)) shown.insert(exam->noticeText->text);
-            return exam->AwaitsAnswer();
-        }, "the example");
+        WaitUntil(
+            [&] {
+                if (exam->noticePanel->IsShown() && !shown.contains(exam->noticeText->text))
+                    shown.insert(exam->noticeText->text);
+                return exam->AwaitsAnswer();
+            },
+            "the example");
         Wait(0.4f);
         for (const auto& picture : exam->answerPanel->All<Picture>()) {
-            if (picture->object->IsShown()) shown.insert(picture->object->name + " " + std::to_string(picture->color.r));
+            if (picture->object->IsShown())
+                shown.insert(picture->object->name + " " + std::to_string(picture->color.r));
         }
         if (const auto typed = exam.As<DigitExam>()) shown.insert(typed->digitInputPanel->GetAnswerText());
         return shown;
     }
-
 };
 
 class EachListTest : public ExamCourseTest, public testing::WithParamInterface<const char*> {};
-class ExamLayoutTest : public ExamCourseTest, public testing::WithParamInterface<std::tuple<const char*, const char*>> {};
+class ExamLayoutTest : public ExamCourseTest,
+                       public testing::WithParamInterface<std::tuple<const char*, const char*>> {};
 
 }  // namespace
 
@@ -196,7 +206,7 @@ TEST_F(ExamCourseTest, TheAnswerLineHoldsSeventeenDigitsAndWhatIsTypedCountsAtTh
     EXPECT_EQ(Logged("Visual_Counting | Num Of Questions: 4 | Score: 1"), 1);
 }
 
-TEST_P(ExamLayoutTest, EveryPageFitsAtFourToThree) {
+TEST_P(ExamLayoutTest, EveryPageHasItsPicturesAndFitsAtFourToThree) {
     const auto [language, list] = GetParam();
     Play(std::string("size 1440x1080 \n language ") + language);
     SignInAndOpenBrief(list);
@@ -206,6 +216,8 @@ TEST_P(ExamLayoutTest, EveryPageFitsAtFourToThree) {
         Wait(1);
         ExpectFits();
         const Ref<Exam> exam = player.CurrentExam();
+        for (const auto& picture : exam->object->All<Picture>())
+            ASSERT_TRUE(picture->image.empty() || Resources::Exists(picture->image)) << picture->image;
         if (exam->AwaitsAnswer()) {
             player.Answer(true);
         } else if (exam->introPanel->object->IsShown()) {
@@ -216,6 +228,7 @@ TEST_P(ExamLayoutTest, EveryPageFitsAtFourToThree) {
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(Children, ExamLayoutTest, testing::Combine(testing::Values("de", "th"), testing::Values("K12", "N2")));
+INSTANTIATE_TEST_SUITE_P(Children, ExamLayoutTest,
+                         testing::Combine(testing::Values("de", "th"), testing::Values("K12", "N2")));
 
 }  // namespace ChildrenAssessment

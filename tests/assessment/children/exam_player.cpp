@@ -33,7 +33,9 @@ const DriveStep examAnswerStep("exam answer", "right|wrong", [](Driver& driver, 
 
 }  // namespace
 
-Ref<ChildrenAssessmentManager> ExamPlayer::Manager() const { return driver.Shown("AssessmentPanel")->Get<ChildrenAssessmentManager>(); }
+Ref<ChildrenAssessmentManager> ExamPlayer::Manager() const {
+    return driver.Shown("AssessmentPanel")->Get<ChildrenAssessmentManager>();
+}
 
 Ref<Exam> ExamPlayer::CurrentExam() const { return Manager()->CurrentExam(); }
 
@@ -50,7 +52,8 @@ void ExamPlayer::AwaitQuestion() {
 void ExamPlayer::Enter(bool right) {
     AwaitQuestion();
     if (const auto typed = CurrentExam().As<DigitExam>()) {
-        for (char digit : right ? typed->answer : "0" + typed->answer) Reach(typed->digitInputPanel->digitBtns.at(digit - '0')->object);
+        for (char digit : right ? typed->answer : "0" + typed->answer)
+            Reach(typed->digitInputPanel->digitBtns.at(digit - '0')->object);
         return;
     }
     const auto picked = CurrentExam().As<ChoiceExam>();
@@ -84,11 +87,13 @@ void ExamPlayer::PlayQuestions(int rightAnswers) {
 }
 
 void ExamPlayer::PlayAll(const std::vector<int>& rightAnswers) {
-    driver.UntilShown("BriefStartButton");
-    if (rightAnswers.size() != Manager()->Exams().size()) throw DriveFailure("the list has " + std::to_string(Manager()->Exams().size()) + " exams");
-    Reach(driver.Shown("BriefStartButton"));
+    if (rightAnswers.size() != Manager()->Exams().size())
+        throw DriveFailure("the list has " + std::to_string(Manager()->Exams().size()) + " exams");
+    const Ref<Object> brief = Manager()->parentalBriefPanel->object;
+    if (brief->IsShown()) Reach(brief->FindBelow("BriefStartButton"));
     for (int right : rightAnswers) {
-        Reach(CurrentExam()->object->FindBelow("ExamStartButton"));
+        const Ref<Object> start = CurrentExam()->object->FindBelow("ExamStartButton");
+        if (start->IsShown()) Reach(start);
         PlayExamples();
         PlayQuestions(right);
     }

@@ -27,7 +27,7 @@ public:
     void PlayExamples();
     /// From the get-ready page to the exam's end.
     void PlayQuestions(int rightAnswers);
-    /// From the brief to the result, with so many right answers in each exam.
+    /// From the brief or the first example to the result, with so many right answers in each exam.
     void PlayAll(const std::vector<int>& rightAnswers);
 
 private:

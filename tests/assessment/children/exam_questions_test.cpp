@@ -29,7 +29,8 @@ TEST(ExamQuestions, TheSoughtItemIsShownAsOftenAsTheAnswerSaysAmongOthersOfOneKi
         float mode, numbers, letters;
         int items, lettersAmongThem;
     };
-    for (const Case& c : {Case{0, 5, 9, 5, 0}, {1, 9, 6, 6, 6}, {2, 3, 4, 7, 0}, {3, 3, 4, 7, 7}, {2, 0, 5, 5, 3}, {3, 5, 0, 5, 2}}) {
+    for (const Case& c :
+         {Case{0, 5, 9, 5, 0}, {1, 9, 6, 6, 6}, {2, 3, 4, 7, 0}, {3, 3, 4, 7, 7}, {2, 0, 5, 5, 3}, {3, 5, 0, 5, 2}}) {
         for (int i = 0; i < DEALS; ++i) {
             const auto question = Deal<Counting>({1, c.mode, 2, c.numbers, c.letters, 2, 10, 0, 0, 0, 0, 3, 1, 15});
             ASSERT_EQ(question.correctAns, 2);
@@ -48,14 +49,18 @@ TEST(ExamQuestions, WhereAKindIsCountedNoNumberIsZeroOrTheAnswer) {
             ASSERT_EQ(question.correctAns, answer);
             ASSERT_EQ(question.thingsToShow.size(), 7u);
             ASSERT_EQ(std::ranges::count_if(question.thingsToShow, IsLetter), 3);
-            ASSERT_THAT(question.thingsToShow, testing::Each(testing::Not(testing::AnyOf("0", std::to_string(answer)))));
+            ASSERT_THAT(question.thingsToShow,
+                        testing::Each(testing::Not(testing::AnyOf("0", std::to_string(answer)))));
         }
     }
 }
 
 TEST(ExamQuestions, NumbersAreAnsweredInOrderOfSizeAndJoinedAsTheyAre) {
     using Serial = ExhaustiveSerialProcessing;
-    for (auto [mode, answer] : {std::pair(Serial::Ascending, "3410"), {Serial::Descending, "1043"}, {Serial::Find_Biggest, "10"}, {Serial::Find_Smallest, "3"}})
+    for (auto [mode, answer] : {std::pair(Serial::Ascending, "3410"),
+                                {Serial::Descending, "1043"},
+                                {Serial::Find_Biggest, "10"},
+                                {Serial::Find_Smallest, "3"}})
         EXPECT_EQ((Serial::Question{{4, 10, 3}, mode}.Answer()), answer);
 }
 
@@ -76,11 +81,14 @@ TEST(ExamQuestions, TrianglesComeInTheirRangesWithGapsThatAreNeverFirst) {
 
 TEST(ExamQuestions, ARowThatAsksForMoreThanThereIsGetsWhatThereIs) {
     for (int i = 0; i < DEALS; ++i) {
-        EXPECT_THAT(Deal<ExhaustiveSerialProcessing>({1, 7, 0, 4, 7, 1, 15}).digitsToArrange, testing::UnorderedElementsAre(4, 5, 6));
-        EXPECT_THAT(FreeRecall::GenerateRandomQuestion({"a", " b ", "", "5", "1", "15"}).correctWords, testing::UnorderedElementsAre(0, 1));
+        EXPECT_THAT(Deal<ExhaustiveSerialProcessing>({1, 7, 0, 4, 7, 1, 15}).digitsToArrange,
+                    testing::UnorderedElementsAre(4, 5, 6));
+        EXPECT_THAT(FreeRecall::GenerateRandomQuestion({"a", " b ", "", "5", "1", "15"}).correctWords,
+                    testing::UnorderedElementsAre(0, 1));
         EXPECT_EQ(Deal<Counting>({1, 0, 9, 4, 0, 2, 10, 0, 0, 0, 0, 12, 1, 15}).correctAns, 4);
         EXPECT_EQ(Deal<Counting>({1, 0, 1, 6, 0, 5, 6, 0, 0, 0, 0, 2, 1, 15}).thingsToShow.size(), 6u);
-        EXPECT_LE(std::ssize(Deal<VisualSearch>({1, 9, 15, 9, 15, 9, 15, 9, 15, 1, 0, 10, 15}).cells), TriangleBoard::CELLS);
+        EXPECT_LE(std::ssize(Deal<VisualSearch>({1, 9, 15, 9, 15, 9, 15, 9, 15, 1, 0, 10, 15}).cells),
+                  TriangleBoard::CELLS);
     }
 }
 

@@ -13,14 +13,17 @@ constexpr float MOST_OF_A_KIND = 20;
 
 /// By mode: what is said before the items, and what is asked after them.
 constexpr std::pair<const char*, const char*> COUNTING_TEXTS[] = {
-    {"Counting_Ins_1b", "Counting_Ins_1b"}, {"Counting_Ins_2b", "Counting_Ins_2b"}, {"Counting_Ins_3b", "Counting_Ins_3b"},
-    {"Counting_Ins_4b", "Counting_Ins_4b"}, {"Counting_Ins_5a", "Counting_Ins_5b"}, {"Counting_Ins_6a", "Counting_Ins_6a"}};
+    {"Counting_Ins_1b", "Counting_Ins_1b"}, {"Counting_Ins_2b", "Counting_Ins_2b"},
+    {"Counting_Ins_3b", "Counting_Ins_3b"}, {"Counting_Ins_4b", "Counting_Ins_4b"},
+    {"Counting_Ins_5a", "Counting_Ins_5b"}, {"Counting_Ins_6a", "Counting_Ins_6a"}};
 
-const Counting::Question COUNTING_EXAMPLES[] = {{Counting::Count_Numbers, {"9", "1", "4"}, 3}, {Counting::Count_Letters, {"8", "B", "4", "C"}, 2}};
+const Counting::Question COUNTING_EXAMPLES[] = {{Counting::Count_Numbers, {"9", "1", "4"}, 3},
+                                                {Counting::Count_Letters, {"8", "B", "4", "C"}, 2}};
 
 CountedItems NumbersOf(const TableRow& row) {
     CountedItems numbers;
-    for (int number = row.Whole(Counting::NUMBER_FROM); number < row.Whole(Counting::NUMBER_BELOW); ++number) numbers.push_back(std::to_string(number));
+    for (int number = row.Whole(Counting::NUMBER_FROM); number < row.Whole(Counting::NUMBER_BELOW); ++number)
+        numbers.push_back(std::to_string(number));
     return numbers;
 }
 
@@ -40,7 +43,8 @@ bool SeeksNumber(int mode) { return mode == Counting::Remember_Number || mode ==
 
 int ItemCount(const TableRow& row) {
     const int mode = row.Whole(Counting::MODE);
-    return (mode == Counting::Remember_Letter ? 0 : row.Whole(Counting::NUMBERS)) + (mode == Counting::Remember_Number ? 0 : row.Whole(Counting::LETTERS));
+    return (mode == Counting::Remember_Letter ? 0 : row.Whole(Counting::NUMBERS)) +
+           (mode == Counting::Remember_Number ? 0 : row.Whole(Counting::LETTERS));
 }
 
 Counting::Question SeekOneItem(const TableRow& row, Counting::CountMode mode) {
@@ -52,7 +56,8 @@ Counting::Question SeekOneItem(const TableRow& row, Counting::CountMode mode) {
     const bool hasOwnKind = row.Whole(seeksNumber ? Counting::NUMBERS : Counting::LETTERS) > 0;
     const CountedItems others = seeksNumber == hasOwnKind ? NumbersOf(row) : LettersBeforeZ();
     CountedItems items(times, sought);
-    while (std::ssize(items) < ItemCount(row)) items.push_back(OneBut(others, sought, items.empty() ? "" : items.back()));
+    while (std::ssize(items) < ItemCount(row))
+        items.push_back(OneBut(others, sought, items.empty() ? "" : items.back()));
     return {mode, items, times, sought};
 }
 
@@ -112,7 +117,8 @@ Routine Counting::Pose(Question question, Terms newTerms) {
     const auto& texts = COUNTING_TEXTS[question.countMode];
     Run step = StartRoutine(ShowItems(Localized(texts.first, question.sought), question.thingsToShow));
     co_await step;
-    step = StartRoutine(AskForDigits(Localized(texts.second, question.sought), std::to_string(question.correctAns), newTerms));
+    step = StartRoutine(
+        AskForDigits(Localized(texts.second, question.sought), std::to_string(question.correctAns), newTerms));
     co_await step;
 }
 

@@ -7,7 +7,14 @@ namespace ChildrenAssessment {
 /// Numbers and letters appear one after another, and one of them, or all of one kind, have to be counted.
 class Counting : public DigitExam {
 public:
-    enum CountMode { Remember_Number, Remember_Letter, Remember_Mixed_Number, Remember_Mixed_Letter, Count_Numbers, Count_Letters };
+    enum CountMode {
+        Remember_Number,
+        Remember_Letter,
+        Remember_Mixed_Number,
+        Remember_Mixed_Letter,
+        Count_Numbers,
+        Count_Letters
+    };
 
     /// No upper bound is ever drawn.
     enum Column {

@@ -98,11 +98,13 @@ Routine Exam::Ask(std::string question, Terms newTerms) {
     terms = newTerms;
     hasAnswered = false;
     prompt->text = question;
-    for (const auto& part : {answerTimer->object, exampleSubText, fingerTapAnimator->object, instructionCover}) part->Hide();
+    for (const auto& part : {answerTimer->object, exampleSubText, fingerTapAnimator->object, instructionCover})
+        part->Hide();
     doneBtn->object->Show();
     Present(answerPanel);
 
-    for (float elapsed = 0; !hasAnswered && elapsed <= GRACE_SECONDS + terms.answerTime; elapsed += Clock::FrameTime()) {
+    for (float elapsed = 0; !hasAnswered && elapsed <= GRACE_SECONDS + terms.answerTime;
+         elapsed += Clock::FrameTime()) {
         answerTimer->object->SetActive(elapsed > GRACE_SECONDS);
         answerTimer->SetTimerBar(1 - (elapsed - GRACE_SECONDS) / terms.answerTime);
         co_await NextFrame();

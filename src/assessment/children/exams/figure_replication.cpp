@@ -22,7 +22,8 @@ Routine FigureRepication::ShowQuestion(int index) {
 
 Routine FigureRepication::Pose(const Figure& figure, Terms newTerms) {
     shapeImage->image = figure.figure;
-    return AskForPick(Localized("Figure_Replication_Ins"), Chance::OneOf(figure.choiceSets), std::ssize(choices), newTerms);
+    return AskForPick(Localized("Figure_Replication_Ins"), Chance::OneOf(figure.choiceSets), std::ssize(choices),
+                      newTerms);
 }
 
 }  // namespace ChildrenAssessment

@@ -43,7 +43,9 @@ void FreeRecall::SetQuestionData(const std::string& resource) {
     wordTable->ReloadTextData();
 }
 
-std::string FreeRecall::Description() const { return Localized(manager->IsK12() ? "Free_Recall_Desc" : "Free_Recall_Desc_N2"); }
+std::string FreeRecall::Description() const {
+    return Localized(manager->IsK12() ? "Free_Recall_Desc" : "Free_Recall_Desc_N2");
+}
 
 Routine FreeRecall::Tutorial() {
     co_await AnnounceExample();
@@ -78,7 +80,8 @@ Routine FreeRecall::Pose(Question question) {
     }
     LayOut(inOrder);
     correctChoices = {question.correctWords.begin(), question.correctWords.end()};
-    step = StartRoutine(Ask(Localized(manager->IsK12() ? "Free_Recall_K12_AnswerIns" : "Free_Recall_N2_AnswerIns"), question.terms));
+    step = StartRoutine(
+        Ask(Localized(manager->IsK12() ? "Free_Recall_K12_AnswerIns" : "Free_Recall_N2_AnswerIns"), question.terms));
     co_await step;
 }
 

@@ -23,7 +23,8 @@ Routine PatternRecognition::Pose(const PatternSprite& pattern, int choiceCount, 
     const PatternRow& shown = patternRows[pattern.patternMode];
     for (const PatternRow& row : patternRows) row.object->SetActive(row.object == shown.object);
     for (size_t i = 0; i < shown.images.size(); ++i) shown.images[i]->image = pattern.sprites[i];
-    const char* question = pattern.patternMode == SequencePrediction ? "Pattern_Recognition_Ins_1" : "Pattern_Recognition_Ins_2";
+    const char* question =
+        pattern.patternMode == SequencePrediction ? "Pattern_Recognition_Ins_1" : "Pattern_Recognition_Ins_2";
     return AskForPick(Localized(question), pattern.choicesSprites, choiceCount, {.scoreIncrement = points});
 }
 

@@ -21,7 +21,8 @@ std::string PluralInCapitals(const VisualCounting::Visual& visual) {
 Routine VisualCounting::Tutorial() {
     for (int kind = 0; kind < KINDS_INTRODUCED; ++kind) {
         const Visual& visual = visuals.at(kind);
-        const std::string sentence = Localized("Visual_Counting_Ins_1", Localized("Visual_Counting_" + visual.singular));
+        const std::string sentence =
+            Localized("Visual_Counting_Ins_1", Localized("Visual_Counting_" + visual.singular));
         co_await Tell(sentence, 3, visual.image);
     }
     co_await Tell(Localized("Visual_Counting_OneByOne"), 3);
@@ -32,7 +33,8 @@ Routine VisualCounting::Tutorial() {
     Present(stage->object);
     Run step = StartRoutine(stage->Flash({visuals[1].image, visuals[2].image}));
     co_await step;
-    step = StartRoutine(AskForDigits(Localized("Visual_Counting_Ins_3", PluralInCapitals(visuals[1])), "1", {.answerTime = 10}));
+    step = StartRoutine(
+        AskForDigits(Localized("Visual_Counting_Ins_3", PluralInCapitals(visuals[1])), "1", {.answerTime = 10}));
     co_await step;
     co_await Seconds(0.2f);
     step = StartRoutine(DemonstrateAnswer(4));
@@ -54,7 +56,8 @@ Routine VisualCounting::ShowQuestion(int index) {
     const std::string name = PluralInCapitals(target);
     Run step = StartRoutine(ShowItems(Localized("Visual_Counting_Ins_2", name), sequence));
     co_await step;
-    step = StartRoutine(AskForDigits(Localized("Visual_Counting_Ins_3", name), std::to_string(times), {row.Whole(POINTS), row[ANSWER_TIME]}));
+    step = StartRoutine(AskForDigits(Localized("Visual_Counting_Ins_3", name), std::to_string(times),
+                                     {row.Whole(POINTS), row[ANSWER_TIME]}));
     co_await step;
 }
 

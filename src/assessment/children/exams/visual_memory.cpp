@@ -34,12 +34,14 @@ Routine VisualMemory::ShowQuestion(int index) {
     const TableRow row = levelSystem->GetLevelData(index);
     std::vector<std::string> pictures = visualsList;
     Chance::Shuffle(pictures);
-    return Pose(pictures, row.Whole(TO_REMEMBER), row.Whole(CHOICES), {row.Whole(POINTS), static_cast<float>(row.Whole(ANSWER_TIME))});
+    return Pose(pictures, row.Whole(TO_REMEMBER), row.Whole(CHOICES),
+                {row.Whole(POINTS), static_cast<float>(row.Whole(ANSWER_TIME))});
 }
 
 Routine VisualMemory::Pose(std::vector<std::string> pictures, int toRemember, int choiceCount, Terms newTerms) {
     const std::vector<std::string> shown(pictures.begin(), pictures.begin() + toRemember);
-    Run step = StartRoutine(ShowItems(Localized(toRemember > 1 ? "Visual_Memory_Ins_1b" : "Visual_Memory_Ins_1a"), shown));
+    Run step =
+        StartRoutine(ShowItems(Localized(toRemember > 1 ? "Visual_Memory_Ins_1b" : "Visual_Memory_Ins_1a"), shown));
     co_await step;
 
     correctChoices.clear();

@@ -17,20 +17,24 @@ namespace {
 constexpr int FEWEST_GAPS = 4;
 constexpr int MOST_GAPS = 6;
 
-constexpr std::pair<VisualSearch::Column, Triangle> TRIANGLE_COLUMNS[] = {{VisualSearch::UPSIDE_DOWN_RED, Triangle::UpsideDownRed},
-                                                                          {VisualSearch::UPSIDE_DOWN_BLUE, Triangle::UpsideDownBlue},
-                                                                          {VisualSearch::UPRIGHT_BLUE, Triangle::UprightBlue},
-                                                                          {VisualSearch::UPRIGHT_RED, Triangle::UprightRed}};
+constexpr std::pair<VisualSearch::Column, Triangle> TRIANGLE_COLUMNS[] = {
+    {VisualSearch::UPSIDE_DOWN_RED, Triangle::UpsideDownRed},
+    {VisualSearch::UPSIDE_DOWN_BLUE, Triangle::UpsideDownBlue},
+    {VisualSearch::UPRIGHT_BLUE, Triangle::UprightBlue},
+    {VisualSearch::UPRIGHT_RED, Triangle::UprightRed}};
 
 VisualSearch::Question SearchExample(bool forK12) {
     using enum Triangle;
     if (forK12) {
-        return {{UprightBlue, UpsideDownRed, None, UprightRed, UpsideDownBlue, None, UprightBlue,
-                 None, UpsideDownBlue, UprightRed, None, UprightBlue, UpsideDownRed, UprightRed},
-                VisualSearch::FindUpsideDownRedTriangles, 10};
+        return {{UprightBlue, UpsideDownRed, None, UprightRed, UpsideDownBlue, None, UprightBlue, None, UpsideDownBlue,
+                 UprightRed, None, UprightBlue, UpsideDownRed, UprightRed},
+                VisualSearch::FindUpsideDownRedTriangles,
+                10};
     }
-    return {{UprightBlue, None, UprightRed, None, UprightBlue, None, UprightRed, None, UprightBlue, None, UprightRed, None, UprightBlue},
-            VisualSearch::FindRedTriangles, 10};
+    return {{UprightBlue, None, UprightRed, None, UprightBlue, None, UprightRed, None, UprightBlue, None, UprightRed,
+             None, UprightBlue},
+            VisualSearch::FindRedTriangles,
+            10};
 }
 
 }  // namespace
@@ -50,7 +54,8 @@ void VisualSearch::Check(TableRow& row) {
 
 VisualSearch::Question VisualSearch::GenerateRandomQuestion(const TableRow& row) {
     std::vector<Triangle> cells;
-    for (const auto& [from, kind] : TRIANGLE_COLUMNS) cells.insert(cells.end(), Chance::Between(row.Whole(from), row.Whole(from + 1)), kind);
+    for (const auto& [from, kind] : TRIANGLE_COLUMNS)
+        cells.insert(cells.end(), Chance::Between(row.Whole(from), row.Whole(from + 1)), kind);
     Chance::Shuffle(cells);
 
     const int triangles = std::ssize(cells);
@@ -61,7 +66,8 @@ VisualSearch::Question VisualSearch::GenerateRandomQuestion(const TableRow& row)
 
 Routine VisualSearch::Tutorial() {
     const Question example = SearchExample(manager->IsK12());
-    const std::string introduction = Localized(manager->IsK12() ? "Visual_Search_Example_K12" : "Visual_Search_Example_N2");
+    const std::string introduction =
+        Localized(manager->IsK12() ? "Visual_Search_Example_K12" : "Visual_Search_Example_N2");
     co_await TellWithTriangle(introduction, 4, example.Sought());
     co_await AnnounceExample();
     SetExampleTitle();
@@ -78,7 +84,8 @@ Routine VisualSearch::ShowQuestion(int index) {
 
 Routine VisualSearch::Pose(Question question, Terms newTerms) {
     const bool upright = question.mode == FindRedTriangles;
-    const std::string instruction = Localized(upright ? "Visual_Search_Ins_2" : "Visual_Search_Ins_1", Numbers::ToText(question.timeLimit));
+    const std::string instruction =
+        Localized(upright ? "Visual_Search_Ins_2" : "Visual_Search_Ins_1", Numbers::ToText(question.timeLimit));
     co_await TellWithTriangle(instruction, 3, question.Sought());
 
     ShowBoard(question, false);
@@ -86,7 +93,8 @@ Routine VisualSearch::Pose(Question question, Terms newTerms) {
     co_await Seconds(0.3f);
     Run step = StartRoutine(board->barTimer->Drain(question.timeLimit));
     co_await step;
-    step = StartRoutine(AskForDigits(Localized(upright ? "Visual_Search_Ins_4" : "Visual_Search_Ins_3"), std::to_string(question.Answer()), newTerms));
+    step = StartRoutine(AskForDigits(Localized(upright ? "Visual_Search_Ins_4" : "Visual_Search_Ins_3"),
+                                     std::to_string(question.Answer()), newTerms));
     co_await step;
 }
 

@@ -10,7 +10,16 @@ class VisualSearch : public DigitExam {
 public:
     enum Mode { FindUpsideDownRedTriangles, FindRedTriangles };
     /// Each kind has two columns: its least count, and the bound that is never drawn.
-    enum Column { UPSIDE_DOWN_RED = 1, UPSIDE_DOWN_BLUE = 3, UPRIGHT_BLUE = 5, UPRIGHT_RED = 7, POINTS = 9, MODE, TIME_LIMIT, ANSWER_TIME };
+    enum Column {
+        UPSIDE_DOWN_RED = 1,
+        UPSIDE_DOWN_BLUE = 3,
+        UPRIGHT_BLUE = 5,
+        UPRIGHT_RED = 7,
+        POINTS = 9,
+        MODE,
+        TIME_LIMIT,
+        ANSWER_TIME
+    };
 
     struct Question {
         std::vector<Triangle> cells;

@@ -18,13 +18,17 @@ namespace {
 
 Ref<Picture> AddPaleGround(Ref<Object> parent) {
     auto ground = AddShape(parent, "Background", Palette::White, 0, {.anchors = Anchors::Fill, .active = false});
-    AddShape(ground->object, "Circle", Palette::White.WithAlpha(0.4f), Picture::ROUND, {.at = {0, -520}, .size = {1600, 1600}});
+    AddShape(ground->object, "Circle", Palette::White.WithAlpha(0.4f), Picture::ROUND,
+             {.at = {0, -520}, .size = {1600, 1600}});
     return ground;
 }
 
 Ref<Object> AddCancelBead(const TrainingHub& hub, Ref<Object> parent) {
-    auto bead = AddBead(parent, "CancelAssessmentButton", "close", {.at = {-Measure::MARGIN, -20}, .anchors = Anchors::TopRight, .active = false});
-    PopUp question = AddHubPopUp(hub, "PopUp_CancelExams", {.sign = Sign::Question, .heading = "PopUp_CancelAssessment_Title", .text = "PopUp_CancelAssessment"});
+    auto bead = AddBead(parent, "CancelAssessmentButton", "close",
+                        {.at = {-Measure::MARGIN, -20}, .anchors = Anchors::TopRight, .active = false});
+    PopUp question = AddHubPopUp(
+        hub, "CancelExamsPopUp",
+        {.sign = Sign::Question, .heading = "PopUp_CancelAssessment_Title", .text = "PopUp_CancelAssessment"});
     // Nobody gains time to think by asking.
     question.object->Find("Veil")->Get<Picture>()->color = Palette::Deep;
 
@@ -40,7 +44,10 @@ Ref<Object> AddCancelBead(const TrainingHub& hub, Ref<Object> parent) {
 
 void AddVerdictFlash(Ref<Object> parent) {
     auto flash = parent->AddChild("DebugTextPopup", Filling())->Add<DebugTextPopup>();
-    flash->panel = AddShape(flash->object, "Panel", Palette::Deep, Picture::ROUND, {.at = Vec2(Measure::GAP), .size = {280, 80}, .anchors = Anchors::BottomLeft, .active = false})->object;
+    flash->panel =
+        AddShape(flash->object, "Panel", Palette::Deep, Picture::ROUND,
+                 {.at = Vec2(Measure::GAP), .size = {280, 80}, .anchors = Anchors::BottomLeft, .active = false})
+            ->object;
     flash->debugText = AddValue(flash->panel, "Text", "", TypeStyle::Strong.In(Palette::White), Filling());
 }
 

@@ -18,8 +18,9 @@ namespace ChildrenAssessment {
 
 namespace {
 
-constexpr std::array REMEMBERED_THINGS = {"apple", "banana", "cat", "cup", "flower", "house", "ice_cream", "key",
-                                          "moon", "butterfly", "sock", "tree", "rabbit", "scissors", "carrot", "chair"};
+constexpr std::array REMEMBERED_THINGS = {"apple",     "banana",   "cat",    "cup",       "flower", "house",
+                                          "ice_cream", "key",      "moon",   "butterfly", "sock",   "tree",
+                                          "rabbit",    "scissors", "carrot", "chair"};
 static_assert(REMEMBERED_THINGS.size() >= RecallExam::MOST_CHOICES);
 
 /// The example first, and then from easy to hard.
@@ -27,10 +28,18 @@ constexpr std::array BROKEN_SHAPES = {"disc", "square", "heart", "star", "hexago
 constexpr std::array QUESTION_FIGURES = {"flag", "boat", "hook", "kite"};
 
 const PatternRecognition::PatternSprite PATTERNS[] = {
-    {PatternRecognition::SequencePrediction, {"circle", "triangle", "circle"}, {"triangle", "star", "heart", "square", "circle"}},
-    {PatternRecognition::SequencePrediction, {"dots_1", "dots_2", "dots_3"}, {"dots_4", "star", "dots_1", "dots_3", "dots_6"}},
-    {PatternRecognition::SequencePrediction, {"arrow_up", "arrow_right", "arrow_down"}, {"arrow_left", "heart", "square", "arrow_down", "arrow_up"}},
-    {PatternRecognition::SequenceApplication, {"circle", "small_circle", "square"}, {"small_square", "star", "heart", "small_circle", "square"}},
+    {PatternRecognition::SequencePrediction,
+     {"circle", "triangle", "circle"},
+     {"triangle", "star", "heart", "square", "circle"}},
+    {PatternRecognition::SequencePrediction,
+     {"dots_1", "dots_2", "dots_3"},
+     {"dots_4", "star", "dots_1", "dots_3", "dots_6"}},
+    {PatternRecognition::SequencePrediction,
+     {"arrow_up", "arrow_right", "arrow_down"},
+     {"arrow_left", "heart", "square", "arrow_down", "arrow_up"}},
+    {PatternRecognition::SequenceApplication,
+     {"circle", "small_circle", "square"},
+     {"small_square", "star", "heart", "small_circle", "square"}},
     {PatternRecognition::SequenceApplication,
      {"square_in_circle", "circle_in_square", "circle_in_triangle"},
      {"triangle_in_circle", "star", "small_square", "square_in_circle", "circle_in_triangle"}},
@@ -58,9 +67,13 @@ Ref<Kind> AddExam(Ref<Object> room, Ref<ChildrenAssessmentManager> manager, Exam
     return exam;
 }
 
-Ref<Picture> AddSample(Ref<Object> card, float x, float side) { return AddPicture(card, "Sample", "", {.at = {x, 0}, .size = Vec2(side)}); }
+Ref<Picture> AddSample(Ref<Object> card, float x, float side) {
+    return AddPicture(card, "Sample", "", {.at = {x, 0}, .size = Vec2(side)});
+}
 
-void AddBecomes(Ref<Object> card, float x) { AddIcon(card, "Becomes", "next", Palette::Soft, {.at = {x, 0}, .size = {72, 72}}); }
+void AddBecomes(Ref<Object> card, float x) {
+    AddIcon(card, "Becomes", "next", Palette::Soft, {.at = {x, 0}, .size = {72, 72}});
+}
 
 void FillVisualMemory(Ref<VisualMemory> exam) {
     AddStage(exam, StageFor::Pictures);
@@ -92,7 +105,10 @@ void FillCounting(Ref<Counting> exam) {
 void FillVisualCounting(Ref<VisualCounting> exam) {
     AddStage(exam, StageFor::Pictures);
     AddDigitPad(exam);
-    exam->visuals = {{ThingImage("apple"), "Apple", "Apples"}, {ThingImage("fish"), "Fish", "Fishes"}, {ThingImage("star"), "Star", "Stars"}, {ThingImage("car"), "Car", "Cars"}};
+    exam->visuals = {{ThingImage("apple"), "Apple", "Apples"},
+                     {ThingImage("fish"), "Fish", "Fishes"},
+                     {ThingImage("star"), "Star", "Stars"},
+                     {ThingImage("car"), "Car", "Cars"}};
 }
 
 void FillShapeRecognition(Ref<ShapeRecognition> exam) {
@@ -104,37 +120,46 @@ void FillShapeRecognition(Ref<ShapeRecognition> exam) {
     exam->brokenPieceImage = AddSample(card, 200, WHOLE);
     for (const std::string name : BROKEN_SHAPES) {
         ShapeRecognition::Shapes shape{ExamImage("shapes/" + name + "_broken"), ExamImage("shapes/" + name + "_whole")};
-        for (int i = 0; i < ShapeRecognition::MOST_CHOICES; ++i) shape.choices.push_back(ExamImage("shapes/" + name + "_piece_" + std::to_string(i)));
+        for (int i = 0; i < ShapeRecognition::MOST_CHOICES; ++i)
+            shape.choices.push_back(ExamImage("shapes/" + name + "_piece_" + std::to_string(i)));
         exam->shapeList.push_back(shape);
     }
 }
 
 void FillFigureReplication(Ref<FigureRepication> exam) {
-    const auto drawing = [](const std::string& name, int number) { return ExamImage("figures/" + name + "_" + std::to_string(number)); };
+    const auto drawing = [](const std::string& name, int number) {
+        return ExamImage("figures/" + name + "_" + std::to_string(number));
+    };
     const auto set = [&](const std::string& name, int firstOther) {
-        return std::vector{drawing(name, 0), drawing(name, firstOther), drawing(name, firstOther + 1), drawing(name, firstOther + 2)};
+        return std::vector{drawing(name, 0), drawing(name, firstOther), drawing(name, firstOther + 1),
+                           drawing(name, firstOther + 2)};
     };
     auto card = AddChoiceRow(exam, 4, 296);
     // Or it would pass for one more choice.
     AddShape(card, "Frame", Palette::Deep, Measure::PANEL_RADIUS, Filling())->stroke = 12;
     exam->shapeImage = AddSample(card, 0, 248);
     exam->sampleFigure = {drawing("house", 0), {set("house", 1)}};
-    for (const char* name : QUESTION_FIGURES) exam->figureList.push_back({drawing(name, 0), {set(name, 1), set(name, 2)}});
+    for (const char* name : QUESTION_FIGURES)
+        exam->figureList.push_back({drawing(name, 0), {set(name, 1), set(name, 2)}});
 }
 
 /// Three pictures and the gap for the fourth, at those places.
 PatternRecognition::PatternRow AddPatternRow(Ref<Object> card, std::string name, std::array<float, 4> x) {
     PatternRecognition::PatternRow row{card->AddChild(std::move(name))};
     for (size_t i = 0; i < row.images.size(); ++i) row.images[i] = AddSample(row.object, x[i], TILE_PICTURE);
-    auto gap = AddShape(row.object, "Gap", Palette::Deep, Measure::INNER_RADIUS, {.at = {x[3], 0}, .size = Vec2(TILE_PICTURE)});
+    auto gap = AddShape(row.object, "Gap", Palette::Deep, Measure::INNER_RADIUS,
+                        {.at = {x[3], 0}, .size = Vec2(TILE_PICTURE)});
     AddValue(gap->object, "Mark", "?", TypeStyle::Strong.Sized(120).In(Palette::White), Filling());
     return row;
 }
 
 void FillPatternRecognition(Ref<PatternRecognition> exam) {
     auto card = AddChoiceRow(exam, PatternRecognition::MOST_CHOICES, 1260);
-    exam->patternRows = {AddPatternRow(card, "Prediction", {-435, -145, 145, 435}), AddPatternRow(card, "Application", {-478, -166, 166, 478})};
-    for (float x : {-290.0f, 0.0f, 290.0f}) AddIcon(exam->patternRows[PatternRecognition::SequencePrediction].object, "Then", "chevron_right", Palette::Line, {.at = {x, 0}});
+    exam->patternRows = {AddPatternRow(card, "Prediction", {-435, -145, 145, 435}),
+                         AddPatternRow(card, "Application", {-478, -166, 166, 478})};
+    for (float x : {-290.0f, 0.0f, 290.0f})
+        AddIcon(exam->patternRows[PatternRecognition::SequencePrediction].object, "Then", "chevron_right",
+                Palette::Line, {.at = {x, 0}});
     const Ref<Object> pairs = exam->patternRows[PatternRecognition::SequenceApplication].object;
     AddBecomes(pairs, -322);
     AddDivider(pairs, "Divider", {.size = {0, 224}}, Palette::Line);

@@ -38,7 +38,8 @@ Ref<Object> AddExamPage(Ref<Exam> exam, std::string name) {
 }
 
 Panel AddExamSheet(Ref<Object> parent, std::string name) {
-    return AddPanel(parent, std::move(name), {.at = {0, 24}, .size = {PAGE_WIDTH, 800}, .active = false}, {.deck = 184, .padding = 56});
+    return AddPanel(parent, std::move(name), {.at = {0, 24}, .size = {PAGE_WIDTH, 800}, .active = false},
+                    {.deck = 184, .padding = 56});
 }
 
 Ref<Object> AddTextColumn(const Panel& sheet, float left) {
@@ -46,7 +47,8 @@ Ref<Object> AddTextColumn(const Panel& sheet, float left) {
 }
 
 Ref<Button> AddStartButton(const Panel& sheet, std::string name, Anchors side) {
-    return AddButton(sheet.deck, std::move(name), "Exam_Start", {.size = LARGE_BUTTON, .anchors = side}, {.arrow = true, .fontSize = 48});
+    return AddButton(sheet.deck, std::move(name), "Exam_Start", {.size = LARGE_BUTTON, .anchors = side},
+                     {.arrow = true, .fontSize = 48});
 }
 
 Ref<ImageBarTimer> AddTimeBar(Ref<Object> parent, std::string name, float y, float width) {
@@ -61,7 +63,8 @@ Ref<IntroPanel> FillIntro(const Panel& sheet) {
     intro->picture = AddPicture(sheet.page, "Picture", "", {.size = {384, 384}, .anchors = Anchors::Left});
     intro->picture->radius = Measure::INNER_RADIUS;
     auto column = AddTextColumn(sheet, 440);
-    auto subtitles = AddRow(column, "Subtitles", {.anchors = Anchors::Across}, {.spacing = 20, .alignment = Anchors::Left});
+    auto subtitles =
+        AddRow(column, "Subtitles", {.anchors = Anchors::Across}, {.spacing = 20, .alignment = Anchors::Left});
     intro->subTitle1 = AddValue(subtitles, "Place", "", TypeStyle::Body.In(Palette::Soft));
     AddShape(subtitles, "Dot", Palette::Line, Picture::ROUND, {.size = {12, 12}});
     intro->subTitle2 = AddValue(subtitles, "Questions", "", TypeStyle::Body.In(Palette::Soft));
@@ -75,8 +78,10 @@ void AddIntro(Ref<Exam> exam) {
     exam->introPanel = FillIntro(sheet);
     exam->introPanel->picture->image = "assessment/children/art/cards/" + TraitsOf(exam->examID).fileStem + ".svg";
 
-    auto beads = AddRow(sheet.deck, "Beads", {.at = {8, -4}, .size = {0, 72}, .anchors = Anchors::Left}, {.spacing = 40});
-    LeaveOut(AddShape(beads, "Thread", Palette::Base, 0, {.size = {-36, Measure::THREAD}, .anchors = Anchors::Across})->object);
+    auto beads =
+        AddRow(sheet.deck, "Beads", {.at = {8, -4}, .size = {0, 72}, .anchors = Anchors::Left}, {.spacing = 40});
+    LeaveOut(AddShape(beads, "Thread", Palette::Base, 0, {.size = {-36, Measure::THREAD}, .anchors = Anchors::Across})
+                 ->object);
     for (size_t i = 0; i < ChildrenAssessmentManager::K12_Exams.size(); ++i)
         exam->introPanel->beads.push_back(AddShape(beads, "Bead", Palette::White, Picture::ROUND, {}));
 
@@ -84,7 +89,8 @@ void AddIntro(Ref<Exam> exam) {
 }
 
 void AddNotice(Ref<Exam> exam) {
-    const Panel sheet = AddPanel(exam->object, "Notice", {.at = {0, 48}, .size = {1200, 640}, .active = false}, {.padding = 48});
+    const Panel sheet =
+        AddPanel(exam->object, "Notice", {.at = {0, 48}, .size = {1200, 640}, .active = false}, {.padding = 48});
     auto column = AddColumn(sheet.page, "Column", Filling(), {.spacing = 32, .stretch = true});
     exam->noticePanel = sheet.object;
     exam->noticePicture = AddPicture(column, "Picture", "", {.size = {256, 256}});
@@ -99,7 +105,9 @@ void AddGetReady(Ref<Exam> exam) {
     AddParagraph(column, "Heading", "GetReady_Title", TypeStyle::Heading.Sized(64).Left().Spaced(1.25f));
     AddParagraph(column, "Text", "GetReady_Desc", SENTENCE.Left());
 
-    auto repeat = AddButton(sheet.deck, "RepeatButton", "GetReady_Repeat", {.size = LARGE_BUTTON, .anchors = Anchors::Left}, {.colors = ButtonColors::Deck, .icon = "restart"});
+    auto repeat =
+        AddButton(sheet.deck, "RepeatButton", "GetReady_Repeat", {.size = LARGE_BUTTON, .anchors = Anchors::Left},
+                  {.colors = ButtonColors::Deck, .icon = "restart"});
     repeat->clicked += {ready, &GetReadyPanel::RepeatTutorial};
     AddStartButton(sheet, "ReadyButton", Anchors::Right)->clicked += {ready, &GetReadyPanel::OnTap};
 }
@@ -108,7 +116,8 @@ Ref<TapAnimController> AddTappingHand(Ref<Object> page) {
     auto finger = page->AddChild("Finger")->Add<TapAnimController>();
     finger->ring = AddShape(finger->object, "Ring", Palette::SunEdge, Picture::ROUND, {.size = {180, 180}});
     finger->ring->stroke = 10;
-    auto hand = AddShape(finger->object, "Hand", Palette::White, 0, {.size = {176, 176}, .pivot = Vec2(0.44f, 0.86f), .rotation = 20});
+    auto hand = AddShape(finger->object, "Hand", Palette::White, 0,
+                         {.size = {176, 176}, .pivot = Vec2(0.44f, 0.86f), .rotation = 20});
     hand->image = "assessment/children/art/hand.svg";
     finger->hand = hand->object;
     return finger;
@@ -119,9 +128,12 @@ void AddAnswerPage(Ref<Exam> exam) {
     exam->prompt = AddValue(page, "Prompt", "", QUESTION, {.at = {0, 412}, .size = {PAGE_WIDTH, 144}});
     page->AddChild("Task", {.at = {0, 24}});
     exam->answerTimer = AddTimeBar(page, "AnswerTimer", -286, 880);
-    exam->doneBtn = AddButton(page, "DoneButton", "Common_Done", {.at = {0, DONE_LINE}, .size = LARGE_BUTTON}, {.icon = "check", .fontSize = 48});
+    exam->doneBtn = AddButton(page, "DoneButton", "Common_Done", {.at = {0, DONE_LINE}, .size = LARGE_BUTTON},
+                              {.icon = "check", .fontSize = 48});
     exam->doneBtn->clicked += {exam, &Exam::Done};
-    exam->exampleSubText = AddText(page, "ExampleNote", "Example_Answer", QUESTION.In(Palette::BaseDark), {.at = {0, DONE_LINE - 12}, .size = {PAGE_WIDTH, 96}})->object;
+    exam->exampleSubText = AddText(page, "ExampleNote", "Example_Answer", QUESTION.In(Palette::BaseDark),
+                                   {.at = {0, DONE_LINE - 12}, .size = {PAGE_WIDTH, 96}})
+                               ->object;
     exam->fingerTapAnimator = AddTappingHand(page);
     exam->instructionCover = AddWash(page, "Cover", Color::Clear)->object;
 }
@@ -156,7 +168,8 @@ void AddBrief(Ref<Object> room, Ref<ChildrenAssessmentManager> manager) {
     const Panel sheet = AddExamSheet(room, "Brief");
     manager->parentalBriefPanel = FillIntro(sheet);
     // Away from the first exam's button, which a double tap would hit.
-    AddStartButton(sheet, "BriefStartButton", Anchors::Centre)->clicked += {manager, &ChildrenAssessmentManager::StartExam};
+    AddStartButton(sheet, "BriefStartButton", Anchors::Centre)->clicked +=
+        {manager, &ChildrenAssessmentManager::StartExam};
 }
 
 void AddCommonPages(Ref<Exam> exam) {
@@ -169,18 +182,21 @@ void AddCommonPages(Ref<Exam> exam) {
 void AddStage(Ref<Exam> exam, StageFor items) {
     const Vec2 size{items == StageFor::Words ? 880 : 560, 560};
     auto stage = exam->stage = AddExamPage(exam, "Stage")->Add<ExamStage>();
-    auto card = AddShape(stage->object, "Card", Palette::Deep, Measure::PANEL_RADIUS, {.at = {0, 68}, .size = size})->object;
+    auto card =
+        AddShape(stage->object, "Card", Palette::Deep, Measure::PANEL_RADIUS, {.at = {0, 68}, .size = size})->object;
     if (items == StageFor::Pictures) {
         stage->rememberImage = AddPicture(card, "Item", "", Filling(Margins::All(80)));
     } else {
-        stage->rememberText = AddValue(card, "Item", "", TypeStyle::Number.Bold().OneLine(), Filling(Margins::All(Measure::GAP)));
+        stage->rememberText =
+            AddValue(card, "Item", "", TypeStyle::Number.Bold().OneLine(), Filling(Margins::All(Measure::GAP)));
     }
     stage->rememberTimer = AddTimeBar(stage->object, "RememberTimer", -264, size.x);
 }
 
 void AddTriangleBoard(Ref<VisualSearch> exam) {
     const auto board = exam->board = AddExamPage(exam, "Triangles")->Add<TriangleBoard>();
-    const Panel sheet = AddPanel(board->object, "Sheet", {.at = {0, 72}, .size = {PAGE_WIDTH, 744}}, {.padding = 32, .enters = false});
+    const Panel sheet =
+        AddPanel(board->object, "Sheet", {.at = {0, 72}, .size = {PAGE_WIDTH, 744}}, {.padding = 32, .enters = false});
     auto grid = AddCellGrid(sheet.page, Filling(), TriangleBoard::COLUMNS, {172, 164}, {});
     for (int i = 0; i < TriangleBoard::CELLS; ++i) {
         auto cell = grid->AddChild("Cell");
@@ -189,28 +205,38 @@ void AddTriangleBoard(Ref<VisualSearch> exam) {
         board->cells.push_back({cell, AddPicture(cell, "Triangle", "", {.size = {116, 116}}), ring->object});
     }
     board->barTimer = AddTimeBar(board->object, "LookTimer", -364, 880);
-    exam->exampleAnswerText = AddValue(board->object, "ExampleAnswer", "", QUESTION.In(Palette::BaseDark), {.at = {0, DONE_LINE}, .size = {PAGE_WIDTH, 96}});
+    exam->exampleAnswerText = AddValue(board->object, "ExampleAnswer", "", QUESTION.In(Palette::BaseDark),
+                                       {.at = {0, DONE_LINE}, .size = {PAGE_WIDTH, 96}});
 }
 
 void AddDigitPad(Ref<DigitExam> exam) {
     const auto pad = exam->digitInputPanel = TaskOf(exam)->Add<DigitInputPanel>();
-    auto line = AddShape(pad->object, "AnswerLine", Palette::Deep, Measure::INNER_RADIUS, {.at = {0, 224}, .size = {928, 136}})->object;
+    auto line =
+        AddShape(pad->object, "AnswerLine", Palette::Deep, Measure::INNER_RADIUS, {.at = {0, 224}, .size = {928, 136}})
+            ->object;
     pad->digitText = AddValue(line, "Digits", "", TypeStyle::Strong.Sized(92).In(Palette::White).OneLine(), Filling());
     pad->mark = AddAnswerMark(line, {.at = {-72, 0}, .anchors = Anchors::Right});
     const ButtonColors colors{Palette::White, Palette::Line, Palette::Ink};
-    pad->digitBtns = AddKeypad(pad->object, "Keys", {.at = {0, -56}}, {.columns = 5, .keySide = 160, .gap = 32, .colors = colors}).keys;
-    for (int digit = 0; digit < std::ssize(pad->digitBtns); ++digit) pad->digitBtns[digit]->clicked += {pad, &DigitInputPanel::DigitBtn, digit};
+    pad->digitBtns =
+        AddKeypad(pad->object, "Keys", {.at = {0, -56}}, {.columns = 5, .keySide = 160, .gap = 32, .colors = colors})
+            .keys;
+    for (int digit = 0; digit < std::ssize(pad->digitBtns); ++digit)
+        pad->digitBtns[digit]->clicked += {pad, &DigitInputPanel::DigitBtn, digit};
 }
 
 void AddChoiceGrid(Ref<RecallExam> exam, Vec2 tileSize) {
-    auto grid = AddCellGrid(TaskOf(exam), {.at = {0, 24}, .size = {PAGE_WIDTH, 540}}, RecallExam::COLUMNS, tileSize, {32, 52});
+    auto grid =
+        AddCellGrid(TaskOf(exam), {.at = {0, 24}, .size = {PAGE_WIDTH, 540}}, RecallExam::COLUMNS, tileSize, {32, 52});
     AddChoices(exam, grid, RecallExam::MOST_CHOICES, tileSize);
     exam->blankChoice = grid->AddChild("Blank");
 }
 
 Ref<Object> AddChoiceRow(Ref<PickExam> exam, int count, float cardWidth) {
-    AddChoices(exam, AddRow(TaskOf(exam), "Choices", {.at = {0, -144}, .size = {PAGE_WIDTH, 220}}, {.spacing = 40}), count, {220, 220});
-    return AddShape(TaskOf(exam), "Card", Palette::White, Measure::PANEL_RADIUS, {.at = {0, 168}, .size = {cardWidth, 296}})->object;
+    AddChoices(exam, AddRow(TaskOf(exam), "Choices", {.at = {0, -144}, .size = {PAGE_WIDTH, 220}}, {.spacing = 40}),
+               count, {220, 220});
+    return AddShape(TaskOf(exam), "Card", Palette::White, Measure::PANEL_RADIUS,
+                    {.at = {0, 168}, .size = {cardWidth, 296}})
+        ->object;
 }
 
 }  // namespace ChildrenAssessment

@@ -6,7 +6,8 @@
 
 namespace ChildrenAssessment {
 
-void IntroPanel::Setup(const std::string& newTitle, const std::string& sub1, const std::string& sub2, const std::string& desc) {
+void IntroPanel::Setup(const std::string& newTitle, const std::string& sub1, const std::string& sub2,
+                       const std::string& desc) {
     title->text = newTitle;
     subTitle1->text = sub1;
     subTitle2->text = sub2;

@@ -19,7 +19,8 @@ void TriangleBoard::Lay(const std::vector<Triangle>& triangles, Triangle ringed)
         cell.object->SetActive(i < triangles.size());
         cell.ring->SetActive(kind != Triangle::None && kind == ringed);
         cell.triangle->object->SetActive(kind != Triangle::None);
-        cell.ring->at = cell.triangle->object->at = {Chance::Between(-OUT_OF_LINE, OUT_OF_LINE), Chance::Between(-OUT_OF_LINE, OUT_OF_LINE)};
+        cell.ring->at = cell.triangle->object->at = {Chance::Between(-OUT_OF_LINE, OUT_OF_LINE),
+                                                     Chance::Between(-OUT_OF_LINE, OUT_OF_LINE)};
         Paint(cell.triangle, kind);
     }
 }
