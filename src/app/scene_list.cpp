@@ -3,8 +3,8 @@
 #include "app/scenes/login_scene.h"
 #include "app/scenes/main_scene.h"
 #include "engine/core/scenes.h"
-#include "games/decision/cardovel/scene.h"
 #include "games/attention/wheelix/scene.h"
+#include "games/decision/cardovel/scene.h"
 #include "games/memory/echolet/scene.h"
 #include "games/memory/platora/scene.h"
 #include "games/memory/pondivar/scene.h"
@@ -12,6 +12,7 @@
 #include "games/memory/spinvora/scene.h"
 #include "games/memory/tallivo/scene.h"
 #include "games/memory/tilvane/scene.h"
+#include "games/traffic/vrkn/scene.h"
 #include "shell/splash/splash_scene.h"
 
 void AddAppScenes() {
@@ -28,4 +29,5 @@ void AddAppScenes() {
     Scenes::Add("tallivo", BuildTallivoScene);
     Scenes::Add("tilvane", BuildTilvaneScene);
     Scenes::Add("wheelix", BuildWheelixScene);
+    Scenes::Add("vrkn", BuildVrknScene);
 }

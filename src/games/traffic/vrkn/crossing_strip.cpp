@@ -1,0 +1,64 @@
+#include "games/traffic/vrkn/crossing_strip.h"
+
+#include "engine/animation/tween.h"
+#include "engine/canvas/label.h"
+#include "engine/canvas/picture.h"
+#include "gameframework/feedback/instruction.h"
+#include "games/traffic/vrkn/rules/crossing_tally.h"
+#include "games/traffic/vrkn/vrkn_row.h"
+#include "shell/kit/kit.h"
+
+namespace {
+
+void ShowCount(Ref<Label> label, int count) {
+    const std::string text = std::to_string(count);
+    if (std::exchange(label->text, text) == text) return;
+    label->object->SetScale(1.3f);
+    Tween::Scale(label->object, 1, 0.3f);
+}
+
+Ref<Label> AddGoal(Ref<Object> strip, std::string name, std::string image, float x, Vec2 pictureSize) {
+    auto goal = AddShape(strip, std::move(name), Palette::Mist, Picture::ROUND,
+                         {.at = {x, 0}, .size = {pictureSize.x + 112, 88}, .anchors = Anchors::Left})
+                    ->object;
+    AddPicture(goal, "Picture", std::move(image), {.at = {20, 0}, .size = pictureSize, .anchors = Anchors::Left});
+    return AddValue(goal, "Count", "", TypeStyle::Strong.Sized(48).OneLine(),
+                    {.at = {-50, 0}, .size = {84, 80}, .anchors = Anchors::Right, .pivot = Vec2(0.5f)});
+}
+
+}  // namespace
+
+void CrossingStrip::Begin(int lives, const CrossingTally& tally) {
+    for (int i = 0; i < std::ssize(hearts); ++i) hearts[i]->Parent()->SetActive(i < lives);
+    pedestrianCountText->object->Parent()->SetActive(tally.pedestrians.goal > 0);
+    ShowGoals(tally);
+    instruction->Ask(tally.pedestrians.goal > 0 ? "VRKN_AskBoth" : "VRKN_AskCars");
+}
+
+void CrossingStrip::ShowLives(int lives) {
+    if (lives < std::ssize(hearts)) Tween::Scale(hearts[lives], 0, 0.6f);
+}
+
+void CrossingStrip::ShowGoals(const CrossingTally& tally) {
+    ShowCount(carsCountText, tally.cars.ToCross());
+    ShowCount(pedestrianCountText, tally.pedestrians.ToCross());
+}
+
+Ref<CrossingStrip> AddCrossingStrip(Ref<Object> parent) {
+    auto object = AddShape(parent, "Strip", Palette::White, 0,
+                           {.size = {0, CrossingStrip::HEIGHT}, .anchors = Anchors::BottomEdge})
+                      ->object;
+    auto strip = object->Add<CrossingStrip>();
+    for (int i = 0; i < VrknRow::MOST_LIVES; ++i) {
+        auto place = AddPicture(object, "Life", "./art/heart.svg",
+                                {.at = {32 + 56 * i, 0}, .size = {52, 52}, .anchors = Anchors::Left});
+        place->color = Palette::Line;
+        auto heart = AddPicture(place->object, "Heart", "./art/heart.svg", Filling());
+        heart->color = LookOf(TarvelComponent::Memory).edge;
+        strip->hearts.push_back(heart->object);
+    }
+    strip->carsCountText = AddGoal(object, "CarGoal", "./art/goal_car.svg", 332, {76, 56});
+    strip->pedestrianCountText = AddGoal(object, "PedestrianGoal", "./art/person_1.svg", 536, {48, 72});
+    strip->instruction = AddInstruction(object, {.at = {-32, 0}, .anchors = Anchors::Right});
+    return strip;
+}

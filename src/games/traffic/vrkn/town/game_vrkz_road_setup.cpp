@@ -1,0 +1,42 @@
+#include "games/traffic/vrkn/town/game_vrkz_road_setup.h"
+
+#include <algorithm>
+
+#include "games/traffic/vrkn/town/game_vrkz_car.h"
+#include "games/traffic/vrkn/town/game_vrkz_front_collider.h"
+#include "games/traffic/vrkn/town/game_vrkz_junction_collider.h"
+#include "games/traffic/vrkn/town/game_vrkz_pedestrian.h"
+#include "games/traffic/vrkn/town/game_vrkz_pedestrian_lane.h"
+#include "games/traffic/vrkn/town/game_vrkz_road.h"
+
+void Game_VRKZ_RoadSetup::ShowLayout(int roadIndex) {
+    const Ref<Object> layout = RoadLayouts.at(roadIndex);
+    currentRoads = layout->All<Game_VRKZ_Road>();
+    currentPedestrianLanes = layout->All<Game_VRKZ_PedestrianLane>();
+    currentJunctions = layout->All<Game_VRKZ_JunctionCollider>();
+    layout->Show();
+    if (RoadLayoutUI[roadIndex]) RoadLayoutUI[roadIndex]->Show();
+}
+
+void Game_VRKZ_RoadSetup::InitializeRoadParameters() {
+    for (const auto& road : currentRoads) road->InitRoad();
+    for (const auto& lane : currentPedestrianLanes) lane->Init();
+}
+
+void Game_VRKZ_RoadSetup::Reset() {
+    startRoad = false;
+    for (const auto& road : currentRoads) road->Reset();
+    for (const auto& lane : currentPedestrianLanes) lane->Reset();
+}
+
+bool Game_VRKZ_RoadSetup::HasTrafficAtLights() const {
+    for (const auto& road : currentRoads) {
+        for (const auto& car : road->lanes.front().SpawnPool) {
+            if (car->bumper->currentJunction && !car->isObstructed) return true;
+        }
+    }
+    for (const auto& lane : currentPedestrianLanes) {
+        if (std::ranges::any_of(lane->spawnPool, [](const auto& person) { return person->IsWaiting(); })) return true;
+    }
+    return false;
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/core/component.h"
+
+class Game_VRKZ_JunctionCollider;
+class Game_VRKZ_PedestrianLane;
+class Game_VRKZ_Road;
+
+/// Holds the town's layouts, shows the one that is played and sets its traffic going.
+class Game_VRKZ_RoadSetup : public Component {
+public:
+    /// By road type. A layout without a slider has no UI.
+    std::vector<Ref<Object>> RoadLayouts;
+    std::vector<Ref<Object>> RoadLayoutUI;
+
+    std::vector<Ref<Game_VRKZ_Road>> currentRoads;
+    std::vector<Ref<Game_VRKZ_PedestrianLane>> currentPedestrianLanes;
+    std::vector<Ref<Game_VRKZ_JunctionCollider>> currentJunctions;
+    /// Without it, cars stand still, nobody new comes and no patience is used.
+    bool startRoad = false;
+
+    void ShowLayout(int roadIndex);
+    void InitializeRoadParameters();
+    /// Stops the traffic and parks every car and person.
+    void Reset();
+
+    /// A car of a first lane moves into a junction, or someone waits at a crossing.
+    bool HasTrafficAtLights() const;
+    int LightCount() const { return static_cast<int>(currentJunctions.size() + currentPedestrianLanes.size()); }
+};

@@ -1,0 +1,147 @@
+#include "games/traffic/vrkn/town/town_layout.h"
+
+#include "engine/canvas/label.h"
+#include "engine/canvas/opacity_group.h"
+#include "engine/canvas/picture.h"
+#include "engine/controls/slider.h"
+#include "engine/sound/sound_source.h"
+#include "engine/world/overlap_shape.h"
+#include "games/traffic/vrkn/game_vrkn.h"
+#include "games/traffic/vrkn/town/game_vrkn_traffic.h"
+#include "games/traffic/vrkn/town/game_vrkz_junction_collider.h"
+#include "games/traffic/vrkn/town/game_vrkz_pedestrian_lane.h"
+#include "games/traffic/vrkn/town/game_vrkz_road.h"
+#include "games/traffic/vrkn/town/game_vrkz_road_setup.h"
+#include "games/traffic/vrkn/town/road_plan.h"
+#include "games/traffic/vrkn/town/town_measures.h"
+#include "games/traffic/vrkn/town/town_scenery.h"
+#include "shell/kit/kit.h"
+
+namespace {
+
+/// The layers of a town that is being built, from back to front.
+struct TownSite {
+    Ref<_Game_VRKN> game;
+    Ref<Object> ground;
+    Ref<Object> lights;
+    Ref<Object> traffic;
+    std::vector<Rect> keepClear;
+
+    void KeepClear(Vec2 centre, Vec2 size) { keepClear.push_back({centre - size / 2.0f, centre + size / 2.0f}); }
+};
+
+Ref<Label> AddSpeedSign(Ref<Object> parent, Placement placement) {
+    placement.size = {68, 68};
+    auto sign = AddShape(parent, "SpeedSign", Palette::White, Picture::ROUND, placement)->object;
+    AddShape(sign, "Ring", Palette::Wrong, Picture::ROUND, Filling())->stroke = 8;
+    return AddValue(sign, "Speed", "", TypeStyle::Strong.Sized(32), Filling());
+}
+
+/// The panel carries the same sign as the road that it is for.
+Ref<Object> AddSpeedPanel(Ref<Object> screen, const TownSite& site, const RoadPlan& plan, Ref<Game_VRKZ_Road> road) {
+    auto panel = AddShape(screen, "SliderUIPanel", Palette::White, Measure::INNER_RADIUS,
+                          {.at = {-16, 8}, .size = {384, 144}, .anchors = Anchors::BottomRight, .active = false})
+                     ->object;
+    road->speedSigns.push_back(AddSpeedSign(panel, {.at = {16, 0}, .anchors = Anchors::Left}));
+    for (float along : {-8.0f, 8.0f})
+        road->speedSigns.push_back(
+            AddSpeedSign(site.ground, {.at = plan.At(along), .scale = TownMeasures::CANVAS_SCALE}));
+    road->speedSliderText =
+        AddValue(panel, "SpeedText", "", TypeStyle::Strong.Sized(30), {.at = {44, 49}, .size = {260, 46}});
+    road->speedSlider = AddSlider(panel, "SpeedSlider", {.at = {44, -18}, .size = {184, Measure::TOUCH}});
+    road->speedSlider->wholeNumbers = true;
+    road->speedSlider->changed += {road, &Game_VRKZ_Road::UpdateSpeedLimitSlider};
+    return panel;
+}
+
+Ref<Game_VRKZ_Road> AddTownRoad(const TownSite& site, const RoadPlan& plan) {
+    using enum Game_VRKZ_Road::VRKZ_Direction;
+    using enum Game_VRKZ_Road::VRKZ_Orientation;
+    auto road = site.traffic->AddChild("CarRoad")->Add<Game_VRKZ_Road>();
+    road->Game_VRKN = site.game;
+    road->RoadOrientation = plan.IsVertical() ? Vertical : Horizontal;
+    const float reach = TownMeasures::REACH[plan.IsVertical()];
+    for (Vec2 heading : plan.Headings()) {
+        road->lanes.push_back(
+            {.direction = heading == plan.Axis() ? BottomToTop : TopToBottom,
+             .SpawnPoints = {plan.OnLane(heading, plan.At(-reach)), plan.OnLane(heading, plan.At(reach))}});
+    }
+    return road;
+}
+
+/// Across each lane, before a stretch of that length. They are seen while the light is in the state `closedBy`.
+void AddStopLines(const TownSite& site, Ref<Game_VRKN_Traffic> light, bool closedBy, const RoadPlan& road, Vec2 middle,
+                  float length) {
+    for (Vec2 heading : road.Headings()) {
+        const Placement placement{.at = road.OnLane(heading, middle - heading * (length / 2 + 0.2f)),
+                                  .size = road.Axis() * 0.16f + (1.0f - road.Axis()) * 0.8f};
+        auto line = AddShape(site.ground, "StopLine", Palette::WrongLight, Picture::ROUND, placement);
+        light->stopLines.push_back({line->object, closedBy});
+    }
+}
+
+/// The side of `road` on which no car waits for the junction with `other`, which must have one lane if `road` has two.
+Vec2 QuietSide(const RoadPlan& road, const RoadPlan& other) {
+    return road.Headings().size() == 1 ? -RightOf(road.Headings()[0]) : other.Headings()[0];
+}
+
+void AddTownJunction(TownSite& site, const RoadPlan& vertical, const RoadPlan& horizontal) {
+    const Vec2 middle(vertical.offset, horizontal.offset);
+    const Vec2 size(vertical.Width(), horizontal.Width());
+    auto object = site.traffic->AddChild("JunctionCollider", {.at = middle, .size = size});
+    auto junction = object->Add<Game_VRKZ_JunctionCollider>();
+    junction->Game_VRKN = site.game;
+    object->Add<SoundSource>();
+    auto shape = object->Add<OverlapShape>();
+    shape->entered += {junction, &Game_VRKZ_JunctionCollider::Enter};
+    shape->left += {junction, &Game_VRKZ_JunctionCollider::Leave};
+
+    const Vec2 corner =
+        middle + (QuietSide(vertical, horizontal) + QuietSide(horizontal, vertical)) * (size / 2.0f + 0.78f);
+    junction->trafficLight = AddTownLight(site.lights, site.game, corner, false);
+    site.KeepClear(corner, {1.1f, 1.1f});
+    AddStopLines(site, junction->trafficLight, true, vertical, middle, size.y);
+    AddStopLines(site, junction->trafficLight, false, horizontal, middle, size.x);
+}
+
+void AddTownCrossing(TownSite& site, const RoadPlan& road, const CrossingPlan& plan) {
+    const Vec2 middle = road.At(plan.along);
+    auto object = site.traffic->AddChild(
+        "PedestrianLane",
+        {.at = middle, .size = {road.Width(), TownMeasures::ZEBRA}, .rotation = road.IsVertical() ? 0.0f : 90.0f});
+    auto lane = object->Add<Game_VRKZ_PedestrianLane>();
+    lane->Game_VRKN = site.game;
+    lane->pedestrianCountStart = plan.pedestrianCountStart;
+    object->Add<OverlapShape>();
+
+    const Vec2 forecourt = road.SizeOf(1.5f) + (1.0f - road.Axis()) * 3.2f;
+    AddShape(site.ground, "Forecourt", Palette::Mist, 0.3f, {.at = middle, .size = forecourt})->object->SendToBack();
+    const Placement footpath{.at = middle + plan.light / 2.0f, .size = glm::abs(plan.light) + Vec2(1.4f, 1.5f)};
+    AddShape(site.ground, "Footpath", Palette::Mist, 0.3f, footpath)->object->SendToBack();
+    lane->pedestrianLight = AddTownLight(site.lights, site.game, middle + plan.light, true);
+    site.KeepClear(middle, forecourt);
+    site.KeepClear(footpath.at, footpath.size);
+    AddStopLines(site, lane->pedestrianLight, false, road, middle, TownMeasures::ZEBRA);
+}
+
+}  // namespace
+
+void AddTownLayout(Ref<Object> world, Ref<Object> screen, Ref<_Game_VRKN> game, const LayoutPlan& plan) {
+    auto layout = world->AddChild("Layout", {.active = false});
+    TownSite site{game, layout->AddChild("Ground"), layout->AddChild("Lights"), layout->AddChild("Traffic"), {}};
+    site.traffic->Add<OpacityGroup>()->blocksInput = false;
+    Ref<Object> panel;
+    AddStreets(site.ground, plan);
+    for (const RoadPlan& road : plan.roads) {
+        const Ref<Game_VRKZ_Road> added = AddTownRoad(site, road);
+        if (road.isSpeedControllable) panel = AddSpeedPanel(screen, site, road, added);
+        for (const RoadPlan& other : plan.roads) {
+            if (road.IsVertical() && !other.IsVertical()) AddTownJunction(site, road, other);
+        }
+    }
+    for (const CrossingPlan& crossing : plan.crossings) AddTownCrossing(site, plan.roads[crossing.road], crossing);
+    AddHouses(site.ground, plan, site.keepClear);
+    AddShape(site.ground, "Land", Color::Hex(0xC9E9F9), 0, {.size = TownMeasures::REACH * 2.0f})->object->SendToBack();
+    game->roadManager->RoadLayouts.push_back(layout);
+    game->roadManager->RoadLayoutUI.push_back(panel);
+}

@@ -1,0 +1,40 @@
+#include "games/traffic/vrkn/town/waiting_bar.h"
+
+#include "engine/canvas/label.h"
+#include "engine/canvas/picture.h"
+#include "games/traffic/vrkn/rules/patience.h"
+#include "games/traffic/vrkn/town/town_measures.h"
+#include "shell/kit/kit.h"
+
+void WaitingBar::Show(const Patience& patience, float countFrom) {
+    static constexpr const char* FACES[] = {"./art/face_calm.svg", "./art/face_worried.svg", "./art/face_angry.svg"};
+    static constexpr Color COLORS[] = {Palette::Right, Palette::SunEdge, Palette::Wrong};
+    object->Show();
+    face->image = FACES[static_cast<int>(patience.mood)];
+    fill->color = COLORS[static_cast<int>(patience.mood)];
+    fill->fillAmount = Clamp01(patience.currentWaitingTime / patience.waitingTime);
+    countDownText->object->Parent()->SetActive(patience.Left() <= countFrom && patience.mood != Patience::Mood::Angry);
+    countDownText->text = std::to_string(Truncate(patience.Left()));
+}
+
+Routine WaitingBar::Blink() {
+    for (bool lit : {false, true, false, true, false}) {
+        fill->SetEnabled(lit);
+        co_await Seconds(0.2f);
+    }
+    fill->SetEnabled(true);
+}
+
+Ref<WaitingBar> AddWaitingBar(Ref<Object> parent, Vec2 at) {
+    auto object = AddShape(parent, "WaitingBar", Palette::White, 16,
+                           {.at = at, .size = {56, 64}, .scale = TownMeasures::CANVAS_SCALE, .active = false})
+                      ->object;
+    auto bar = object->Add<WaitingBar>();
+    bar->face = AddPicture(object, "Face", "./art/face_calm.svg", {.at = {0, 8}, .size = {40, 40}});
+    auto track = AddShape(object, "Track", Palette::Line, Picture::ROUND, {.at = {0, -21}, .size = {44, 12}});
+    bar->fill = AddShape(track->object, "Fill", Palette::Right, Picture::ROUND, Filling());
+    auto disc = AddShape(object, "Seconds", Palette::Wrong, Picture::ROUND, {.at = {38, 20}, .size = {44, 44}});
+    bar->countDownText = AddValue(disc->object, "CntDownText", "",
+                                  TypeStyle::Strong.Sized(32).In(Palette::White).Spaced(1.2f), Filling());
+    return bar;
+}

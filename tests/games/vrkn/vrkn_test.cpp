@@ -1,0 +1,175 @@
+#include <gmock/gmock.h>
+
+#include "engine/canvas/label.h"
+#include "engine/core/clock.h"
+#include "games/traffic/vrkn/crossing_strip.h"
+#include "games/traffic/vrkn/game_vrkn.h"
+#include "games/traffic/vrkn/town/game_vrkn_traffic.h"
+#include "games/traffic/vrkn/town/game_vrkz_car.h"
+#include "games/traffic/vrkn/town/game_vrkz_pedestrian.h"
+#include "games/traffic/vrkn/town/game_vrkz_pedestrian_lane.h"
+#include "games/traffic/vrkn/town/game_vrkz_road.h"
+#include "games/traffic/vrkn/town/game_vrkz_road_setup.h"
+#include "games/traffic/vrkn/town/waiting_bar.h"
+#include "tests/games/game_fixture.h"
+
+namespace {
+
+using enum TrackEventType;
+using testing::ElementsAre;
+
+TEST(VrknTallyTest, ALevelWorkedOutByHand) {
+    const TableRow decision("", {1, 0.3f, 0.15f, 0.15f, 0.2f, 0.05f, 0.15f});
+    const TableRow multitasking("", {2, 0.2f, 0.4f, 0.5f});
+    CrossingTally tally{.cars = {.goal = 20, .spawned = 8, .crossed = 5, .lightSwitches = 12, .waitTime = 4},
+                        .pedestrians = {.goal = 6, .spawned = 4, .crossed = 3, .lightSwitches = 9, .waitTime = 8},
+                        .LivesAtStart = 3,
+                        .LivesDeducted = 2};
+    tally.switches.i_ClickedCounter = 10;
+    tally.switches.i_UselessClicks = 4;
+    EXPECT_NEAR(tally.Decision(decision), 0.18f - 0.15f + 0.075f + 0.15f + 0.05f + 0.15f, 1e-5f);
+    EXPECT_NEAR(tally.Multitasking(multitasking), 0.2f + 0.4f * (0.25f + 0.5f), 1e-5f);
+    EXPECT_EQ(tally.AverageWait(), 1.25f);
+
+    tally.LivesDeducted = 3;
+    tally.cars.lightSwitches = 5;
+    tally.pedestrians = {};
+    EXPECT_NEAR(tally.Decision(decision), 0.18f + 0.15f + 0.15f + 0.05f + 0.05f, 1e-5f);
+    EXPECT_NEAR(tally.Multitasking(multitasking), 0.2f + 0.4f * 2 * 0.5f, 1e-5f);
+    EXPECT_EQ(tally.AverageWait(), 0.5f);
+    EXPECT_EQ(CrossingTally().AverageWait(), 0);
+}
+
+class VrknTest : public GameFixture<_Game_VRKN> {
+protected:
+    VrknTest() : GameFixture({3, "vrkn"}) {}
+
+    static const CrossingTally& Tally() { return TheGame()->tally; }
+    static Ref<Game_VRKZ_Road> Road(int index) { return TheGame()->roadManager->currentRoads.at(index); }
+    static Ref<Game_VRKZ_Car> FirstCar() { return Road(0)->lanes[0].SpawnPool[1]; }
+    static Ref<Game_VRKZ_PedestrianLane> Crossing() { return TheGame()->roadManager->currentPedestrianLanes.at(0); }
+
+    void BeginWithEndlessLives(int roadType) {
+        OpenLevel(1);
+        TheGame()->TestRoadType = true;
+        TheGame()->RoadTypeToTest = roadType;
+        Player::BeginPlay(*this);
+        RunFrames(2);
+    }
+
+    /// Only the first car of the horizontal road drives.
+    static void LeaveOneCar() {
+        for (int road : {0, 1}) Road(road)->lanes[0].nextSpawnTime = Clock::Now() + 1000;
+        Road(1)->Reset();
+    }
+};
+
+TEST_F(VrknTest, ACarAtRedCostsPointsThenALifeAndEarnsLessOnGreen) {
+    BeginLevel(1);
+    RunFrames(2);
+    LeaveOneCar();
+    FirstCar()->patience.waitingTime = 10;
+    TheGame()->nextScore = 100;
+    WaitUntil([] { return FirstCar()->isObstructed; }, "a car at the light");
+    const float stopped = Clock::Now();
+    const auto secondsUntil = [&](const std::function<bool()>& condition) {
+        WaitUntil(condition, "the next step of the wait");
+        return Clock::Now() - stopped;
+    };
+    const Ref<Label> count = FirstCar()->waitingBar->countDownText;
+    EXPECT_NEAR(secondsUntil([] { return TheGame()->sessionScore == 90; }), 5, 0.1f);
+    EXPECT_NEAR(secondsUntil([&] { return count->object->IsShown(); }), 6.1f, 0.1f);
+    EXPECT_EQ(count->text, "3");
+    EXPECT_NEAR(secondsUntil([] { return TheGame()->sessionScore == 75; }), 8, 0.1f);
+    EXPECT_NEAR(secondsUntil([] { return Tally().LivesDeducted == 1; }), 9.5f, 0.1f);
+    ExpectText("-1 Life");
+    EXPECT_NEAR(secondsUntil([] { return FirstCar()->patience.currentWaitingTime < 1; }), 11, 0.15f);
+    EXPECT_EQ(TheGame()->strip->hearts[4]->scale.x, 0);
+    EXPECT_EQ(TheGame()->strip->hearts[3]->scale.x, 1);
+
+    Play("tap JunctionLight \n wait 3");
+    EXPECT_EQ(TheGame()->sessionScore, 75 + 70);
+    EXPECT_EQ(TheGame()->strip->carsCountText->text, "19");
+    EXPECT_EQ(Tally().waitingPenalty, 2);
+}
+
+TEST_F(VrknTest, FourUselessTapsOfTenAreSixtyPercent) {
+    BeginLevel(1);
+    for (int tap = 0; tap < 5; ++tap) Play("tap JunctionLight \n wait 0.1");
+    for (int tap = 0; tap < 5; ++tap) {
+        Wait(2);
+        const int before = Tally().cars.crossed;
+        Wait(4);
+        WaitUntil([&] { return Tally().cars.crossed > before; }, "a crossing");
+        Tap("JunctionLight");
+    }
+    Play("until shown ContinueButton 200 \n wait 2 \n expect text 60");
+    EXPECT_EQ(BehaviourRow()["Pct_Of_Useful_Switches"].AsString(), "60.00");
+    EXPECT_THAT(Values(TRAFFICLIGHTSWITCHES), ElementsAre(10));
+}
+
+TEST_F(VrknTest, AllLivesLostWithEnoughPointsRaiseTheLevelWithoutCompletingIt) {
+    BeginLevel(1);
+    TheGame()->nextScore = 2000;
+    UntilText("no lives left", 120);
+    UntilShown("ContinueButton");
+    EXPECT_EQ(Progress().level, 2);
+    EXPECT_EQ(Progress().levelCompleted, 0);
+    EXPECT_THAT(Values(NUMLIVESLOST), ElementsAre(5));
+    EXPECT_EQ(BehaviourRow()["Pct_Of_Useful_Switches"].AsString(), "0.00");
+}
+
+TEST_F(VrknTest, TheLastCrossingIsInTheResult) {
+    BeginLevel(1);
+    TheGame()->tally.cars.goal = 2;
+    UntilShown("ContinueButton");
+    EXPECT_EQ(TheGame()->sessionScore, 200);
+    EXPECT_THAT(Values(GAMESCORE_EEG), ElementsAre(10));
+    EXPECT_EQ(TheGame()->c_decisionScore, 70);
+    EXPECT_EQ(BehaviourRow()["Vehicle_Crossings"].AsInt(), 2);
+}
+
+TEST_F(VrknTest, ACrossingThatWasHeldForLongRecovers) {
+    BeginWithEndlessLives(1);
+    TheGame()->levelParameters.pedSpawnRate = {2, 3};
+    TheGame()->tally.cars.goal = 999;
+    Play("tap CrossingLight \n wait 60");
+    EXPECT_EQ(std::ranges::count_if(Crossing()->spawnPool, [](auto person) { return person->IsWaiting(); }), 10);
+    EXPECT_EQ(Tally().pedestrians.spawned, Tally().pedestrians.crossed + 10);
+
+    const int before = Tally().pedestrians.crossed;
+    Play("tap CrossingLight \n wait 3.7");
+    EXPECT_GE(Tally().pedestrians.crossed, before + 10);
+    Play("wait 10 \n tap JunctionLight \n wait 6");
+    EXPECT_GE(Tally().pedestrians.crossed, before + 13);
+    const auto hasPassed = [](auto car) {
+        return car->object->IsShown() && car->object->at.x > Crossing()->object->at.x;
+    };
+    EXPECT_TRUE(std::ranges::none_of(Road(0)->lanes[0].SpawnPool, hasPassed));
+    Play("tap CrossingLight \n wait 6");
+    EXPECT_TRUE(std::ranges::any_of(Road(0)->lanes[0].SpawnPool, hasPassed));
+}
+
+TEST_F(VrknTest, SomeoneWhomACarTouchesNoLongerHoldsTheCars) {
+    BeginWithEndlessLives(1);
+    LeaveOneCar();
+    Play("wait 1.2 \n tap CrossingLight");
+    ASSERT_TRUE(Crossing()->HoldsCars());
+    FirstCar()->object->at = Crossing()->object->at;
+    Wait(1);
+    EXPECT_FALSE(Crossing()->HoldsCars());
+    EXPECT_EQ(Tally().pedestrians.crossed, 0);
+}
+
+TEST_F(VrknTest, TheSliderSetsTheSpeedOfItsRoadAndALateCrossingWaitsItsTurn) {
+    BeginLevel(6);
+    const Vec2 bead = PlaceOf(Shown("SpeedSlider/Handle"));
+    Swipe(bead, bead + Vec2(250, 0));
+    ExpectText("60 km/h");
+    const float before = FirstCar()->object->at.x;
+    Wait(1);
+    EXPECT_NEAR(FirstCar()->object->at.x - before, 3, 0.01f);
+    EXPECT_EQ(Tally().pedestrians.spawned, 1);
+}
+
+}  // namespace
