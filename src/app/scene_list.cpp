@@ -12,6 +12,7 @@
 #include "games/memory/spinvora/scene.h"
 #include "games/memory/tallivo/scene.h"
 #include "games/memory/tilvane/scene.h"
+#include "games/spatial/lumbrel/scene.h"
 #include "games/traffic/vrkn/scene.h"
 #include "shell/splash/splash_scene.h"
 
@@ -22,6 +23,7 @@ void AddAppScenes() {
 
     Scenes::Add("cardovel", BuildCardovelScene);
     Scenes::Add("echolet", BuildEcholetScene);
+    Scenes::Add("lumbrel", BuildLumbrelScene);
     Scenes::Add("platora", BuildPlatoraScene);
     Scenes::Add("pondivar", BuildPondivarScene);
     Scenes::Add("reelquin", BuildReelquinScene);

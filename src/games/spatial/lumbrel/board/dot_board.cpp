@@ -1,0 +1,162 @@
+#include "games/spatial/lumbrel/board/dot_board.h"
+
+#include <cmath>
+#include <glm/common.hpp>
+
+#include "engine/animation/tween.h"
+#include "engine/canvas/line_strip.h"
+#include "engine/canvas/opacity_group.h"
+#include "engine/controls/touch_area.h"
+#include "engine/math/maths.h"
+#include "gameframework/feedback/answer_mark.h"
+#include "gameframework/helpers/extension_methods.h"
+#include "shell/kit/kit.h"
+
+namespace {
+
+/// By side, from 3 on.
+constexpr std::array GRID_SCALES = {2.1f, 1.68f, 1.47f, 1.4f};
+// In the grid's units
+constexpr float LINK_WIDTH = 20;
+constexpr float DOT_REACH = 30;
+/// A quick finger is judged at this distance along its way, so that it skips no dot.
+constexpr float JUDGING_STEP = 15;
+
+constexpr Color LIGHT_BOARD_EDGE = LookOf(TarvelComponent::DecisionMaking).edge;
+
+Ref<LineStrip> AddStrip(Ref<Object> grid, std::string name) {
+    auto strip = grid->AddChild(std::move(name))->Add<LineStrip>();
+    strip->width = LINK_WIDTH;
+    return strip;
+}
+
+}  // namespace
+
+void DotBoard::ShowPattern(const DotPattern& pattern, const BoardTransformation& transformation) {
+    LayOut(pattern.side, Palette::Line, 0.32f);
+    sign->image = transformation.sign;
+    for (size_t i = 0; i < pattern.lines.size(); ++i) {
+        const DotPattern::Line& line = pattern.lines[i];
+        DrawStrip(strips[i][0], line, 0, line.Links());
+        for (BoardDot dot : line.dots) {
+            Disc(dot)->color = line.lineColor;
+            Disc(dot)->object->size = Vec2(pitch / 2);
+        }
+    }
+}
+
+void DotBoard::ShowBlank(const DotPattern& pattern, const BoardTransformation& transformation, float tint) {
+    LayOut(pattern.side, Color::White, 0.5f);
+    c_colorPercent = tint;
+    sign->image = transformation.sign;
+    for (const Ref<Object>& part : {turned, sign->object}) {
+        part->scale = Vec3(transformation.scale, 1);
+        part->rotation = transformation.rotation;
+    }
+    for (const DotPattern::Line& line : pattern.lines) {
+        for (BoardDot dot : line.dots) Disc(dot)->color = Lerp(Color::White, line.lineColor, tint);
+    }
+}
+
+void DotBoard::ShowTracing(const DotTracing& tracing) {
+    for (size_t i = 0; i < tracing.gaps.size(); ++i) {
+        const DotPattern::Line& line = tracing.pattern.lines[i];
+        DrawStrip(strips[i][0], line, 0, tracing.gaps[i].first);
+        DrawStrip(strips[i][1], line, tracing.gaps[i].last, line.Links());
+        for (BoardDot dot : line.dots) {
+            const bool isLit = tracing.HasLink(dot) || dot == tracing.StrokeDot();
+            Disc(dot)->color = Lerp(Color::White, line.lineColor, isLit ? 1 : c_colorPercent);
+        }
+    }
+    g_tmpLine->points.clear();
+    if (const std::optional<BoardDot> from = tracing.StrokeDot()) {
+        g_tmpLine->points.assign(2, PlaceOf(*from));
+        g_tmpLine->color = tracing.StrokeColor();
+    }
+}
+
+void DotBoard::StretchBand(Vec2 to) {
+    if (!g_tmpLine->points.empty()) g_tmpLine->points.back() = to;
+}
+
+void DotBoard::Pulse(BoardDot dot) {
+    Disc(dot)->object->SetScale(1.45f);
+    Tween::Scale(Disc(dot)->object, 1, 0.25f, {.ease = Ease::Out, .unscaled = mark->unscaled});
+}
+
+void DotBoard::Cross(BoardDot dot) {
+    mark->object->SetWorldPosition(Disc(dot)->object->WorldPosition());
+    mark->Flash(false, 0.8f);
+}
+
+Vec2 DotBoard::PlaceOf(BoardDot dot) const { return (Vec2(dot) - static_cast<float>(side - 1) / 2) * pitch; }
+
+void DotBoard::OnDragDown(Pointer pointer) {
+    finger = pointer.PositionIn(grid);
+    if (const std::optional<BoardDot> dot = DotAt(finger)) pressed(*dot);
+}
+
+void DotBoard::OnDrag(Pointer pointer) {
+    const Vec2 goal = pointer.PositionIn(grid);
+    while (finger != goal) {
+        finger = MoveTowards(finger, goal, JUDGING_STEP);
+        const std::optional<BoardDot> dot = DotAt(finger);
+        if (dot && glm::distance(PlaceOf(*dot), finger) <= DOT_REACH) reached(*dot);
+    }
+    StretchBand(finger);
+}
+
+void DotBoard::LayOut(int dotsPerSide, Color color, float share) {
+    side = dotsPerSide;
+    pitch = ExtensionMethods::Fit(static_cast<float>(side), 3, 6, 90, 68);
+    grid->SetScale(GRID_SCALES.at(side - 3));
+    for (int i = 0; i < MOST_DOTS; ++i) {
+        discs[i]->color = color;
+        discs[i]->object->Place({.at = PlaceOf({i % side, i / side}), .size = Vec2(pitch * share)});
+        discs[i]->object->SetActive(i < side * side);
+    }
+    for (const Ref<LineStrip>& strip : grid->All<LineStrip>()) strip->points.clear();
+    mark->object->Hide();
+}
+
+void DotBoard::DrawStrip(Ref<LineStrip> strip, const DotPattern::Line& line, int first, int last) {
+    strip->color = line.lineColor;
+    strip->points.clear();
+    for (int i = first; i <= last; ++i) strip->points.push_back(PlaceOf(line.dots[i]));
+}
+
+std::optional<BoardDot> DotBoard::DotAt(Vec2 place) const {
+    const BoardDot dot(glm::floor(place / pitch + static_cast<float>(side) / 2));
+    if (std::min(dot.x, dot.y) < 0 || std::max(dot.x, dot.y) >= side) return std::nullopt;
+    return dot;
+}
+
+Ref<DotBoard> AddDotBoard(Ref<Object> parent, bool isPlayer, Placement placement, Vec2 signAt) {
+    placement.size = Vec2(DotBoard::SIZE);
+    auto whole = parent->AddChild(isPlayer ? "PlayerBoard" : "AnswerBoard", placement);
+    whole->Add<OpacityGroup>();
+    auto board = whole->Add<DotBoard>();
+    const Color face = isPlayer ? Palette::Deep : Palette::White;
+    const Color edge = isPlayer ? Palette::Deeper : LIGHT_BOARD_EDGE;
+    const Color ink = isPlayer ? Palette::Sun : Palette::SunEdge;
+
+    AddShape(whole, "Edge", edge, Measure::PANEL_RADIUS, {.at = {0, -12}, .size = placement.size});
+    AddShape(whole, "Face", face, Measure::PANEL_RADIUS, Filling());
+    board->turned = whole->AddChild("Turned");
+    AddShape(board->turned, "CornerMark", ink, 0, {.at = {-288, 286}, .size = {76, 76}})->image = "./art/sign.svg";
+    board->grid = board->turned->AddChild("Grid");
+    for (auto& ends : board->strips) ends = {AddStrip(board->grid, "Links"), AddStrip(board->grid, "Links")};
+    board->g_tmpLine = AddStrip(board->grid, "RubberBand");
+    for (auto& disc : board->discs) disc = AddShape(board->grid, "Dot", Color::White, Picture::ROUND, {});
+    board->mark = AddAnswerMark(whole, {.size = {80, 80}});
+
+    auto plate = AddShape(whole, "Sign", face, Picture::ROUND, {.at = signAt, .size = {136, 136}})->object;
+    plate->Add<OpacityGroup>();
+    board->sign = AddShape(plate, "Flag", ink, 0, {.size = {108, 108}});
+
+    auto touch = whole->Add<TouchArea>();
+    touch->pressed += {board, &DotBoard::OnDragDown};
+    touch->dragged += {board, &DotBoard::OnDrag};
+    touch->released += {board, &DotBoard::OnDragUp};
+    return board;
+}

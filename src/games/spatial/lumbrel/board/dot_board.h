@@ -1,0 +1,69 @@
+#pragma once
+
+#include <array>
+#include <optional>
+
+#include "engine/core/component.h"
+#include "engine/core/event.h"
+#include "engine/input/pointer.h"
+#include "games/spatial/lumbrel/pattern/board_transformation.h"
+#include "games/spatial/lumbrel/pattern/dot_tracing.h"
+
+class AnswerMark;
+class LineStrip;
+class Picture;
+
+/// A square of dots with its sign: the light one that shows the pattern, or the deep one on which it is redrawn. It
+/// tells which dots a finger presses and passes over.
+class DotBoard : public Component {
+public:
+    static constexpr float SIZE = 668;
+    static constexpr int MOST_DOTS = 36;
+
+    // Set by `AddDotBoard`
+    /// Is turned and mirrored, and holds the corner mark and the grid.
+    Ref<Object> turned;
+    Ref<Object> grid;
+    std::array<Ref<Picture>, MOST_DOTS> discs;
+    /// For each line, what has been drawn from its first dot and from its last.
+    std::array<std::array<Ref<LineStrip>, 2>, 4> strips;
+    Ref<LineStrip> g_tmpLine;
+    Ref<Picture> sign;
+    Ref<AnswerMark> mark;
+
+    Event<BoardDot> pressed;
+    /// Again and again while the finger is near the dot.
+    Event<BoardDot> reached;
+    Event<> released;
+
+    void ShowPattern(const DotPattern& pattern, const BoardTransformation& transformation);
+    /// Without links, and with the pattern's dots tinted from white (0) to their line's colour (1).
+    void ShowBlank(const DotPattern& pattern, const BoardTransformation& transformation, float tint);
+    /// The links so far, and the rubber band of a running stroke.
+    void ShowTracing(const DotTracing& tracing);
+    /// To a point of the grid.
+    void StretchBand(Vec2 to);
+    void Pulse(BoardDot dot);
+    void Cross(BoardDot dot);
+
+    Ref<Picture> Disc(BoardDot dot) const { return discs.at(dot.y * side + dot.x); }
+    /// In the grid's units.
+    Vec2 PlaceOf(BoardDot dot) const;
+
+    void OnDragDown(Pointer pointer);
+    void OnDrag(Pointer pointer);
+    void OnDragUp() { released(); }
+
+private:
+    void LayOut(int dotsPerSide, Color color, float share);
+    void DrawStrip(Ref<LineStrip> strip, const DotPattern::Line& line, int first, int last);
+    std::optional<BoardDot> DotAt(Vec2 place) const;
+
+    int side = 3;
+    float pitch = 90;
+    float c_colorPercent = 1;
+    Vec2 finger;
+};
+
+/// The sign stands at `signAt`, measured from the board's middle.
+Ref<DotBoard> AddDotBoard(Ref<Object> parent, bool isPlayer, Placement placement, Vec2 signAt);

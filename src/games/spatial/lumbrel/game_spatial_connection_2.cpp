@@ -1,0 +1,139 @@
+#include "games/spatial/lumbrel/game_spatial_connection_2.h"
+
+#include "engine/animation/tween.h"
+#include "engine/canvas/picture.h"
+#include "engine/core/clock.h"
+#include "engine/input/input.h"
+#include "gameframework/feedback/instruction.h"
+#include "gameframework/game/game_headband.h"
+#include "gameframework/score/floating_points.h"
+#include "gameframework/tables/level_system.h"
+#include "games/spatial/lumbrel/board/dot_board.h"
+#include "games/spatial/lumbrel/lumbrel_row.h"
+#include "shell/localization/localized.h"
+
+using enum TrackEventType;
+
+namespace {
+
+constexpr float BOARD_FADE_SECONDS = 0.3f;
+/// The value of a press or release on a dot in the events.
+constexpr int ON_A_DOT = 2;
+/// In world units.
+constexpr Vec3 ABOVE_DOT{0, 0.45f, 0};
+
+}  // namespace
+
+void Game_SpatialConnection_2::PrepareLevel() {
+    Input::SetMultiTouch(false);
+    InitGame();
+}
+
+Routine Game_SpatialConnection_2::PlayLevel() {
+    for (; gameRound <= MAX_ROUND(); ++gameRound) {
+        if (gameRound > 1) InitGame();
+        startRoundTime = Clock::Now();
+        QueueRoundStart();
+        Run announcement = StartRoutine(AnnounceRound(gameRound));
+        co_await announcement;
+
+        instruction->Ask(transformation.rotation == 0 ? "Lumbrel_DrawMirrored" : "Lumbrel_DrawTurned");
+        takesStrokes = true;
+        co_await Until([&] { return !takesStrokes; });
+
+        instruction->Clear();
+        Run news = StartRoutine(AnnounceRoundEnd(tracing.wrongDots == 0));
+        co_await Seconds(1.5f - BOARD_FADE_SECONDS);
+        Tween::Fade(g_gameObj, 0, BOARD_FADE_SECONDS);
+        co_await news;
+    }
+    PlaySound("gameframework/sounds/game_over.wav");
+}
+
+void Game_SpatialConnection_2::InitGame() {
+    using enum LumbrelRow::Column;
+    const TableRow row = levelSys->GetLevelData(MAXSUBLVL * (level - 1) + gameRound - 1);
+    c_colorPercent = row[TINT];
+    if (gameRound == 1) {
+        increment = row.Whole(POINTS);
+        decrement = row.Whole(PENALTY);
+        lvlUpScore = row.Whole(PASS_PERCENT);
+    }
+    std::vector<int> links;
+    for (int line = 0; line < row.Whole(LINES); ++line) links.push_back(row.Whole(LINKS + line));
+
+    const bool teaches = level == 1 && gameRound <= DotPattern::TEACHING_ROUNDS && links.size() == 1;
+    const int side = row.Whole(SIDE);
+    tracing.Begin(teaches ? DotPattern::Teaching(gameRound, side, links[0]) : DotPattern::Deal(side, links),
+                  row[SECONDS_PER_LINK]);
+    transformation = BoardTransformation::Draw(level, gameRound);
+    answerboard->ShowPattern(tracing.pattern, transformation);
+    playerboard->ShowBlank(tracing.pattern, transformation, c_colorPercent);
+    Tween::Fade(g_gameObj, 1, BOARD_FADE_SECONDS);
+}
+
+void Game_SpatialConnection_2::CreateTmpLine(BoardDot dot) {
+    if (!takesStrokes || tracing.StrokeDot()) return;
+    QueueEvent(CLICKDOWN_1, ON_A_DOT);
+    const DotTracing::Step step = tracing.Press(dot, Clock::Now());
+    // A wrong dot that is pressed again costs nothing more, but is still wrong.
+    if (step.kind == DotTracing::Step::Kind::Nothing) playerboard->Cross(dot);
+    Answer(dot, step);
+}
+
+void Game_SpatialConnection_2::CheckNearestDot(BoardDot dot) {
+    if (Clock::TimeScale() > 0) Answer(dot, tracing.Reach(dot, Clock::Now()));
+}
+
+void Game_SpatialConnection_2::DrawLineDrag() {
+    if (!tracing.StrokeDot()) return;
+    QueueEvent(CLICKUP_1, ON_A_DOT);
+    tracing.Release(Clock::Now());
+    playerboard->ShowTracing(tracing);
+}
+
+void Game_SpatialConnection_2::Answer(BoardDot dot, const DotTracing::Step& step) {
+    using Kind = DotTracing::Step::Kind;
+    if (step.kind == Kind::Nothing) return;
+    if (step.kind == Kind::Wrong) return ScoreWrongDot(dot);
+
+    PlaySound(step.endsLine ? "./sounds/line.wav" : "./sounds/click.wav");
+    playerboard->ShowTracing(tracing);
+    playerboard->Pulse(dot);
+    if (step.kind == Kind::Link) ScoreLink(dot, step);
+    if (tracing.IsComplete()) RoundIncrement();
+}
+
+void Game_SpatialConnection_2::ScoreLink(BoardDot dot, const DotTracing::Step& step) {
+    ++i_correctCount;
+    UpdateScore(dot, increment, step.comboBonus + step.speedBonus);
+    QueueEvent(CORRECTANS);
+    if (step.comboBonus > 0) {
+        ++totalCombos;
+        StartRoutine(DelayedScore(g_comboText, Localized("Game_Combo", std::to_string(step.combo_length)), 0.5f));
+    }
+    if (step.speedBonus > 0) {
+        ++totalSpeedBonus;
+        StartRoutine(DelayedScore(g_speedText, Localized("Game_SpeedBonus"), 0.25f));
+    }
+}
+
+void Game_SpatialConnection_2::ScoreWrongDot(BoardDot dot) {
+    ++i_wrongCount;
+    GameHeadband::MarkGraph(Localized("WrongDot"), GameHeadband::WRONG_MARK);
+    QueueEvent(WRONGANS);
+    PlaySound("gameframework/sounds/wrong.wav");
+    playerboard->Cross(dot);
+    UpdateScore(dot, -decrement);
+}
+
+void Game_SpatialConnection_2::UpdateScore(BoardDot dot, int points, int bonus) {
+    AddPoints(points + bonus);
+    g_scoreText->Show(points, playerboard->Disc(dot)->object->WorldPosition() + ABOVE_DOT);
+}
+
+Routine Game_SpatialConnection_2::DelayedScore(Ref<ScoreAnimation> scoreText, std::string text, float delay) {
+    co_await Seconds(delay);
+    scoreText->object->at = {};
+    scoreText->UpdateText(text);
+}

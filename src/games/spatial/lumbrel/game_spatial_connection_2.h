@@ -1,0 +1,83 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "gameframework/game/game.h"
+#include "games/spatial/lumbrel/pattern/board_transformation.h"
+#include "games/spatial/lumbrel/pattern/dot_tracing.h"
+
+class DotBoard;
+class FloatingPoints;
+class Instruction;
+class ScoreAnimation;
+
+/// Dot to Dot. The player redraws the lines of one board on another, which is turned or mirrored.
+class Game_SpatialConnection_2 : public Game {
+public:
+    // Set in the scene
+    /// Holds both boards.
+    Ref<Object> g_gameObj;
+    Ref<DotBoard> answerboard;
+    Ref<DotBoard> playerboard;
+    Ref<Instruction> instruction;
+    Ref<FloatingPoints> g_scoreText;
+    Ref<ScoreAnimation> g_comboText;
+    Ref<ScoreAnimation> g_speedText;
+
+    DotTracing tracing;
+    bool takesStrokes = false;
+
+    Event_Game gameType() const override { return Event_Game::GSCN; }
+
+    // What a finger does on the player's board
+    void CreateTmpLine(BoardDot dot);
+    void CheckNearestDot(BoardDot dot);
+    void DrawLineDrag();
+
+private:
+    /// What the level's scores need of a round.
+    struct RoundResult {
+        int matrixSize = 0;
+        int lines = 0;
+        int links = 0;
+        int turns = 0;
+        float tint = 0;
+        int orientationDifficulty = 0;
+        int completePercent = 0;
+        float timeToComplete = 0;
+        float scoreGame = 0;
+        float scoreSpatial = 0;
+    };
+
+    void PrepareLevel() override;
+    Routine PlayLevel() override;
+    void GetBehaviourScore(const std::string& completionDate) override;
+    void EventEnd() override;
+    std::vector<StatLine> StatLines() const override;
+
+    void InitGame();
+    void Answer(BoardDot dot, const DotTracing::Step& step);
+    void ScoreLink(BoardDot dot, const DotTracing::Step& step);
+    void ScoreWrongDot(BoardDot dot);
+    void UpdateScore(BoardDot dot, int points, int bonus = 0);
+    Routine DelayedScore(Ref<ScoreAnimation> scoreText, std::string text, float delay);
+    void QueueRoundStart();
+    void RoundIncrement();
+    RoundResult StoreRoundBehaviourScore();
+    std::vector<float> Difficulties() const;
+
+    int gameRound = 1;
+    int increment = 70;
+    int decrement = 50;
+    float c_colorPercent = 1;
+    BoardTransformation transformation;
+    float startRoundTime = 0;
+
+    // Of the whole level
+    int i_correctCount = 0;
+    int i_wrongCount = 0;
+    int totalCombos = 0;
+    int totalSpeedBonus = 0;
+    std::vector<RoundResult> results;
+};

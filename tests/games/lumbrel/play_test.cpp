@@ -1,0 +1,170 @@
+#include <gmock/gmock.h>
+
+#include <set>
+
+#include "engine/canvas/picture.h"
+#include "gameframework/tables/game_table.h"
+#include "games/spatial/lumbrel/board/dot_board.h"
+#include "games/spatial/lumbrel/game_spatial_connection_2.h"
+#include "games/spatial/lumbrel/lumbrel_row.h"
+#include "tests/games/game_fixture.h"
+
+namespace {
+
+using enum TrackEventType;
+using testing::ElementsAre;
+
+TEST(LumbrelPatternTest, EveryRowDealsChainsOfItsLengthsThatShareNoDot) {
+    for (const TableRow& row : GameTable::ReadNumbers("games/spatial/lumbrel/levels.csv", LumbrelRow::Check)) {
+        const int side = row.Whole(LumbrelRow::SIDE);
+        std::vector<int> links;
+        for (int i = 0; i < row.Whole(LumbrelRow::LINES); ++i) links.push_back(row.Whole(LumbrelRow::LINKS + i));
+        for (int deal = 0; deal < 20; ++deal) {
+            const DotPattern pattern = DotPattern::Deal(side, links);
+            std::set<std::pair<int, int>> seen;
+            for (size_t line = 0; line < links.size(); ++line) {
+                const DotChain& dots = pattern.lines.at(line).dots;
+                ASSERT_EQ(std::ssize(dots), links[line] + 1);
+                for (size_t i = 0; i < dots.size(); ++i) {
+                    ASSERT_TRUE(seen.emplace(dots[i].x, dots[i].y).second);
+                    ASSERT_TRUE(std::min(dots[i].x, dots[i].y) >= 0 && std::max(dots[i].x, dots[i].y) < side);
+                    ASSERT_TRUE(i == 0 || glm::length(Vec2(dots[i] - dots[i - 1])) == 1);
+                }
+            }
+        }
+    }
+}
+
+TEST(LumbrelPatternTest, UpRightDownIsTwoRightTurns) {
+    const DotPattern pattern{3, {{{{0, 0}, {0, 1}, {0, 2}, {1, 2}, {1, 1}}, {}}}};
+    EXPECT_EQ(pattern.RightTurns(), 2);
+    EXPECT_EQ(pattern.LeftTurns(), 0);
+}
+
+TEST(LumbrelTracingTest, ALineDrawnFromBothEndsKeepsItsFirstStrokesShareAndStartsANewCombo) {
+    using Kind = DotTracing::Step::Kind;
+    DotTracing tracing;
+    tracing.Begin({3, {{{{0, 0}, {1, 0}, {2, 0}, {2, 1}, {2, 2}}, {}}}}, 0.3f);
+    EXPECT_EQ(tracing.Press({1, 0}, 0).kind, Kind::Wrong);
+    tracing.Press({0, 0}, 1);
+    EXPECT_EQ(tracing.Reach({1, 0}, 1).comboBonus, 0);
+    EXPECT_EQ(tracing.Reach({0, 0}, 1).kind, Kind::Nothing);
+    EXPECT_EQ(tracing.Reach({2, 0}, 1).comboBonus, 10);
+    tracing.Release(1.5f);
+
+    tracing.Press({2, 2}, 2);
+    EXPECT_EQ(tracing.Reach({2, 1}, 2).comboBonus, 0);
+    EXPECT_EQ(tracing.Reach({1, 1}, 2).kind, Kind::Wrong);
+    const DotTracing::Step last = tracing.Reach({2, 0}, 2.25f);
+    EXPECT_TRUE(last.endsLine && tracing.IsComplete());
+    EXPECT_EQ(last.comboBonus + last.speedBonus, 0);
+    EXPECT_EQ(tracing.CompletePercent(), 50);
+    EXPECT_EQ(tracing.timetakentoDraw, 0.75f);
+}
+
+TEST(LumbrelTracingTest, AReleaseWithoutALinkRecordsNoShareForALineOfTheRoundBefore) {
+    DotTracing tracing;
+    tracing.Begin({3, {{{{0, 0}, {1, 0}}, {}}, {{{0, 2}, {1, 2}}, {}}}}, 0.3f);
+    tracing.Press({0, 2}, 0);
+    tracing.Reach({1, 2}, 0);
+
+    tracing.Begin({3, {{{{0, 0}, {1, 0}}, {}}}}, 0.3f);
+    tracing.Press({0, 0}, 0);
+    tracing.Release(0);
+    tracing.Press({0, 0}, 0);
+    tracing.Reach({1, 0}, 0);
+    EXPECT_EQ(tracing.CompletePercent(), 100);
+}
+
+class LumbrelTest : public GameFixture<Game_SpatialConnection_2> {
+protected:
+    LumbrelTest() : GameFixture({2, "lumbrel"}) {}
+
+    /// Where a dot would be on the player's board, were that neither turned nor mirrored.
+    Vec2 Upright(BoardDot dot) {
+        const Ref<DotBoard> pattern = TheGame()->answerboard;
+        return PlaceOf(pattern->Disc(dot)->object) - PlaceOf(pattern->object) + PlaceOf(TheGame()->playerboard->object);
+    }
+};
+
+TEST_F(LumbrelTest, TheFirstRoundBeginsWithPlayAndAStrokeOfOneFrameScoresInFull) {
+    OpenLevel(1);
+    Play("wait 1 \n tap CloseHelpButton \n wait 1 \n tap PlayButton \n wait 20");
+    Swipe(Upright({0, 1}), Upright({2, 1}));
+    WaitUntil([&] { return TheGame()->takesStrokes; }, "play");
+    Swipe(Upright({0, 1}), Upright({2, 1}), 0);
+
+    EXPECT_EQ(TheGame()->sessionScore, 155);
+    EXPECT_THAT(Values(ORIENTATION), ElementsAre(5));
+    EXPECT_THAT(Values(GAMESCORE_EEG), ElementsAre(100));
+    EXPECT_THAT(Values(TIMETAKEN), ElementsAre(testing::Lt(500)));
+}
+
+TEST_F(LumbrelTest, AWrongDotCountsOnceAndOnlyTheRoundsScoreFallsBelowZero) {
+    BeginLevel(1);
+    for (int press = 0; press < 2; ++press) TapAt(Upright({0, 0}));
+    EXPECT_EQ(TheGame()->sessionScore, 0);
+    EXPECT_EQ(Values(WRONGANS).size(), 1u);
+    ExpectShown("AnswerMark");
+
+    Swipe(Upright({2, 1}), Upright({0, 1}), 1);
+    EXPECT_EQ(TheGame()->sessionScore, 150);
+    EXPECT_THAT(Values(ROUNDSCORE), ElementsAre(100));
+    // Half of the accuracy's three quarters, and all of the continuity's quarter.
+    EXPECT_THAT(Values(SPATIAL_EEG), ElementsAre(62));
+}
+
+TEST_F(LumbrelTest, LevelTwoMirrorsLeftToRightAndThenTopToBottom) {
+    BeginLevel(2);
+    for (bool leftToRight : {true, false}) {
+        WaitUntil([&] { return TheGame()->takesStrokes; }, "the round");
+        const DotPattern pattern = TheGame()->tracing.pattern;
+        const auto seen = [&](BoardDot dot) {
+            int& flipped = leftToRight ? dot.x : dot.y;
+            flipped = pattern.side - 1 - flipped;
+            return Upright(dot);
+        };
+        for (const DotPattern::Line& line : pattern.lines) {
+            Press(seen(line.dots[0]));
+            for (BoardDot dot : line.dots) Move(seen(dot));
+            Release();
+        }
+    }
+    EXPECT_THAT(Values(GAMESCORE_EEG), ElementsAre(100, 100));
+    EXPECT_THAT(Values(ORIENTATION), ElementsAre(1, 2));
+}
+
+TEST_F(LumbrelTest, TenFaultlessRoundsScoreAHundredAndStoreTheirSeconds) {
+    BeginLevel(1);
+    Player::PlayLevel(*this, 1);
+
+    EXPECT_EQ(TheGame()->levelScore, 100);
+    EXPECT_EQ(TheGame()->c_spatialScore, 100);
+    EXPECT_EQ(Progress().level, 2);
+    // A board of the level's size with half its longest line, in full colour, without a turn, turned by a quarter.
+    EXPECT_NEAR(Values(DIFFICULTY_EEG).at(0), 15 + 15 + 10 + 15, 1);
+    float seconds = 0;
+    for (int milliseconds : Values(TIMETAKEN)) seconds += static_cast<float>(milliseconds) / 1000;
+    const Json row = BehaviourRow();
+    EXPECT_NEAR(std::stof(row["Time_Taken"].AsString()), seconds, 0.05);
+    EXPECT_EQ(row["Speed_Bonus"].AsInt(), 10);
+    EXPECT_EQ(row["Total_Combos"].AsInt(), row["Correct_Links"].AsInt() - 10);
+}
+
+TEST_F(LumbrelTest, TheTutorialHintsAndWaitsForTheLineAtEachShowing) {
+    OpenLevel(1);
+    for (int showing = 0; showing < 2; ++showing) {
+        Play(
+            "wait 60 \n until text Good luck \n wait 3.5 \n tap Stage/Boards/AnswerBoard \n until text bottom board \n "
+            "wait 2");
+        const Ref<DotBoard> board = Shown("Stage/Boards/PlayerBoard")->Get<DotBoard>();
+        const auto placeOf = [&](BoardDot dot) { return PlaceOf(board->Disc(dot)->object); };
+        TapAt(placeOf({2, 2}));
+        Play("until text Use the color \n wait 2");
+        Swipe(placeOf({1, 2}), placeOf({2, 2}));
+        Swipe(placeOf({2, 1}), placeOf({2, 2}));
+        Play("until text to continue \n tap CloseHelpButton \n wait 1 \n tap HelpButton");
+    }
+}
+
+}  // namespace
