@@ -1,3 +1,4 @@
+#include "assessment/adult/scene/adult_assessment.h"
 #include "assessment/age_menu.h"
 #include "assessment/children/scene/children_assessment.h"
 #include "assessment/result/assessment_result.h"
@@ -84,6 +85,7 @@ void AddAssessmentPanels(const TrainingHub& hub) {
                                       hub.assessmentPanel->AddChild("ChildrenAssessment", hidden)};
     ChildrenAssessment::AddChildrenAssessment(hub);
     AddOutcome(hub);
+    AddAdultAssessment(hub);
     auto cancel = AddBead(hub.assessmentPanel, "CancelAssessmentButton", "close",
                           {.at = {-Measure::MARGIN, -20}, .anchors = Anchors::TopRight});
     manager->cancelButton = cancel->object;

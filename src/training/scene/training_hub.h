@@ -18,8 +18,7 @@ struct TrainingHub {
     Ref<Object> assessmentPanel;
 };
 
-/// Also adds the tracker and the task store. The manager's `adultAssessmentIntroPanel` and `AssessmentTypeParents` are
-/// left empty for the assessments to fill.
+/// Also adds both assessments, the tracker and the task store.
 TrainingHub AddTrainingHub(Ref<Object> scene, const AppScreen& screen, const TabBar& tabs);
 
 /// A pop-up that closes with the tab, and keeps the back key from leaving it.
