@@ -1,0 +1,89 @@
+#pragma once
+
+#include <array>
+#include <functional>
+#include <vector>
+
+#include "engine/input/pointer.h"
+#include "gameframework/game/game.h"
+#include "games/memory/namora/rules/party.h"
+#include "games/memory/namora/rules/recall_tally.h"
+
+class Game_NMRA_AnswerCharacter;
+class Game_NMRA_AnswerItem;
+class Game_NMRA_Character;
+class Instruction;
+class PersonSpeech;
+class Picture;
+
+/// Faces and Names. People introduce themselves one after another. Then the player drags their names onto their faces,
+/// and their faces onto the jobs and countries that they told.
+class Game_NMRA : public Game {
+public:
+    // Set in the scene
+    Ref<Picture> bg;
+    /// Hidden figures that keep each person's look, and one for a face that nobody has.
+    std::array<Ref<Game_NMRA_Character>, Party::MOST_PEOPLE> characters;
+    Ref<Game_NMRA_Character> stranger;
+    std::array<Ref<Game_NMRA_AnswerCharacter>, Party::SLOTS> speechHolder;
+    std::array<Ref<Game_NMRA_AnswerItem>, Party::SLOTS + 1> answerHolder;
+    Ref<PersonSpeech> speech;
+    /// At the foot while people speak, and above the options.
+    Ref<Instruction> listenInstruction;
+    Ref<Instruction> instruction;
+    /// High attention shows the names while faces are asked for.
+    bool enableEEG = false;
+
+    Party party;
+    Party::Questions questions;
+
+    Event_Game gameType() const override { return Event_Game::NMRA; }
+    int MAX_ROUND() const override { return 5; }
+
+    /// Judges the option that was dropped on a slot.
+    void CheckAnswer(int index, const Pointer& pointer);
+
+    void EveryFrame() override;
+
+private:
+    enum class Phase { None, Names, Faces };
+
+    void PrepareLevel() override;
+    Routine PlayLevel() override;
+    void GetBehaviourScore(const std::string& completionDate) override;
+    void EventEnd() override;
+    std::vector<StatLine> StatLines() const override;
+
+    void InitGame();
+    Routine PlayRound();
+    Routine Introduce(int person);
+    Routine Ask(Phase which);
+    void GenerateNameQuestions();
+    void GenerateFaceQuestions();
+    void ShowProfiles();
+    void ClearSlots();
+
+    void QueueRoundEnd();
+    /// Over the level's rounds.
+    template <class Count>
+    int Total(Count count) const {
+        int sum = 0;
+        for (const RecallTally& round : rounds) sum += std::invoke(count, round);
+        return sum;
+    }
+
+    float showDuration = 2;
+    int increment = 70;
+    int displayRound = 1;
+    Phase phase = Phase::None;
+    int numAnswered = 0;
+    std::array<int, Party::SLOTS> charEmo{};
+    float EEG_attention = 0;
+
+    // The game clock at the round's set-up, and at its first question.
+    float startRoundTime = 0;
+    float roundGameStartTime = 0;
+    /// From then to the first right answer, of each round that had one.
+    std::vector<float> responseTimePerRound;
+    std::vector<RecallTally> rounds;
+};

@@ -1,0 +1,93 @@
+#include "games/memory/namora/stage/game_nmra_answer_character.h"
+
+#include "engine/animation/tween.h"
+#include "engine/canvas/opacity_group.h"
+#include "engine/controls/touch_area.h"
+#include "engine/core/clock.h"
+#include "engine/math/maths.h"
+#include "gameframework/feedback/answer_mark.h"
+#include "gameframework/people/face_resources.h"
+#include "shell/kit/kit.h"
+
+namespace {
+
+/// By mood, from −2 to 2.
+constexpr const char* MOOD_IMAGES[] = {"./art/mood_sad.svg", "./art/mood_unsure.svg", "", "./art/mood_glad.svg",
+                                       "./art/mood_delighted.svg"};
+constexpr float STEP_SECONDS = 0.3f;
+
+/// A white tag that is as high as its text.
+Ref<Label> AddTag(Ref<Object> slot, std::string name, const TextStyle& style, Placement placement) {
+    placement.size = {Game_NMRA_AnswerCharacter::PITCH - Measure::GAP, 0};
+    placement.anchors = Anchors::Bottom;
+    placement.active = false;
+    auto tag = AddColumn(slot, std::move(name), placement, {.stretch = true, .padding = {12, 14, 12, 14}});
+    auto ground = tag->Add<Picture>();
+    ground->radius = Measure::INNER_RADIUS;
+    ground->takesTouches = false;
+    return AddValue(tag, "Text", "", style);
+}
+
+void WriteTag(Ref<Label> label, const std::string& text) {
+    label->text = text;
+    label->object->Parent()->SetActive(!text.empty());
+}
+
+}  // namespace
+
+void Game_NMRA_AnswerCharacter::Seat(Ref<Game_NMRA_Character> look) {
+    Face_resources::CloneCharacter(look, avatar, true);
+    SetMode(FACE);
+    SetEmo(0);
+    SetProfile("");
+    hintTextAlpha->alpha = 0;
+    Tween::Fade(object, 0, 0);
+    Tween::Fade(object, 1, STEP_SECONDS);
+}
+
+void Game_NMRA_AnswerCharacter::Leave() { Tween::Fade(object, 0, STEP_SECONDS); }
+
+void Game_NMRA_AnswerCharacter::SetMode(Mode mode) {
+    avatar->object->SetActive(mode == FACE);
+    question->SetActive(mode == QUESTION);
+}
+
+void Game_NMRA_AnswerCharacter::SetMemoryText(const std::string& text) { WriteTag(memoryText, text); }
+
+void Game_NMRA_AnswerCharacter::SetProfile(const std::string& text) { WriteTag(profile, text); }
+
+void Game_NMRA_AnswerCharacter::SetEmo(int state) {
+    SetMemoryText("");
+    emoticon->image = MOOD_IMAGES[state + 2];
+    emoticon->object->SetActive(state != 0);
+}
+
+void Game_NMRA_AnswerCharacter::EveryFrame() {
+    hintTextAlpha->alpha = MoveTowards(hintTextAlpha->alpha, showHint ? 1 : 0, Clock::FrameTime());
+}
+
+Ref<Game_NMRA_AnswerCharacter> AddPersonSlot(Ref<Object> row, std::string name) {
+    constexpr Vec2 FIGURE = Game_NMRA_Character::SIZE;
+    auto place = AddBox(row, std::move(name), Color::Clear, 0,
+                        {.size = {Game_NMRA_AnswerCharacter::PITCH - Measure::GAP, FIGURE.y}, .pivot = Vec2(0.5f, 0)})
+                     ->object;
+    place->Add<OpacityGroup>()->alpha = 0;
+    place->Add<TouchArea>();
+
+    auto slot = place->Add<Game_NMRA_AnswerCharacter>();
+    slot->avatar = AddPerson(place, "Avatar");
+    auto silhouette = AddShape(place, "Question", Color::White, 0, {.size = FIGURE, .active = false});
+    silhouette->image = "./art/silhouette.svg";
+    slot->question = silhouette->object;
+    const TypeStyle tagStyle = TypeStyle::Strong.Sized(42).Spaced(1.2f);
+    slot->memoryText = AddTag(place, "Memory", tagStyle, {.at = {0, -6}});
+    slot->profile = AddTag(place, "Profile", tagStyle.Sized(48), {.at = {0, -20}, .pivot = Vec2(0.5f, 1)});
+
+    auto hint = AddShape(place, "Hint", Palette::White, Picture::ROUND, {.at = {0, 200}, .size = {300, 68}})->object;
+    slot->hintTextAlpha = hint->Add<OpacityGroup>();
+    slot->hintTextAlpha->alpha = 0;
+    slot->hintText = AddValue(hint, "Text", "", tagStyle.In(Palette::BaseDark), Filling());
+    slot->emoticon = AddShape(place, "Mood", Color::White, 0, {.at = {164, 120}, .size = {92, 92}, .active = false});
+    slot->mark = AddAnswerMark(place, {.at = {-164, 120}});
+    return slot;
+}

@@ -1,0 +1,46 @@
+#pragma once
+
+#include <string>
+
+#include "engine/core/component.h"
+
+class AnswerMark;
+class Game_NMRA_Character;
+class Label;
+class OpacityGroup;
+class Picture;
+
+/// A place in the row of people. It shows a face or a question mark, and answers are dropped on it.
+class Game_NMRA_AnswerCharacter : public Component {
+public:
+    enum Mode { FACE, QUESTION };
+    static constexpr float PITCH = 440;
+
+    Ref<Game_NMRA_Character> avatar;
+    Ref<Object> question;
+    /// The job and the country that a face is asked for, and the name that helps with it.
+    Ref<Label> memoryText;
+    Ref<Label> hintText;
+    Ref<OpacityGroup> hintTextAlpha;
+    /// The tag below the person.
+    Ref<Label> profile;
+    Ref<Picture> emoticon;
+    Ref<AnswerMark> mark;
+    bool showHint = false;
+
+    /// Somebody with that look steps in.
+    void Seat(Ref<Game_NMRA_Character> look);
+    /// Fades out, with all that belongs to the person.
+    void Leave();
+    void SetMode(Mode mode);
+    // An empty text hides its tag.
+    void SetMemoryText(const std::string& text);
+    void SetProfile(const std::string& text);
+    /// Shows a mood from −2 to 2 in place of the memory text; 0 has no mark.
+    void SetEmo(int state);
+
+    void EveryFrame() override;
+};
+
+/// Empty at first. Its object has a `TouchArea`, and stands by the person's lower edge.
+Ref<Game_NMRA_AnswerCharacter> AddPersonSlot(Ref<Object> row, std::string name);

@@ -1,0 +1,217 @@
+#include "games/memory/namora/tutorial/game_namora_tutorial.h"
+
+#include "engine/canvas/clip.h"
+#include "engine/canvas/opacity_group.h"
+#include "gameframework/feedback/answer_mark.h"
+#include "gameframework/feedback/play_card.h"
+#include "gameframework/mascot/speech_bubble.h"
+#include "gameframework/people/face_resources.h"
+#include "gameframework/tutorial/tutorial_stage.h"
+#include "games/memory/namora/stage/distinct_looks.h"
+#include "games/memory/namora/stage/game_nmra_answer_item.h"
+#include "shell/kit/kit.h"
+#include "shell/localization/localized.h"
+
+namespace {
+
+constexpr int LEAVER = 1;
+/// Who is on the cards, from the left. The third question asks for the first person.
+constexpr std::array<int, 3> CARD_ORDER = {1, 2, 0};
+constexpr int ASKED_PORTRAIT = 2;
+constexpr int LEAVERS_FACE = 0;
+constexpr float CARD_HEIGHT = -210;
+
+std::string NameKey(int person) { return "Namora_Name" + std::to_string(person + 1); }
+
+Ref<PlayCard> AddChoice(Ref<OpacityGroup> group, const std::string& name, int column) {
+    return AddPlayCard(group->object, name + std::to_string(column),
+                       {.at = {Game_Namora_Tutorial::COLUMNS[column], CARD_HEIGHT}, .size = {196, 150}},
+                       Game_NMRA_AnswerItem::EDGE);
+}
+
+}  // namespace
+
+void Game_Namora_Tutorial::ReInit() {
+    ResetMascot();
+    for (const auto& panel : {sceneObj, nameChoices, faceChoices, portraits}) panel->object->Hide();
+    people->alpha = leaver->alpha = 1;
+    NameBubble->Get<OpacityGroup>()->alpha = 0;
+    mark->object->Hide();
+}
+
+Routine Game_Namora_Tutorial::Tutorial() {
+    using Self = Game_Namora_Tutorial;
+    static constexpr std::array PARTS = {&Self::Explain, &Self::AskForTheName, &Self::ShowTheFace,
+                                         &Self::AskForThePortrait};
+    co_await PauseFor(2);
+    Run entrance = StartRoutine(PreTutMascotMovement());
+    co_await entrance;
+    co_await PauseFor(1);
+    co_await Welcome(3);
+    co_await Say("Namora_Train", 5);
+    co_await Say("Namora_Show", 4);
+    for (auto part : PARTS) {
+        Run run = StartRoutine((this->*part)());
+        co_await run;
+    }
+    UseMainBubble();
+    FadeOut(sceneObj);
+    FadeOut(portraits);
+    ScaleMascot(Vec3(1), 2);
+    co_await Walk(Vec2(MASCOT_POST), 2, 2);
+    Say("Namora_PressDone", 0);
+    ChangeExitText(true);
+}
+
+Routine Game_Namora_Tutorial::Explain() {
+    UseSubBubble();
+    ScaleMascot(Vec3(0.5f), 0.5f);
+    Walk(POST, 0.5f, 0);
+    co_await FadeIn(sceneObj);
+    MascotLookOppositeDir();
+    co_await PauseFor(1);
+    co_await Say("Namora_EachRound", 3);
+    StartRoutine(BlinkObject(people, 6, 0.5f));
+    co_await Say("Namora_Remember", 6);
+    co_await Say("Namora_Questions", 5);
+    co_await Say("Namora_ToTest", 3);
+    co_await Say("Namora_ThreeWays", 4);
+}
+
+Routine Game_Namora_Tutorial::AskForTheName() {
+    co_await Say("Namora_FirstWay", 6);
+    co_await Say("Namora_RecallName", 4);
+    co_await Say("Namora_GiveNames", 5);
+    co_await Say("Namora_Memorise", 4);
+    Run names = StartRoutine(TellNames());
+    co_await names;
+    co_await FadeOut(leaver, 2);
+    co_await Say("Namora_WhoWasHere", 4);
+    Say("Namora_SelectName", 0);
+    tapped = -1;
+    co_await FadeIn(nameChoices);
+    co_await Until([&] { return tapped >= 0; });
+
+    nameChoices->object->Hide();
+    Judge(tapped, tapped == LEAVER);
+    if (tapped == LEAVER) {
+        co_await Say("Tutorial_GoodJob", 2);
+        co_await FadeIn(leaver);
+        co_return;
+    }
+    co_await Say("Namora_Close", 4);
+    co_await Say("Namora_Refresh", 4);
+    co_await FadeIn(leaver);
+    Run again = StartRoutine(TellNames());
+    co_await again;
+}
+
+Routine Game_Namora_Tutorial::ShowTheFace() {
+    co_await Say("Namora_NextQuestion", 4);
+    co_await Say("Namora_MissingFace", 3);
+    co_await Say("Namora_LetMeShow", 4);
+    co_await FadeOut(leaver);
+    co_await Say("Namora_Disappear", 3);
+    FadeIn(faceChoices);
+    co_await Say("Namora_WhichFace", 4);
+
+    UseSubBubble2();
+    for (int column : {2, 1, LEAVERS_FACE}) co_await Walk({COLUMNS[column] + 60, -70}, 0.5f, 1.5f);
+    co_await Say("Namora_Hmm", 2);
+    co_await Say("Namora_ItWasYou", 3);
+    for (MascotAction arm : {MascotAction::R_UP, MascotAction::R_DOWN, MascotAction::R_UP}) co_await Express(arm, 0.5f);
+    Judge(LEAVERS_FACE, true);
+    UseSubBubble();
+    co_await FadeIn(leaver);
+    co_await FadeOut(faceChoices);
+    co_await Walk(POST, 0.5f, 0.5f);
+    co_await Say("Namora_SecondDone", 2);
+}
+
+Routine Game_Namora_Tutorial::AskForThePortrait() {
+    co_await Say("Namora_LastTest", 6);
+    co_await FadeIn(portraits);
+    co_await Say("Namora_MatchName", 3);
+    co_await Say("Namora_ToPerson", 3);
+    co_await Say("Namora_WhoHasName", 4);
+    Say("Namora_TapPortrait", 0);
+    tapped = -1;
+    co_await Until([&] { return tapped >= 0; });
+
+    Judge(tapped, tapped == ASKED_PORTRAIT);
+    if (tapped == ASKED_PORTRAIT) {
+        co_await Say("Namora_GoodAtThis", 3);
+        co_return;
+    }
+    co_await Say("Namora_SoClose", 3);
+    Run answer = StartRoutine(Speak(CARD_ORDER[ASKED_PORTRAIT], "Namora_Me"));
+    co_await answer;
+    co_await PauseFor(2);
+}
+
+Routine Game_Namora_Tutorial::TellNames() {
+    for (int person = 0; person < std::ssize(COLUMNS); ++person) {
+        Run name = StartRoutine(Speak(person, NameKey(person)));
+        co_await name;
+    }
+}
+
+Routine Game_Namora_Tutorial::Speak(int person, std::string key) {
+    Hush();
+    NameBubble->FitTo("<b>" + Localized(key) + "</b>");
+    NameBubble->object->at.x = COLUMNS[person];
+    NameBubble->Get<OpacityGroup>()->alpha = 1;
+    co_await PauseFor(3);
+    NameBubble->Get<OpacityGroup>()->alpha = 0;
+}
+
+void Game_Namora_Tutorial::Judge(int column, bool right) {
+    mark->object->at = {COLUMNS[column], CARD_HEIGHT};
+    mark->Flash(right, 2);
+    PlaySound(right ? "gameframework/sounds/right.wav" : "gameframework/sounds/wrong.wav");
+}
+
+void AddNamoraTutorial(const TutorialStage& stage) {
+    using Script = Game_Namora_Tutorial;
+    auto script = stage.AddTutorial<Script>(Script::POST, 390);
+    auto byCard = stage.AddBubble("CardBubble", {Script::COLUMNS[LEAVERS_FACE] + 60, 18}, 420);
+    script->subSpeechBubble2 = byCard->object;
+    script->subSpeechText2 = byCard->text;
+    script->NameBubble = stage.AddBubble("NameBubble", {0, 190}, 400);
+
+    script->sceneObj = stage.AddProps("Room");
+    auto frame = AddShape(script->sceneObj->object, "Frame", Palette::White, Measure::PANEL_RADIUS + 8,
+                          {.at = {Script::COLUMNS[1], -20}, .size = {696, 616}});
+    auto room = frame->object->AddChild("Walls", Filling(Margins::All(8)));
+    room->Add<Clip>()->radius = Measure::PANEL_RADIUS;
+    AddShape(room, "Cafe", Color::White, 0, {.at = {0, 62}, .size = {1875, 750}})->image = "./art/cafe.svg";
+    script->people = script->sceneObj->object->AddChild("People")->Add<OpacityGroup>();
+    std::vector<Ref<Game_NMRA_Character>> women;
+    for (float x : Script::COLUMNS) {
+        auto woman =
+            AddPerson(script->people->object, "Woman", {.at = {x, -75}, .pivot = Vec2(0.5f, 0), .scale = 0.66f});
+        DressUnlike(woman, false, women);
+        women.push_back(woman);
+    }
+    script->leaver = women[LEAVER]->object->Add<OpacityGroup>();
+
+    script->nameChoices = stage.AddProps("NameChoices");
+    script->faceChoices = stage.AddProps("FaceChoices");
+    script->portraits = stage.AddProps("Portraits");
+    for (int column = 0; column < std::ssize(CARD_ORDER); ++column) {
+        auto name = AddChoice(script->nameChoices, "NameChoice", column);
+        name->label->SetStyle(TypeStyle::Strong.In(Palette::BaseDark));
+        Localize(name->label, NameKey(column));
+        auto face = AddChoice(script->faceChoices, "FaceChoice", column);
+        auto portrait = AddChoice(script->portraits, "PortraitChoice", column);
+        for (const auto& card : {face, portrait})
+            Face_resources::CloneCharacter(women[CARD_ORDER[column]], AddPortrait(card), false);
+        for (const auto& card : {name, portrait})
+            card->object->Add<Button>()->clicked += {script, &Script::Clicks, column};
+    }
+    auto tag = AddShape(script->portraits->object, "AskedName", Palette::Deep, Picture::ROUND,
+                        {.at = {Script::COLUMNS[1], -84}, .size = {260, 72}});
+    AddText(tag->object, "Text", NameKey(CARD_ORDER[ASKED_PORTRAIT]), TypeStyle::Strong.In(Palette::White), Filling());
+    script->mark = AddAnswerMark(stage.object);
+    script->mark->unscaled = true;
+}

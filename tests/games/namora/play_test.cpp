@@ -1,0 +1,149 @@
+#include <gmock/gmock.h>
+
+#include <set>
+
+#include "engine/canvas/label.h"
+#include "engine/canvas/opacity_group.h"
+#include "engine/canvas/picture.h"
+#include "gameframework/feedback/play_card.h"
+#include "gameframework/people/game_nmra_character.h"
+#include "games/memory/namora/game_nmra.h"
+#include "games/memory/namora/stage/game_nmra_answer_character.h"
+#include "games/memory/namora/stage/game_nmra_answer_item.h"
+#include "tests/games/game_fixture.h"
+
+namespace {
+
+using enum TrackEventType;
+using testing::ElementsAre;
+
+TEST(NamoraPartyTest, EveryPhaseOffersEachSeatedPersonOnceAndOneWhoIsNotSeated) {
+    for (int deal = 0; deal < 4000; ++deal) {
+        const Party party = Party::Deal(deal % Party::MOST_PEOPLE + 1, 3);
+        std::set<std::pair<bool, int>> names;
+        std::set<int> jobs, countries;
+        for (const Party::Person& person : party.people) {
+            ASSERT_TRUE(names.emplace(person.isMale, person.name).second && jobs.insert(person.job).second &&
+                        countries.insert(person.country).second);
+        }
+        const Party::Questions questions = party.AskNames(false);
+        std::vector<int> offered = questions.answerIndex;
+        offered.push_back(Party::Questions::EXTRA);
+        ASSERT_THAT(questions.choiceIndex, testing::UnorderedElementsAreArray(offered));
+        ASSERT_EQ(std::ssize(std::set(offered.begin(), offered.end())), party.Seated() + 1);
+
+        const std::pair extra(questions.extra.isMale, questions.extra.name);
+        ASSERT_EQ(names.contains(extra), party.Count() > 3);
+        for (int seated : questions.answerIndex)
+            ASSERT_NE(extra, std::pair(party.people[seated].isMale, party.people[seated].name));
+        ASSERT_TRUE(party.Count() > 1 || extra.first == party.people[0].isMale);
+    }
+}
+
+TEST(NamoraPartyTest, OneWrongFaceAmongFourPeopleWithJobs) {
+    RecallTally tally(Party::Deal(4, Party::JOB));
+    for (int answer = 0; answer < 6; ++answer) tally.Answer(answer % 3, answer >= 3, answer != 5);
+    EXPECT_THAT(tally.TrackingCounts(), ElementsAre(12, 4, 6, 3, 5, 2));
+    EXPECT_NEAR(tally.TrackingScore(0.5f, 0.5f), 0.825f, 0.001f);
+}
+
+class NamoraTest : public GameFixture<Game_NMRA> {
+protected:
+    NamoraTest() : GameFixture({13, "namora"}) {}
+
+    static std::string LookOf(Ref<Game_NMRA_Character> figure) {
+        return (figure->hair_back->object->IsActive() ? figure->hair_front_F : figure->hair_front_M)->image;
+    }
+
+    /// Learns the names from the tags that stand below the faces, until the options come.
+    void Listen() {
+        WaitUntil(
+            [&] {
+                for (const auto& slot : TheGame()->speechHolder) {
+                    const std::string& tag = slot->profile->text;
+                    if (slot->profile->object->IsShown())
+                        nameOfLook[LookOf(slot->avatar)] = tag.substr(0, tag.find('\n'));
+                }
+                return IsShown("Option0");
+            },
+            "the options");
+        Wait(0.5f);
+    }
+
+    void DropName(int slot, bool right = true) {
+        const Ref<Game_NMRA_AnswerCharacter> target = TheGame()->speechHolder[slot];
+        for (const auto& option : TheGame()->answerHolder) {
+            if (option->object->IsShown() && (option->card->label->text == nameOfLook[LookOf(target->avatar)]) == right)
+                return Drag(option->object, target->object);
+        }
+        FAIL() << "No option for slot " << slot;
+    }
+
+    void AnswerNames(bool right = true) {
+        Listen();
+        for (int slot = 0; slot < TheGame()->party.Seated(); ++slot) DropName(slot, right);
+        Wait(0.2f);
+    }
+
+    std::map<std::string, std::string> nameOfLook;
+};
+
+TEST_F(NamoraTest, ALevelWithOnlyItsFirstRoundWrong) {
+    BeginLevel(1);
+    for (int round = 1; round <= 5; ++round) AnswerNames(round > 1);
+    Play("until shown ContinueButton \n expect text 10/11 \n expect text 4/5");
+
+    const Ref<Game> game = TheGame();
+    EXPECT_EQ(game->sessionScore, 700);
+    EXPECT_EQ(game->levelScore, 80);
+    EXPECT_EQ(game->c_memoryScore, 80);
+    EXPECT_THAT((std::array{game->statistic1, std::floor(game->statistic2)}), ElementsAre(10, 90));
+    EXPECT_THAT(Values(NUMOFPERSON), ElementsAre(1, 2, 2, 3, 3));
+    EXPECT_THAT(Values(NUM_OF_PEOPLE_CORRECT), ElementsAre(0, 2, 2, 3, 3));
+    EXPECT_THAT(Values(NUMWRONG), ElementsAre(1));
+    EXPECT_EQ(BehaviourRow()["Num_Of_Items_To_Remember"].AsInt(), 22);
+}
+
+TEST_F(NamoraTest, WithoutARightAnswerTheSpeedIsMinusOne) {
+    OpenLevel(1);
+    Player::PlayLevel(*this, 0);
+    EXPECT_THAT(BehaviourRow()["Speed_Of_Processing"].ToText(), testing::HasSubstr("-1"));
+}
+
+TEST_F(NamoraTest, AnOptionLetGoElsewhereReturnsAndCountsNothing) {
+    BeginLevel(1);
+    Listen();
+    Drag(Shown("Option0"), Shown("Option1"));
+    Wait(0.5f);
+    EXPECT_EQ(TheGame()->answerHolder[0]->card->body->at, Vec2());
+    EXPECT_THAT(Values(CLICKDOWN_1), ElementsAre());
+}
+
+TEST_F(NamoraTest, HighAttentionShowsTheNamesWhileFacesAreAskedAndNoLonger) {
+    Play("headband connect \n headband attention 90");
+    BeginLevel(3);
+    Listen();
+    const Ref<Game_NMRA_AnswerCharacter> slot = TheGame()->speechHolder[0];
+    Wait(3);
+    EXPECT_EQ(slot->hintTextAlpha->alpha, 0);
+    for (int index : {0, 1}) DropName(index);
+    Play("until shown Slot0/Question \n wait 4");
+    EXPECT_EQ(slot->hintTextAlpha->alpha, 1);
+    EXPECT_EQ(slot->hintText->text, nameOfLook[LookOf(slot->avatar)]);
+
+    Play("drag Option0 Slot0 \n drag Option1 Slot1 \n wait 1.5");
+    EXPECT_EQ(slot->hintTextAlpha->alpha, 0);
+}
+
+TEST_F(NamoraTest, TheTutorialTakesAWrongAndARightTapAtEachShowing) {
+    OpenLevel(1);
+    for (int showing = 0; showing < 2; ++showing) {
+        Play("until shown NameChoice0 120 \n tap NameChoice0 \n until text The right answer is Sarah");
+        Play(
+            "until shown PortraitChoice2 120 \n until text Click on her \n tap PortraitChoice2 \n until text Wow \n "
+            "until text Press done");
+        Play("tap CloseHelpButton \n wait 1 \n tap HelpButton");
+    }
+}
+
+}  // namespace
