@@ -1,0 +1,41 @@
+#pragma once
+
+#include <array>
+#include <vector>
+
+#include "engine/core/component.h"
+#include "games/decision/calendro/rules/task_data.h"
+
+class Label;
+class Picture;
+
+/// A note that tells of one appointment.
+class Game_Calendro_TaskView : public Component {
+public:
+    Ref<Picture> colorCodeImage;
+    Ref<Label> dateText;
+    Ref<Label> appointmentText;
+    Ref<Picture> priorityImage;
+
+    void Show(const TaskData& task);
+};
+
+/// The notes of a round's appointments, on pages.
+class AppointmentList : public Component {
+public:
+    static constexpr int PAGE = 8;
+
+    std::array<Ref<Game_Calendro_TaskView>, PAGE> notes;
+    Ref<Object> prevButton;
+    Ref<Object> nxtButton;
+
+    void Open(std::vector<TaskData> listed);
+    void Turn(int pages);
+
+private:
+    std::vector<TaskData> tasks;
+    int c_page = 0;
+};
+
+/// Hidden at first.
+Ref<AppointmentList> AddAppointmentList(Ref<Object> board);

@@ -1,0 +1,69 @@
+#include "games/decision/calendro/board/appointment_scene.h"
+
+#include "engine/animation/tween.h"
+#include "engine/canvas/clip.h"
+#include "engine/canvas/opacity_group.h"
+#include "engine/core/chance.h"
+#include "gameframework/feedback/answer_mark.h"
+#include "gameframework/people/face_resources.h"
+#include "gameframework/people/game_nmra_character.h"
+#include "shell/kit/kit.h"
+
+namespace {
+
+constexpr float FIGURE_HEIGHT = 10;
+// Where the player's figure comes from, stops and goes to; where the other waits and goes to.
+constexpr Vec2 t_start{-720, FIGURE_HEIGHT};
+constexpr Vec2 t_stop{-120, FIGURE_HEIGHT};
+constexpr Vec2 t_end{720, FIGURE_HEIGHT};
+constexpr Vec2 t_start2{120, FIGURE_HEIGHT};
+constexpr Vec2 t_end2{960, FIGURE_HEIGHT};
+constexpr TweenOptions WALKING{.ease = Ease::Linear};
+
+void Dress(Ref<Game_NMRA_Character> figure, bool isMale) {
+    const Face_resources& resources = Face_resources::Packaged();
+    isMale ? resources.MaleCharacterGeneration(figure) : resources.FemaleCharacterGeneration(figure);
+}
+
+}  // namespace
+
+Routine AppointmentScene::Arrive(TaskData task) {
+    background->image = task.BackgroundImage();
+    Dress(mSelf, Chance::Hits(0.5f));
+    Dress(mOther, task.b_otherMale);
+    if (task.IsAtADoctors()) mOther->clothes->image = Face_resources::DOCTORS_COAT;
+    mSelf->object->at = t_start;
+    mOther->object->at = t_start2;
+    mOther->object->SetActive(task.b_correct);
+    object->Show();
+
+    Tween fade = Tween::Fade(object, 1, 0.5f);
+    co_await fade;
+    Tween walk = Tween::Move(mSelf->object, t_stop, 1, WALKING);
+    co_await walk;
+}
+
+Routine AppointmentScene::Leave() {
+    Tween::Move(mOther->object, t_end2, 1, WALKING);
+    Tween walk = Tween::Move(mSelf->object, mOther->object->IsActive() ? t_end : t_start, 1, WALKING);
+    co_await walk;
+    Tween fade = Tween::Fade(object, 0, 0.5f);
+    co_await fade;
+    object->Hide();
+}
+
+Ref<AppointmentScene> AddAppointmentScene(Ref<Object> playArea) {
+    auto panel = AddWash(playArea, "AnswerScene", Palette::Veil.WithAlpha(0.45f))->object;
+    panel->Hide();
+    panel->Add<OpacityGroup>()->alpha = 0;
+    auto frame = AddShape(panel, "Frame", Palette::White, Measure::PANEL_RADIUS + 12, {.size = {1224, 744}})->object;
+    auto stage = frame->AddChild("Stage", Filling(Margins::All(12)));
+    stage->Add<Clip>()->radius = Measure::PANEL_RADIUS;
+
+    auto scene = panel->Add<AppointmentScene>();
+    scene->background = AddShape(stage, "Place", Color::White, 0, Filling());
+    scene->mOther = AddStandingPerson(stage, "Other", {.scale = 0.72f});
+    scene->mSelf = AddStandingPerson(stage, "Self", {.scale = 0.72f});
+    scene->i_answer = AddAnswerMark(stage, {.at = {0, 256}, .size = {150, 150}});
+    return scene;
+}

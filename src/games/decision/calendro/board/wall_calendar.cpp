@@ -1,0 +1,134 @@
+#include "games/decision/calendro/board/wall_calendar.h"
+
+#include <fmt/core.h>
+
+#include "engine/canvas/clip.h"
+#include "engine/controls/scroll_view.h"
+#include "engine/controls/touch_area.h"
+#include "games/decision/calendro/board/horizontal_scroll_snap.h"
+#include "shell/kit/kit.h"
+
+namespace {
+
+constexpr Vec2 CELL_PITCH{145.5f, 94};
+constexpr float SHEET_WIDTH = CELL_PITCH.x * MonthData::WEEK + 24;
+constexpr float STRIP_HEIGHT = 104;
+/// Above the first row of days, and below the last.
+constexpr float DAYS_TOP = STRIP_HEIGHT + 50;
+constexpr float DAYS_FOOT = 12;
+constexpr float MONTH_PITCH = 164;
+constexpr Color ROSE = LookOf(TarvelComponent::Memory).face;
+
+float ColumnAt(int column) { return CELL_PITCH.x * static_cast<float>(column - MonthData::WEEK / 2); }
+
+Ref<HorizontalScrollSnap> AddMonthSlider(Ref<Object> sheet) {
+    auto header = AddShape(sheet, "Header", ROSE, 0, {.size = {0, STRIP_HEIGHT}, .anchors = Anchors::TopEdge})->object;
+    AddShape(header, "Present", Palette::White, Picture::ROUND, {.size = {MONTH_PITCH, 76}});
+    auto strip = AddBox(header, "MonthStrip", Color::Clear, 0, {.size = {5 * MONTH_PITCH, STRIP_HEIGHT}})->object;
+    strip->Add<Clip>();
+    auto slider = strip->Add<HorizontalScrollSnap>();
+    slider->pitch = MONTH_PITCH;
+    slider->scaleFunc.colorTarget = 0.6f;
+    slider->view = strip->Add<ScrollView>();
+    slider->view->content = strip->AddChild("Months");
+    slider->view->horizontal = true;
+    slider->view->vertical = false;
+    slider->view->wheelStep = 0;
+    slider->view->movement = ScrollView::Movement::Unbounded;
+    slider->view->dragged += {slider, &HorizontalScrollSnap::FollowFinger};
+    slider->view->dragEnded += {slider, &HorizontalScrollSnap::Release};
+    for (int page = 0; page < MonthData::MONTHS; ++page) {
+        auto month =
+            AddText(slider->view->content, fmt::format("Month{}", page + 1), fmt::format("Calendro_Month{}", page + 1),
+                    TypeStyle::Strong.Sized(40), {.at = {MONTH_PITCH * page, 0}, .size = {MONTH_PITCH, STRIP_HEIGHT}});
+        month->takesTouches = true;
+        month->object->Add<Button>()->clicked += {slider, &HorizontalScrollSnap::GoTo, page};
+        slider->scaleFunc.elementList.push_back(month);
+    }
+    for (int way : {-1, 1}) {
+        auto arrow =
+            AddBead(header, way < 0 ? "EarlierButton" : "LaterButton", way < 0 ? "chevron_left" : "chevron_right",
+                    {.at = {way * 462, 4}, .size = {88, 88}}, ButtonColors::White, ButtonLook::SILENT);
+        arrow->clicked += {slider, &HorizontalScrollSnap::Step, way};
+    }
+    return slider;
+}
+
+Ref<Game_Calendro_DateButton> AddDay(Ref<Object> sheet, int cell) {
+    const Vec2 place{ColumnAt(cell % MonthData::WEEK),
+                     -DAYS_TOP - CELL_PITCH.y * static_cast<float>(cell / MonthData::WEEK)};
+    auto area =
+        AddBox(sheet, "Day", Color::Clear, 0, {.at = place, .size = CELL_PITCH, .anchors = Anchors::Top})->object;
+    area->Add<TouchArea>();
+    auto day = area->Add<Game_Calendro_DateButton>();
+    day->cell = AddShape(area, "Cell", Palette::Sky, 18, Filling(Margins::All(5)));
+    day->shade = AddShape(area, "Shade", Color::Clear, 18, Filling(Margins::All(5)));
+    day->numberTxt = AddValue(area, "Text", "", TypeStyle::Strong.Sized(48), Filling());
+    day->pin = AddShape(area, "Pin", Color::White, 0, {.at = {48, 22}, .size = {44, 44}});
+    auto ring = AddShape(area, "Ring", Palette::Sun, 24, Filling(Margins::All(-1)));
+    ring->stroke = 10;
+    day->ring = ring->object;
+    return day;
+}
+
+}  // namespace
+
+void WallCalendar::GenerateMonths(int ofYear) {
+    year = ofYear;
+    marks.clear();
+    sliderMonth->Rewind();
+    UpdateMonth();
+}
+
+void WallCalendar::UpdateMonth() {
+    const int month = sliderMonth->scaleFunc.c_Index + 1;
+    const MonthData page(year, month);
+    object->size.y =
+        DAYS_TOP + CELL_PITCH.y * static_cast<float>(std::max(page.Rows(), MonthData::MOST_ROWS - 1)) + DAYS_FOOT;
+    for (int cell = 0; const auto& day : days) {
+        day->i_monthNum = month;
+        day->i_dateNum = page.DayInCell(cell++);
+        day->object->SetActive(day->i_dateNum > 0);
+        day->numberTxt->text = std::to_string(day->i_dateNum);
+        const auto mark = marks.find({month, day->i_dateNum});
+        day->pin->object->SetActive(mark != marks.end());
+        if (mark != marks.end()) day->pin->image = mark->second;
+        day->cell->color = mark != marks.end() ? Color{0.8f, 0.8f, 0.8f} : Palette::Sky;
+    }
+    Hover({});
+}
+
+void WallCalendar::Mark(Ref<Game_Calendro_DateButton> day, const std::string& image) {
+    marks[{day->i_monthNum, day->i_dateNum}] = image;
+    UpdateMonth();
+}
+
+void WallCalendar::Hover(Ref<Object> over) {
+    for (const auto& day : days) day->ring->SetActive(day->object == over);
+}
+
+Ref<Game_Calendro_DateButton> WallCalendar::Day(int month, int date) const {
+    for (const auto& day : days) {
+        if (day->i_monthNum == month && day->i_dateNum == date) return day;
+    }
+    return {};
+}
+
+Ref<WallCalendar> AddWallCalendar(Ref<Object> parent, Vec2 top) {
+    auto hanging =
+        AddShape(parent, "Calendar", Color::Clear, 0, {.at = top, .size = {SHEET_WIDTH, 0}, .pivot = Vec2(0.5f, 1)})
+            ->object;
+    AddShape(hanging, "Edge", LookOf(TarvelComponent::DecisionMaking).edge, 36, Filling({.top = 10, .bottom = -10}));
+    auto sheet = AddShape(hanging, "Sheet", Palette::White, 36, Filling())->object;
+    sheet->Add<Clip>()->radius = 36;
+
+    auto calendar = hanging->Add<WallCalendar>();
+    calendar->sliderMonth = AddMonthSlider(sheet);
+    calendar->sliderMonth->pageChanged += {calendar, &WallCalendar::UpdateMonth};
+    for (int column = 0; column < MonthData::WEEK; ++column) {
+        AddText(sheet, "Weekday", fmt::format("Calendro_Weekday{}", column), TypeStyle::Caption.Sized(30).Bold(),
+                {.at = {ColumnAt(column), -STRIP_HEIGHT}, .size = {CELL_PITCH.x, 52}, .anchors = Anchors::Top});
+    }
+    for (int cell = 0; auto& day : calendar->days) day = AddDay(sheet, cell++);
+    return calendar;
+}

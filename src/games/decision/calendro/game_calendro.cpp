@@ -1,0 +1,186 @@
+#include "games/decision/calendro/game_calendro.h"
+
+#include <algorithm>
+
+#include "engine/canvas/picture.h"
+#include "engine/core/clock.h"
+#include "engine/input/input.h"
+#include "engine/math/maths.h"
+#include "gameframework/feedback/answer_mark.h"
+#include "gameframework/feedback/instruction.h"
+#include "gameframework/feedback/play_card.h"
+#include "gameframework/hud/game_ui_group.h"
+#include "gameframework/intro/countdown_banner.h"
+#include "gameframework/score/floating_points.h"
+#include "gameframework/tables/level_system.h"
+#include "games/decision/calendro/board/appointment_scene.h"
+#include "games/decision/calendro/board/game_calendro_task_button.h"
+#include "games/decision/calendro/board/wall_calendar.h"
+#include "games/decision/calendro/calendro_row.h"
+#include "shell/localization/localized.h"
+
+using enum TrackEventType;
+
+namespace {
+
+/// Above the finger, so that the day stays in sight.
+constexpr Vec2 DRAG_OFFSET{0, 96};
+constexpr float GOOD_ROUND = 0.75f;
+constexpr float VERDICT_SECONDS = 3;
+
+const char* VerdictKey(float rightShare) {
+    if (rightShare >= 1) return "Calendro_Excellent";
+    if (rightShare >= GOOD_ROUND) return "Calendro_GoodJob";
+    return rightShare >= 0.5f ? "Calendro_NotQuite" : "Calendro_TryAgain";
+}
+
+}  // namespace
+
+void Game_Calendro::PrepareLevel() {
+    Input::SetMultiTouch(false);
+    topUI->UpdateLevel(level, gameRound);
+    listInstruction->Ask("Calendro_Learn");
+    placingInstruction->Ask("Calendro_Place");
+}
+
+Routine Game_Calendro::PlayLevel() {
+    for (int displayRound = 1; displayRound <= MAX_ROUND(); ++displayRound) {
+        LevelUpdate();
+        QueueEvent(ROUNDNUM, displayRound);
+        QueueEvent(ROUNDSTART);
+        QueueEvent(NUMOFAPPOINTMENT, static_cast<int>(taskList.size()));
+        Run announcement = StartRoutine(AnnounceRound(displayRound));
+        co_await announcement;
+        Run round = StartRoutine(PlayRound());
+        co_await round;
+        Run verdict = StartRoutine(JudgeRound());
+        co_await verdict;
+    }
+    levelScore = static_cast<float>(sessionScore);
+    PlaySound("gameframework/sounds/game_over.wav");
+}
+
+void Game_Calendro::LevelUpdate() {
+    using enum CalendroRow::Column;
+    const TableRow row = levelSys->GetLevelData(MAXSUBLVL * (level - 1) + gameRound - 1);
+    if (gameRound == 1) {
+        increment = row.Whole(POINTS);
+        decrement = row.Whole(PENALTY);
+        lvlUpScore = row.Whole(PASS_POINTS);
+    }
+    const int year = DateTime::Now().Year();
+    taskList = TaskData::Deal(row.Whole(APPOINTMENTS), year, row[PRIORITIES] >= 1, row[UNSORT]);
+    calendar->GenerateMonths(year);
+    topUI->UpdateLevel(level, gameRound);
+}
+
+Routine Game_Calendro::PlayRound() {
+    list->Open(taskList);
+    co_await Until([&] { return !list->object->IsActive(); });
+
+    const int count = static_cast<int>(taskList.size());
+    dealtChips = std::min(count, AppointmentList::PAGE);
+    const int rows = dealtChips > AppointmentList::PAGE / 2 ? 2 : 1;
+    const int columns = (dealtChips + rows - 1) / rows;
+    for (int i = 0; i < std::ssize(chips); ++i) {
+        chips[i]->object->SetActive(i < dealtChips);
+        if (i >= dealtChips) continue;
+        chips[i]->object->at =
+            Game_Calendro_TaskButton::PITCH / 2.0f * Vec2(i / rows * 2 - columns + 1, rows - 1 - i % rows * 2);
+        chips[i]->FadeIn(taskList[i], i, 0);
+    }
+    placing->Show();
+
+    for (int answered = 0; answered < count; ++answered) {
+        co_await Until([&] { return static_cast<bool>(dropped); });
+        Run scene = StartRoutine(SetUpAnimationScene(dropped));
+        co_await scene;
+        dropped = {};
+    }
+}
+
+void Game_Calendro::Clicked() { list->object->Hide(); }
+
+void Game_Calendro::BeginDrag(Ref<Game_Calendro_TaskButton> chip) {
+    QueueEvent(CLICKDOWN_1, 2);
+    PlaySound("./sounds/lift.wav");
+    chip->card->SetSelected(true);
+    dragObj->Show(taskList[chip->task].Image());
+    dragObj->object->Show();
+}
+
+void Game_Calendro::OnDrag(const Pointer& pointer) {
+    dragObj->object->at = pointer.PositionIn(dragObj->object->Parent()) + DRAG_OFFSET;
+    calendar->Hover(pointer.over);
+}
+
+void Game_Calendro::EndDrag(Ref<Game_Calendro_TaskButton> chip) {
+    chip->card->SetSelected(false);
+    dragObj->object->Hide();
+    calendar->Hover({});
+}
+
+void Game_Calendro::DropOn(Ref<Game_Calendro_DateButton> day, const Pointer& pointer) {
+    const auto chip = pointer.dragged->Get<Game_Calendro_TaskButton>();
+    if (!chip || dropped) return;
+    TaskData& task = taskList[chip->task];
+    task.b_answered = true;
+    task.b_correct = task.i_monthNum == day->i_monthNum && task.i_dateNum == day->i_dateNum;
+    ++(task.b_correct ? c_correct : c_wrong);
+    QueueEvent(CLICKUP_1, task.b_correct ? 1 : 0);
+    PlaySound("./sounds/pat.wav");
+    calendar->Mark(day, task.Image());
+    chip->FadeOut();
+    dropped = chip;
+}
+
+Routine Game_Calendro::SetUpAnimationScene(Ref<Game_Calendro_TaskButton> chip) {
+    const TaskData task = taskList[chip->task];
+    Run arrival = StartRoutine(appointmentResource->Arrive(task));
+    co_await arrival;
+    appointmentResource->i_answer->Flash(task.b_correct, 2);
+    co_await Seconds(1);
+    PlaySound(task.b_correct ? "./sounds/met.wav" : "./sounds/missed.wav");
+    co_await Seconds(1);
+
+    const int points = task.b_correct ? increment + task.Bonus() : -decrement - task.Bonus() / 2;
+    AddPoints(points);
+    scoreText->Show(points, appointmentResource->i_answer->object->WorldPosition());
+    Run leaving = StartRoutine(appointmentResource->Leave());
+    co_await leaving;
+
+    if (dealtChips < std::ssize(taskList)) {
+        chip->FadeIn(taskList[dealtChips], dealtChips, 1);
+        ++dealtChips;
+    }
+}
+
+Routine Game_Calendro::JudgeRound() {
+    QueueEvent(ROUNDEND);
+    const float rightShare = Ratio(std::ranges::count(taskList, true, &TaskData::b_correct), taskList.size());
+    if (rightShare >= GOOD_ROUND) ++gameRound;
+    placing->Hide();
+    StartRoutine(banner->CustomBanner(Localized(VerdictKey(rightShare)), VERDICT_SECONDS, 100));
+    co_await Seconds(VERDICT_SECONDS);
+}
+
+void Game_Calendro::EventEnd() {
+    QueueEvent(NUMCORRECT, c_correct);
+    QueueEvent(NUMWRONG, c_wrong);
+    QueueEvent(GAMEOVER);
+}
+
+void Game_Calendro::EveryFrame() {
+    Game::EveryFrame();
+    if (EEG_active) EEGHighlight();
+}
+
+void Game_Calendro::EEGHighlight() {
+    const bool rises = EEG_attention > 0 && !std::ranges::all_of(taskList, &TaskData::b_answered);
+    highlight = Clamp01(highlight + Clock::FrameTime() * (rises ? EEG_attention : -1));
+    for (const auto& day : calendar->days) day->shade->color = Color::Clear;
+    for (const TaskData& task : taskList) {
+        const auto day = calendar->Day(task.i_monthNum, task.i_dateNum);
+        if (day && !task.b_answered) day->shade->color = Color::Black.WithAlpha(highlight / 2);
+    }
+}

@@ -1,0 +1,68 @@
+#include "games/decision/calendro/scene.h"
+
+#include "engine/controls/touch_area.h"
+#include "gameframework/feedback/instruction.h"
+#include "gameframework/feedback/play_card.h"
+#include "gameframework/game_scene.h"
+#include "gameframework/score/floating_points.h"
+#include "gameframework/tutorial/help_page.h"
+#include "games/decision/calendro/board/appointment_scene.h"
+#include "games/decision/calendro/board/game_calendro_task_button.h"
+#include "games/decision/calendro/board/horizontal_scroll_snap.h"
+#include "games/decision/calendro/board/wall_calendar.h"
+#include "games/decision/calendro/calendro_row.h"
+#include "games/decision/calendro/game_calendro.h"
+#include "shell/kit/entrance.h"
+#include "shell/kit/kit.h"
+
+namespace {
+
+void AddListPhase(Ref<Object> board, Ref<Game_Calendro> game) {
+    game->list = AddAppointmentList(board);
+    game->listInstruction = AddInstruction(game->list->object, {.at = {0, 408}});
+    auto ready = AddButton(game->list->object, "ReadyButton", "Calendro_Ready", {.at = {0, -416}, .size = {400, 104}},
+                           {.icon = "check", .fontSize = 48});
+    ready->clicked += {game, &Game_Calendro::Clicked};
+}
+
+void AddPlacingPhase(Ref<Object> board, Ref<Game_Calendro> game) {
+    game->placing = board->AddChild("Placing", {.active = false});
+    AddEntrance(game->placing, 0.3f);
+
+    auto chips = game->placing->AddChild("Chips", {.at = {0, 376}});
+    for (int i = 0; auto& chip : game->chips) {
+        chip = AddTaskButton(chips, "Chip" + std::to_string(i++));
+        auto touch = chip->Get<TouchArea>();
+        touch->dragBegan += {game, &Game_Calendro::BeginDrag, chip};
+        touch->dragged += {game, &Game_Calendro::OnDrag};
+        touch->dragEnded += {game, &Game_Calendro::EndDrag, chip};
+    }
+
+    game->calendar = AddWallCalendar(game->placing, {-172, 262});
+    game->calendar->sliderMonth->pageChanged += {game, &Game_Calendro::PlaySwipeSound};
+    for (const auto& day : game->calendar->days) day->Get<TouchArea>()->dropped += {game, &Game_Calendro::DropOn, day};
+
+    game->placingInstruction = AddInstruction(game->placing, {.at = {532, 262}, .pivot = Vec2(0.5f, 1)});
+    game->placingInstruction->widest = 330;
+    game->dragObj = AddDragCopy(game->placing, {96, 96}, LookOf(TarvelComponent::DecisionMaking).edge);
+}
+
+}  // namespace
+
+void BuildCalendroScene(Ref<Object> scene) {
+    GameScene kit = AddGameScene(scene, {.gameID = 17,
+                                         .folder = "games/decision/calendro",
+                                         .ground = Color::Hex(0xA98FF3),
+                                         .checkLevelRow = CalendroRow::Check});
+    auto game = kit.AddGame<Game_Calendro>();
+    AddScenery(kit);
+    auto board = AddBoard(kit, {1420, 960});
+    AddListPhase(board, game);
+    AddPlacingPhase(board, game);
+    game->appointmentResource = AddAppointmentScene(kit.playArea);
+    game->scoreText = AddFloatingPoints(kit.playArea);
+
+    AddHelpPage(kit, {{"./art/help_learn.svg", "Calendro_HelpLearn"},
+                      {"./art/help_month.svg", "Calendro_HelpMonth"},
+                      {"./art/help_drag.svg", "Calendro_HelpDrag"}});
+}

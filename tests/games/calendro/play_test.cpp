@@ -1,0 +1,126 @@
+#include <gmock/gmock.h>
+
+#include <set>
+
+#include "engine/canvas/picture.h"
+#include "games/decision/calendro/board/game_calendro_task_button.h"
+#include "games/decision/calendro/board/wall_calendar.h"
+#include "games/decision/calendro/game_calendro.h"
+#include "tests/games/game_fixture.h"
+#include "tests/players/calendro_player.h"
+
+namespace {
+
+using enum TrackEventType;
+using testing::ElementsAre;
+
+TEST(CalendroRulesTest, AMonthTakesAsManyRowsAsItsDaysNeed) {
+    EXPECT_EQ(MonthData(2026, 2).Rows(), 4);
+    EXPECT_EQ(MonthData(2026, 8).Rows(), 6);
+    const MonthData leap(2028, 2);
+    EXPECT_THAT((std::array{leap.DayInCell(1), leap.DayInCell(2), leap.DayInCell(30), leap.DayInCell(31)}),
+                ElementsAre(0, 1, 29, 0));
+}
+
+TEST(CalendroRulesTest, EveryDealHasRealDatesAndNoTwoAppointmentsThatReadAlike) {
+    // So many that one sex runs out of names.
+    for (int deal = 0; deal < 3000; ++deal) {
+        std::set<std::tuple<int, int, bool>> texts;
+        for (const TaskData& task : TaskData::Deal(deal % 24 + 1, 2026, true, 1)) {
+            ASSERT_TRUE(DateTime::IsValidDate(2026, task.i_monthNum, task.i_dateNum));
+            ASSERT_THAT(task.i_priority, testing::AllOf(testing::Ge(1), testing::Le(3)));
+            ASSERT_LE(task.name, 15);
+            ASSERT_TRUE(texts.emplace(task.name ? -1 : task.kind, task.name, task.name && task.b_otherMale).second);
+        }
+    }
+}
+
+class CalendroTest : public GameFixture<Game_Calendro> {
+protected:
+    CalendroTest() : GameFixture({17, "calendro"}) {}
+
+    void Ready() { Play("until shown ReadyButton \n wait 0.5 \n tap ReadyButton \n wait 0.5"); }
+
+    /// Gives the points that it brought. A wrong answer is the same day of another month.
+    int Place(int chip, bool right = true) {
+        const TaskData task = TheGame()->taskList[TheGame()->chips[chip]->task];
+        const int before = TheGame()->sessionScore;
+        right ? PlaceAppointment(*this, chip, task.i_monthNum, task.i_dateNum)
+              : PlaceAppointment(*this, chip, task.i_monthNum == 10 ? 12 : 10, task.i_dateNum);
+        Wait(5.3f);
+        return TheGame()->sessionScore - before;
+    }
+};
+
+TEST_F(CalendroTest, PrioritiesRaiseGainAndLossAndThreeOfFourIsAGoodRound) {
+    BeginLevel(10);
+    Ready();
+    for (int i = 0; auto priority : {TaskData::LOW, TaskData::HIGH, TaskData::MEDIUM, TaskData::NONE})
+        TheGame()->taskList[i++].i_priority = priority;
+    EXPECT_EQ(Place(1), 270);
+    EXPECT_EQ(Place(0, false), -75);
+    EXPECT_EQ(Place(2), 170);
+    EXPECT_EQ(Place(3), 70);
+    Play("expect text Good job \n until text 10-2");
+    EXPECT_THAT(Values(CLICKUP_1), ElementsAre(1, 0, 1, 1));
+}
+
+TEST_F(CalendroTest, AWeakRoundRepeatsItsStepAndTheNextBeginsInJanuary) {
+    BeginLevel(1);
+    Ready();
+    Drag(Shown("Chip0"), Shown("Placing/Instruction"));
+    EXPECT_THAT(Values(CLICKUP_1), ElementsAre());
+    EXPECT_EQ(Place(0, false), 0);
+    ExpectText("Try again");
+    Ready();
+    ExpectText("1-1");
+    for (const auto& day : TheGame()->calendar->days) EXPECT_EQ(day->i_monthNum, 1);
+}
+
+TEST_F(CalendroTest, TheMonthStripFollowsASwipe) {
+    BeginLevel(1);
+    Ready();
+    const Vec2 middle = PlaceOf(Shown("MonthStrip"));
+    Swipe(middle + Vec2(250, 0), middle - Vec2(250, 0), 2);
+    Wait(1);
+    EXPECT_EQ(TheGame()->calendar->days[10]->i_monthNum, 4);
+    EXPECT_NEAR(PlaceOf(Shown("Month4")).x, middle.x, 1);
+}
+
+TEST_F(CalendroTest, TenFaultlessRoundsCompleteTheLevelThatWasPlayed) {
+    OpenLevel(1);
+    Player::PlayLevel(*this, 1);
+    EXPECT_EQ(TheGame()->sessionScore, 15 * 70);
+    EXPECT_EQ(Plays(1).size(), 1u);
+    EXPECT_EQ(Progress().levelCompleted, 1);
+    EXPECT_EQ(Progress().level, 2);
+}
+
+TEST_F(CalendroTest, TheNinthAppointmentHasAPageOfItsOwnAndTakesTheFirstFreeChip) {
+    BeginLevel(10);
+    for (int round = 1; round < 10; ++round) {
+        Ready();
+        for (int chip = static_cast<int>(TheGame()->taskList.size()) - 1; chip >= 0; --chip) Place(chip);
+    }
+    Play("until shown NextPageButton \n wait 0.5 \n tap NextPageButton \n expect hidden NextPageButton");
+    EXPECT_EQ(std::ranges::count_if(TheGame()->list->notes, [](auto note) { return note->object->IsShown(); }), 1);
+    ExpectText(TheGame()->taskList[8].Text());
+    Ready();
+    Place(2);
+    EXPECT_EQ(TheGame()->chips[2]->task, 8);
+    EXPECT_GT(Place(2), 0);
+}
+
+TEST_F(CalendroTest, TheHighlightDarkensOnlyADayThatHasAnAppointment) {
+    BeginLevel(1);
+    Ready();
+    const Ref<Game_Calendro> game = TheGame();
+    game->taskList[0].i_monthNum = 1;
+    game->taskList[0].i_dateNum = 9;
+    game->EEG_active = true;
+    game->EEG_attention = 2;
+    Wait(1);
+    for (const auto& day : game->calendar->days) EXPECT_EQ(day->shade->color.a, day->i_dateNum == 9 ? 0.5f : 0);
+}
+
+}  // namespace

@@ -1,0 +1,46 @@
+#include "tests/players/calendro_player.h"
+
+#include <algorithm>
+
+#include "engine/core/scenes.h"
+#include "games/decision/calendro/board/appointment_scene.h"
+#include "games/decision/calendro/board/game_calendro_task_button.h"
+#include "games/decision/calendro/board/horizontal_scroll_snap.h"
+#include "games/decision/calendro/board/wall_calendar.h"
+#include "games/decision/calendro/game_calendro.h"
+#include "tests/driver/driver.h"
+#include "tests/players/player.h"
+
+void PlaceAppointment(Driver& driver, int chip, int month, int date) {
+    Ref<Game_Calendro> game = Scenes::Find<Game_Calendro>();
+    const auto shownMonth = [&] { return game->calendar->sliderMonth->scaleFunc.c_Index + 1; };
+    for (int taps = 0; taps < MonthData::MONTHS && shownMonth() != month; ++taps) {
+        driver.Wait(Player::REACH_SECONDS);
+        driver.Tap("Month" + std::to_string(std::clamp(month, shownMonth() - 2, shownMonth() + 2)));
+    }
+    driver.Wait(Player::REACH_SECONDS);
+    driver.Drag(game->chips[chip]->object, game->calendar->Day(month, date)->object);
+}
+
+namespace {
+
+/// Reads the list for a moment, and places one chip after another. A mistake is a day beside the right one.
+class CalendroPlayer : public Player {
+    void Move(Driver& driver) override {
+        Ref<Game_Calendro> game = Scenes::Find<Game_Calendro>();
+        if (game->list->object->IsShown()) {
+            driver.Wait(1);
+            return Tap(driver, driver.Shown("ReadyButton"));
+        }
+        const auto chip = std::ranges::find_if(game->chips, [](auto each) { return each->IsOpen(); });
+        if (chip == game->chips.end() || game->appointmentResource->object->IsShown()) return;
+        const TaskData task = game->taskList[(*chip)->task];
+        const int date = Errs() ? task.i_dateNum % 28 + 1 : task.i_dateNum;
+        PlaceAppointment(driver, static_cast<int>(chip - game->chips.begin()), task.i_monthNum, date);
+        driver.Wait(REACH_SECONDS);
+    }
+};
+
+const Player::Entry<CalendroPlayer> CALENDRO("calendro");
+
+}  // namespace
