@@ -4,8 +4,11 @@
 #include "app/scenes/main_scene.h"
 #include "engine/core/scenes.h"
 #include "games/attention/wheelix/scene.h"
+#include "games/decision/calendro/scene.h"
 #include "games/decision/cardovel/scene.h"
+#include "games/decision/herdling/scene.h"
 #include "games/memory/echolet/scene.h"
+#include "games/memory/namora/scene.h"
 #include "games/memory/platora/scene.h"
 #include "games/memory/pondivar/scene.h"
 #include "games/memory/spinvora/reelquin/scene.h"
@@ -22,8 +25,11 @@ void AddAppScenes() {
     Scenes::Add("main", BuildMainScene);
 
     Scenes::Add("cardovel", BuildCardovelScene);
+    Scenes::Add("calendro", BuildCalendroScene);
     Scenes::Add("echolet", BuildEcholetScene);
     Scenes::Add("lumbrel", BuildLumbrelScene);
+    Scenes::Add("herdling", BuildHerdlingScene);
+    Scenes::Add("namora", BuildNamoraScene);
     Scenes::Add("platora", BuildPlatoraScene);
     Scenes::Add("pondivar", BuildPondivarScene);
     Scenes::Add("reelquin", BuildReelquinScene);

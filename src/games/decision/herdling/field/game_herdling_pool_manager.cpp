@@ -1,0 +1,75 @@
+#include "games/decision/herdling/field/game_herdling_pool_manager.h"
+
+#include <utility>
+
+#include "engine/animation/tween.h"
+#include "engine/canvas/opacity_group.h"
+#include "engine/sound/sound_source.h"
+#include "engine/text/strings.h"
+#include "games/decision/herdling/field/game_herdling_button_index.h"
+#include "shell/kit/kit.h"
+
+void Game_Herdling_PoolManager::InitPool(const HerdlingLevel& level) {
+    pasture = Pasture::Deal(level);
+    for (const Pasture::Thing& thing : pasture.props) {
+        Ref<Object> prop = Copy(propTemplate);
+        prop->name = Pasture::PROP_KINDS[thing.kind].name;
+        prop->Get<Picture>()->image = "./art/props/" + Strings::Lower(prop->name) + ".svg";
+        prop->at = thing.place;
+        prop->size = thing.size;
+        prop->scale.x = thing.mirrored ? -1 : 1;
+    }
+    SpawnAnimals(level.GameType != HerdlingLevel::CHANGING_FIELD);
+}
+
+void Game_Herdling_PoolManager::RespawnNewAnimalsOnly(const HerdlingLevel& level) {
+    pasture.RespawnNewAnimalsOnly(level);
+    SpawnAnimals(true);
+}
+
+void Game_Herdling_PoolManager::SpawnAnimals(bool shown) {
+    animalRectParent->DestroyChildren();
+    DisplayShapes_List.clear();
+    for (const Pasture::Thing& thing : pasture.animals) {
+        auto animal = Copy(animalTemplate)->Get<Game_Herdling_ButtonIndex>();
+        animal->ButtonIndex = static_cast<int>(DisplayShapes_List.size());
+        animal->object->name = "Animal" + std::to_string(animal->ButtonIndex);
+        animal->Stand(thing);
+        animal->object->SetActive(shown);
+        DisplayShapes_List.push_back(animal);
+    }
+}
+
+void Game_Herdling_PoolManager::Swap(std::array<int, 2> pair) {
+    std::swap(DisplayShapes_List[pair[0]]->object->at, DisplayShapes_List[pair[1]]->object->at);
+}
+
+void Game_Herdling_PoolManager::ResetPreviousAnimalButtons() {
+    for (const auto& animal : DisplayShapes_List) {
+        animal->Clicked = false;
+        animal->ring->Hide();
+    }
+}
+
+void Game_Herdling_PoolManager::FadeHerd(float alpha) { Tween::Fade(animalRectParent, alpha, 0.15f); }
+
+Ref<Game_Herdling_PoolManager> AddField(Ref<Object> parent, Vec2 at) {
+    auto field = parent->AddChild("Field", {.at = at, .size = Pasture::SIZE})->Add<Game_Herdling_PoolManager>();
+    field->propTemplate = AddShape(field->object->AddChild("EnvironmentList"), "Prop", Color::White, 0, {})->object;
+    field->propTemplate->SetAside();
+
+    field->animalRectParent = field->object->AddChild("DisplayShapesList");
+    field->animalRectParent->Add<OpacityGroup>();
+    field->animalTemplate = AddBox(field->animalRectParent, "Animal", Color::Clear, 0)->object;
+    auto animal = field->animalTemplate->Add<Game_Herdling_ButtonIndex>();
+    auto ring = AddShape(animal->object, "Ring", Palette::Sun, Picture::ROUND, Filling(Margins::All(-20)));
+    ring->stroke = 12;
+    animal->ring = ring->object;
+    animal->ring->Hide();
+    animal->picture = AddShape(animal->object, "Picture", Color::White, 0, {});
+    animal->object->Add<SoundSource>();
+    animal->field = field;
+    animal->object->Add<Button>()->clicked += {animal, &Game_Herdling_ButtonIndex::OnClick};
+    field->animalTemplate->SetAside();
+    return field;
+}

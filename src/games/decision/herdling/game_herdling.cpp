@@ -1,0 +1,234 @@
+#include "games/decision/herdling/game_herdling.h"
+
+#include <algorithm>
+#include <numeric>
+
+#include "engine/animation/tween.h"
+#include "engine/canvas/label.h"
+#include "engine/canvas/picture.h"
+#include "engine/controls/button.h"
+#include "engine/core/chance.h"
+#include "engine/core/clock.h"
+#include "engine/math/maths.h"
+#include "gameframework/feedback/instruction.h"
+#include "gameframework/game/game_headband.h"
+#include "gameframework/hud/game_ui_group.h"
+#include "gameframework/hud/timer.h"
+#include "gameframework/intro/countdown_banner.h"
+#include "gameframework/score/floating_points.h"
+#include "gameframework/tables/level_system.h"
+#include "games/decision/herdling/field/game_herdling_button_index.h"
+#include "games/decision/herdling/field/game_herdling_pool_manager.h"
+#include "shell/localization/localized.h"
+
+using enum TrackEventType;
+
+namespace {
+
+constexpr float ROUND_BANNER_SECONDS = 2.5f;
+constexpr float KIND_BANNER_SECONDS = 2.5f;
+constexpr float GLANCE_SECONDS = 0.2f;
+constexpr int MISSES_ALLOWED = 3;
+constexpr Color TICKED_ICON = Color::Hex(0x6E9620);
+
+}  // namespace
+
+void Game_Herdling::PrepareLevel() {
+    rules = HerdlingLevel::Read(levelSys->GetLevelData(level - 1),
+                                GameTable::RowAt(GameTable::ReadTexts(levelSys->levelObj), level - 1));
+    field->InitPool(rules);
+    if (rules.GameType == HerdlingLevel::CHANGING_FIELD)
+        rules.numberOfRounds = static_cast<int>(field->pasture.spawnNumberPerRound.size());
+    rounds.resize(MAX_ROUND());
+    lvlUpScore = rules.unlockScore;
+    topUI->UpdateRound(1, MAX_ROUND());
+    topUITimer->object->SetActive(rules.IsTimed());
+    topUITimer->updateTimer(rules.roundTime, 1);
+    ShowHints();
+}
+
+Routine Game_Herdling::PlayLevel() {
+    using Self = Game_Herdling;
+    static constexpr std::array ROUND_BY_TYPE = {&Self::ChangeTheField, &Self::SwapInANewHerd,
+                                                 &Self::FindTheOneOfItsKind};
+    QueueEvent(STARTFADE);
+    QueueEvent(STARTGAME);
+    co_await Seconds(0.5f);
+
+    for (; uS_RoundNo < MAX_ROUND() && !b_isGameOver; ++uS_RoundNo) {
+        if (uS_RoundNo > 0) {
+            StartRoutine(AnnounceRound(uS_RoundNo + 1));
+            co_await Seconds(ROUND_BANNER_SECONDS);
+        }
+        QueueRoundStart();
+        Run round = StartRoutine((this->*ROUND_BY_TYPE[rules.GameType])());
+        co_await round;
+    }
+    co_await Seconds(0.7f);
+    QueueEvent(GAMEOVER);
+}
+
+void Game_Herdling::QueueRoundStart() {
+    QueueEvent(ROUNDSTART);
+    QueueEvent(ROUNDNUM, uS_RoundNo + 1);
+    if (uS_RoundNo > 0) GameHeadband::MarkGraph(Localized("BrainEvent_RoundStart"), GameHeadband::STEP_MARK);
+    displayTime = Clock::Now();
+}
+
+Routine Game_Herdling::ChangeTheField() {
+    if (uS_RoundNo == 0 || currentSubState != prevSubState) {
+        const std::string intro = Localized("GameIntro_" + std::to_string(currentSubState + 1));
+        StartRoutine(banner->CustomBanner(intro, KIND_BANNER_SECONDS, 72));
+        co_await Seconds(KIND_BANNER_SECONDS);
+    }
+    if (currentSubState != SpawnPerRound) GameTypeInfoText->Ask("InGameWarning");
+    co_await Seconds(currentSubState == SpawnPerRound ? GLANCE_SECONDS : rules.memorizeTime);
+    GameTypeInfoText->Clear();
+    field->FadeHerd(0);
+    co_await Seconds(rules.distractionTime);
+
+    std::vector<int> answers;
+    std::string instruction;
+    if (currentSubState == SpawnPerRound) {
+        answers = AddNewAnimals();
+        instruction = answers.size() < 2 ? Localized("InGameIns_GameType_1a")
+                                         : Localized("InGameIns_GameType_1b", std::to_string(answers.size()));
+    } else if (currentSubState == SwapPerRound) {
+        const std::array<int, 2> animalToSwap = field->pasture.PickSwap(disappearIndex, targetButtonIndex).value();
+        field->Swap(animalToSwap);
+        answers.assign(animalToSwap.begin(), animalToSwap.end());
+        instruction = Localized("InGameIns_GameType_2");
+    } else {
+        std::vector<int> candidates(targetButtonIndex + 1 - disappearIndex);
+        std::iota(candidates.begin(), candidates.end(), disappearIndex);
+        std::erase(candidates, hidingAnimalIndex);
+        answers.push_back(hidingAnimalIndex = Chance::OneOf(candidates));
+        field->DisplayShapes_List[hidingAnimalIndex]->SetInvisible(true);
+        instruction = Localized("InGameIns_GameType_3");
+    }
+    field->FadeHerd(1);
+    Run search = StartRoutine(Search(answers, instruction));
+    co_await search;
+
+    if (uS_RoundNo + 1 == MAX_ROUND()) co_return;
+    ChooseNextKind();
+    // Until the herd vanishes again, this is the time to learn it.
+    GameTypeInfoText->Ask("InGameWarning");
+    co_await Seconds(rules.distractionTime);
+}
+
+std::vector<int> Game_Herdling::AddNewAnimals() {
+    std::vector<int> added(field->pasture.spawnNumberPerRound[uS_RoundNo]);
+    for (int& index : added) field->DisplayShapes_List[index = ++targetButtonIndex]->object->Show();
+
+    const bool oneMayLeave = uS_RoundNo >= rules.roundSpawnThreshold - 1 && rules.disappearProbability > 0;
+    if (oneMayLeave && Chance::Below(100) <= rules.disappearProbability)
+        field->DisplayShapes_List[disappearIndex++]->object->Hide();
+    return added;
+}
+
+void Game_Herdling::ChooseNextKind() {
+    const int next = uS_RoundNo + 1;
+    prevSubState = std::exchange(currentSubState, SpawnPerRound);
+    if (targetButtonIndex < 2) return;
+
+    if (std::ranges::count(rules.roundsWithSwapping, next) > 0) {
+        if (field->pasture.PickSwap(disappearIndex, targetButtonIndex)) {
+            currentSubState = SwapPerRound;
+        } else {
+            std::erase(rules.roundsWithSwapping, next);
+        }
+    } else if (std::ranges::count(rules.roundsWithDisappearing, next) > 0) {
+        if (disappearIndex < targetButtonIndex || hidingAnimalIndex != targetButtonIndex)
+            currentSubState = HidePerRound;
+    }
+}
+
+Routine Game_Herdling::SwapInANewHerd() {
+    currentSubState = SwapPerRound;
+    GameTypeInfoText->Ask("InGameWarning");
+    co_await Seconds(rules.memorizeTime);
+    GameTypeInfoText->Clear();
+    Tween::Fade(Distraction, 1, 0.15f);
+    co_await Seconds(rules.distractionTime);
+
+    const auto animalToSwap = field->pasture.PickSwap(0, static_cast<int>(field->DisplayShapes_List.size()) - 1);
+    field->Swap(animalToSwap.value());
+    Tween::Fade(Distraction, 0, 0.35f);
+    const std::vector<int> answers(animalToSwap->begin(), animalToSwap->end());
+    Run search = StartRoutine(Search(answers, Localized("InGameIns_GameType_2")));
+    co_await search;
+    if (uS_RoundNo + 1 < MAX_ROUND()) field->RespawnNewAnimalsOnly(rules);
+}
+
+Routine Game_Herdling::FindTheOneOfItsKind() {
+    const Ref<Picture> icon = Copy(iconTemplate)->Get<Picture>();
+    icon->image = Game_Herdling_ButtonIndex::ImageOf(field->DisplayShapes_List[0]->animalType);
+    Tween::Fade(Distraction, 0, 0.35f);
+    Run search = StartRoutine(Search({0}, Localized("Herdling_OneOfAKind")));
+    co_await search;
+    if (b_isGameOver) co_return;
+
+    icon->color = TICKED_ICON;
+    if (uS_RoundNo + 1 == MAX_ROUND()) co_return;
+    Tween::Fade(Distraction, 1, 0.15f);
+    co_await Seconds(rules.distractionTime);
+    field->RespawnNewAnimalsOnly(rules);
+}
+
+Routine Game_Herdling::Search(std::vector<int> answers, std::string instruction) {
+    sought = std::move(answers);
+    GameTypeInfoText->Say(instruction);
+    roundIsDecided = false;
+    roundTimeLimit = rules.roundTime;
+    currentNoInputTime = NoInputTimeLimit;
+    hiddenAnimalClickCount = MISSES_ALLOWED;
+    ShowHints();
+
+    while (!roundIsDecided && !b_isGameOver) {
+        if (rules.IsTimed() && roundTimeLimit >= 0) {
+            roundTimeLimit -= Clock::FrameTime();
+            topUITimer->updateTimer(std::max(roundTimeLimit, 0.0f), Clamp01(roundTimeLimit / rules.roundTime));
+            if (roundTimeLimit < 0) TimeOut();
+        }
+        if (rules.GameType == HerdlingLevel::ONE_OF_A_KIND)
+            b_isGameOver = (currentNoInputTime -= Clock::FrameTime()) <= 0;
+        co_await NextFrame();
+    }
+    const std::vector<int> asked = std::exchange(sought, {});
+    ShowHints();
+    if (b_isGameOver) co_return;
+
+    QueueEvent(ROUNDEND);
+    co_await Seconds(rules.afterTime);
+    if (rounds[uS_RoundNo].lost && rules.IsTimed())
+        GameHeadband::MarkGraph(Localized("BrainEvent_TimeOut"), GameHeadband::WRONG_MARK);
+    GameTypeInfoText->Clear();
+    topUITimer->updateTimer(rules.roundTime, 1);
+    field->ResetPreviousAnimalButtons();
+    if (Animal hidden = field->DisplayShapes_List[asked[0]]; !hidden->picture->object->IsActive()) {
+        hidden->SetInvisible(false);
+        hidden->Hop();
+    }
+}
+
+// Where every round has a new herd, the answer is shown and the search goes on.
+void Game_Herdling::TimeOut() {
+    ShowAnswer();
+    if (rules.GameType != HerdlingLevel::CHANGING_FIELD) return;
+
+    GameTypeInfoText->Ask("InGame_TimesUp");
+    PlaySound("./sounds/knock.wav");
+    AddPoints(-rules.DeductScore);
+    for (int text = 0; int index : sought) {
+        const Animal animal = field->DisplayShapes_List[index];
+        if (!animal->Clicked) scoreFeedbackPool[text++]->Show(-rules.DeductScore, animal->object->WorldPosition());
+    }
+    rounds[uS_RoundNo].lost = roundIsDecided = true;
+}
+
+void Game_Herdling::ShowHints() {
+    hintButton->object->GetBelow<Label>()->text =
+        Localized("Herdling_Hint", std::to_string(rules.numberOfHintsPerLevel));
+    hintButton->interactable = !sought.empty() && rules.numberOfHintsPerLevel > 0;
+}

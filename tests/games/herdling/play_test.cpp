@@ -1,0 +1,167 @@
+#include <gmock/gmock.h>
+
+#include <glm/geometric.hpp>
+#include <numeric>
+
+#include "engine/canvas/picture.h"
+#include "gameframework/tables/level_system.h"
+#include "games/decision/herdling/field/game_herdling_button_index.h"
+#include "games/decision/herdling/field/game_herdling_pool_manager.h"
+#include "games/decision/herdling/game_herdling.h"
+#include "tests/games/game_fixture.h"
+
+namespace {
+
+using enum TrackEventType;
+using testing::ElementsAre;
+
+TEST(HerdlingRulesTest, ListCellsAreSplitAtZeros) {
+    EXPECT_THAT(HerdlingLevel::ReadAnimalTypeDataInCSV("102002"), ElementsAre(0, 1, -1, 1));
+    EXPECT_THAT(HerdlingLevel::ReadAnimalTypeDataInCSV("509013"), ElementsAre(4, 8, 12));
+}
+
+TEST(HerdlingRulesTest, CountsAreLoweredFromTheEndBeforeRoundsAreDropped) {
+    std::vector<int> counts{1, 3, 3, 2};
+    Pasture::CutCounts(counts, 7);
+    EXPECT_THAT(counts, ElementsAre(1, 3, 2, 1));
+    Pasture::CutCounts(counts, 3);
+    EXPECT_THAT(counts, ElementsAre(1, 2));
+}
+
+TEST(HerdlingRulesTest, EveryFieldHasTheAnimalsOfItsRoundsApartFromEachOther) {
+    for (int deal = 0; deal < 600; ++deal) {
+        const HerdlingLevel level{.environmentSpawnCount = deal % 31,
+                                  .f_MinRadius = 120,
+                                  .control = 0.2f,
+                                  .choose_control = deal % 7 == 0,
+                                  .maxSpawnPerWave = 3,
+                                  .numberOfRounds = deal % 30 + 1,
+                                  .GameType = static_cast<HerdlingLevel::Type>(deal % 7 == 0 ? 0 : deal % 3),
+                                  .i_MaxNumOfShapes = deal % 11 + 3,
+                                  .animalSpawnTypes = {0, 3}};
+        const Pasture pasture = Pasture::Deal(level);
+        const auto& animals = pasture.animals;
+        for (const Pasture::Thing& animal : animals) {
+            for (const Pasture::Thing& other : animals)
+                ASSERT_TRUE(&animal == &other ||
+                            glm::distance(animal.place, other.place) >= (animal.size.x + other.size.x) / 2);
+        }
+        const auto& counts = pasture.spawnNumberPerRound;
+        ASSERT_LE(std::reduce(counts.begin(), counts.end()), std::min<int>(animals.size(), 25));
+        const auto likeTheFirst = std::ranges::count(animals, animals[0].kind, &Pasture::Thing::kind);
+        ASSERT_TRUE(level.GameType != HerdlingLevel::SWAPPED_PAIR || likeTheFirst < std::ssize(animals));
+        ASSERT_TRUE(level.GameType != HerdlingLevel::ONE_OF_A_KIND || likeTheFirst == 1);
+    }
+}
+
+class HerdlingTest : public GameFixture<Game_Herdling> {
+protected:
+    HerdlingTest() : GameFixture({24, "herdling"}) {}
+
+    void BeginOtherLevel(int level) {
+        OpenLevel(level);
+        TheGame()->levelSys->levelObj = "../tests/games/herdling/other_levels.csv";
+        TheGame()->levelSys->ReloadTextData();
+        Player::BeginPlay(*this);
+    }
+
+    std::vector<int> Search() {
+        WaitUntil([] { return TheGame()->sought.empty(); }, "the round's end");
+        WaitUntil([] { return !TheGame()->sought.empty(); }, "the search");
+        return TheGame()->sought;
+    }
+
+    /// Gives the points that it brought.
+    int TapAnimal(int index) {
+        const int before = TheGame()->sessionScore;
+        Tap("Animal" + std::to_string(index));
+        return TheGame()->sessionScore - before;
+    }
+
+    void Solve() {
+        for (int index : Search()) TapAnimal(index);
+    }
+};
+
+TEST_F(HerdlingTest, AStreakEarnsABonusAndASecondTapOnAnAnimalIsWrong) {
+    do {
+        OpenScene("main");
+        BeginOtherLevel(1);
+    } while (TheGame()->field->pasture.spawnNumberPerRound[1] != 3);
+    Search();
+    EXPECT_EQ(TapAnimal(0), 10);
+    EXPECT_THAT(Search(), ElementsAre(1, 2, 3));
+    Play("until text 3 new animals");
+    EXPECT_THAT((std::array{TapAnimal(1), TapAnimal(2), TapAnimal(2), TapAnimal(3)}), ElementsAre(20, 20, -10, 10));
+    UntilShown("ContinueButton");
+
+    // 50 of 70 points; the rounds' taps were right to 1 and 3/4, and the streak of 3 is short of the 4 animals.
+    EXPECT_NEAR(TheGame()->levelScore, 71.43f, 0.01f);
+    EXPECT_EQ(TheGame()->c_memoryScore, 73);
+    EXPECT_THAT((std::array{TheGame()->statistic1, TheGame()->statistic2}), ElementsAre(87.5f, 100));
+    EXPECT_THAT(Values(CLICKDOWN_1), ElementsAre(1, 1, 1, 0, 1));
+    EXPECT_THAT(Values(TOTALCLICKS), ElementsAre(5));
+    EXPECT_EQ(BehaviourRow()["Number_Of_Consecutive_Wrongs"].AsInt(), 1);
+}
+
+TEST_F(HerdlingTest, ThreeMissesFailAnUntimedHideRoundAndTheNextRightTapEarnsPoints) {
+    BeginLevel(1);
+    for (int round = 1; round < 6; ++round) Solve();
+    const Ref<Picture> hidden = TheGame()->field->DisplayShapes_List[Search()[0]]->picture;
+    EXPECT_FALSE(hidden->object->IsShown());
+    const int before = TheGame()->sessionScore;
+    for (int miss = 0; miss < 3; ++miss) TapAt({10, 1070});
+    EXPECT_EQ(TheGame()->sessionScore, before - 30);
+
+    const int next = Search()[0];
+    EXPECT_TRUE(hidden->object->IsShown());
+    EXPECT_EQ(TapAnimal(next), 20);
+    UntilShown("ContinueButton");
+    EXPECT_NEAR(TheGame()->statistic1, 600.0f / 7, 0.01f);
+}
+
+TEST_F(HerdlingTest, ATappedRoundThatTimesOutCostsOnlyItsOwnShare) {
+    BeginLevel(4);
+    Solve();
+    Search();
+    TapAnimal(0);
+    Play("until text Time's up");
+    for (int round = 3; round <= TheGame()->MAX_ROUND(); ++round) Solve();
+    UntilShown("ContinueButton");
+    EXPECT_NEAR(TheGame()->statistic1, 800.0f / 9, 0.01f);
+    EXPECT_THAT(Values(NUMOFCOMBOWRONG), ElementsAre(1));
+}
+
+TEST_F(HerdlingTest, AHintWorksOnlyDuringTheSearchAndShowsTheHiddenAnimal) {
+    BeginLevel(1);
+    for (int round = 1; round < 6; ++round) Solve();
+    Play("until text One animal will hide \n wait 3");
+    TapAt(PlaceOf(Shown("HintButton")));
+    ExpectText("Hints: 3");
+    const Ref<Picture> hidden = TheGame()->field->DisplayShapes_List[Search()[0]]->picture;
+    Play("tap HintButton \n expect text Hints: 2");
+    EXPECT_TRUE(hidden->object->IsShown());
+}
+
+TEST_F(HerdlingTest, InANewHerdBothSwappedAnimalsSolveTheRound) {
+    BeginOtherLevel(2);
+    for (int points : {10, 20}) {
+        const std::vector<int> pair = Search();
+        EXPECT_THAT((std::array{TapAnimal(pair[0]), TapAnimal(pair[1])}), ElementsAre(0, points));
+    }
+    UntilShown("ContinueButton");
+    EXPECT_EQ(TheGame()->levelScore, 0);
+}
+
+TEST_F(HerdlingTest, FifteenSecondsWithoutATapEndTheSearchForTheOneOfItsKind) {
+    BeginOtherLevel(3);
+    Search();
+    EXPECT_EQ(TapAnimal(0), 10);
+    Search();
+    Wait(14.5f);
+    EXPECT_TRUE(TheGame()->gameOngoing);
+    Wait(1.5f);
+    EXPECT_FALSE(TheGame()->gameOngoing);
+}
+
+}  // namespace
