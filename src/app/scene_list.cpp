@@ -16,6 +16,7 @@
 #include "games/memory/tallivo/scene.h"
 #include "games/memory/tilvane/scene.h"
 #include "games/spatial/lumbrel/scene.h"
+#include "games/traffic/crosvel/scene.h"
 #include "games/traffic/vrkn/scene.h"
 #include "shell/splash/splash_scene.h"
 
@@ -26,6 +27,7 @@ void AddAppScenes() {
 
     Scenes::Add("cardovel", BuildCardovelScene);
     Scenes::Add("calendro", BuildCalendroScene);
+    Scenes::Add("crosvel", BuildCrosvelScene);
     Scenes::Add("echolet", BuildEcholetScene);
     Scenes::Add("lumbrel", BuildLumbrelScene);
     Scenes::Add("herdling", BuildHerdlingScene);

@@ -1,0 +1,154 @@
+#include "games/traffic/crosvel/game_crosvel.h"
+
+#include <glm/geometric.hpp>
+
+#include "engine/canvas/label.h"
+#include "engine/core/chance.h"
+#include "engine/core/clock.h"
+#include "engine/sound/sound_source.h"
+#include "gameframework/feedback/instruction.h"
+#include "gameframework/hud/game_ui_group.h"
+#include "gameframework/intro/countdown_banner.h"
+#include "gameframework/pool/pool_manager.h"
+#include "gameframework/traffic/small_points.h"
+#include "games/traffic/crosvel/roads/countryside.h"
+#include "games/traffic/crosvel/roads/game_crosvel_car.h"
+#include "shell/localization/localized.h"
+
+namespace {
+
+constexpr const char* PASSING_SOUND = "gameframework/traffic/sounds/drive_by.wav";
+constexpr const char* CRASH_SOUND = "./sounds/bump.wav";
+/// A score below it ends the round.
+constexpr int LOWEST_SCORE = -10;
+constexpr float ROUND_END_SECONDS = 2;
+/// A lane sends no car while its last one is nearer to its start.
+constexpr float SPAWN_ROOM = 1;
+constexpr float SPAWN_JITTER = 0.0125f;
+
+}  // namespace
+
+void Game_Crosvel::PrepareLevel() {
+    InitGame();
+    topUI->UpdateTimer(f_timer);
+    instruction->Ask("Crosvel_Ask");
+}
+
+void Game_Crosvel::InitGame() {
+    topUI->UpdateRound(i_round, 0);
+    topUI->UpdateLevel(level, 1);
+    difficulty = CrosvelDifficulty(level);
+    i_totalCarClear = difficulty.i_maxCarClear;
+    ShowCarsCleared();
+    map = RoadMap::MapGeneration(difficulty);
+    countryside->Show(map);
+    spawnPtList.clear();
+    for (const RoadMap::TrafficLight& light : map.lights) {
+        for (const RoadMap::Lane& lane : light.lanes)
+            spawnPtList.push_back({.lane = lane, .f_spawnCar = DrawSpawnInterval()});
+    }
+}
+
+Routine Game_Crosvel::PlayLevel() {
+    while (true) {
+        Run round = StartRoutine(PlayRound());
+        co_await round;
+        if (mystate == Game_RV_State::GameOver) break;
+        Run change = StartRoutine(BeginNextRound());
+        co_await change;
+    }
+    PlaySound("gameframework/sounds/game_over.wav");
+    // The two levels beyond exist only within a session.
+    level = std::min(level, MAX_LEVEL);
+}
+
+Routine Game_Crosvel::PlayRound() {
+    mystate = Game_RV_State::Game;
+    while (IsRoundOn()) {
+        SpawnCars();
+        f_timer = std::max(f_timer - Clock::FrameTime(), 0.0f);
+        topUI->UpdateTimer(f_timer);
+        if (f_timer == 0) mystate = Game_RV_State::GameOver;
+        co_await NextFrame();
+    }
+}
+
+Routine Game_Crosvel::BeginNextRound() {
+    co_await Seconds(f_maxlevelTimer);
+    for (const auto& car : Cars()) car->ResetCar();
+    ++i_round;
+    InitGame();
+    banner->countdownText->text = Localized("Game_RoundNumber", std::to_string(i_round));
+    banner->StartCountdown(false);
+    co_await Until([&] { return banner->done; });
+}
+
+float Game_Crosvel::DrawSpawnInterval() const { return static_cast<float>(Chance::Below(difficulty.f_maxSpawntime)); }
+
+void Game_Crosvel::SpawnCars() {
+    for (int group = 0; group < std::ssize(spawnPtList); ++group) {
+        SpawnPointHandler& spawn = spawnPtList[group];
+        spawn.f_spawnTimer += Clock::FrameTime();
+        if (spawn.f_spawnTimer <= spawn.f_spawnCar) continue;
+        spawn.f_spawnTimer = 0;
+        spawn.f_spawnCar = DrawSpawnInterval();
+        const Vec2 marker = spawn.lane.End(-1);
+        if (spawn.pre_car && glm::distance(spawn.pre_car->object->at, marker) < SPAWN_ROOM) return;
+
+        spawn.pre_car = PoolManager::Spawn(Chance::OneOf(g_carPrefabList))->Get<Game_Crosvel_Car>();
+        const float angle = Chance::Between(0.0f, 2 * PI);
+        spawn.pre_car->Enter(group, marker + Vec2(std::cos(angle), std::sin(angle)) * SPAWN_JITTER, spawn.lane.heading,
+                             Chance::Between(difficulty.f_mincarSpeed, difficulty.f_maxcarSpeed));
+    }
+}
+
+std::vector<Ref<Game_Crosvel_Car>> Game_Crosvel::Cars() const {
+    std::vector<Ref<Game_Crosvel_Car>> cars = countryside->cars->All<Game_Crosvel_Car>();
+    std::erase_if(cars, [](const auto& car) { return !car->object->IsActive(); });
+    return cars;
+}
+
+void Game_Crosvel::UpdateScoring(int change, Vec3 place) {
+    if (!IsRoundOn()) return;
+    if (change < 0 && !audioSource->IsPlaying()) PlaySound("gameframework/traffic/sounds/horn.wav");
+    points->Show(change, place);
+    sessionScore += change;
+    if (sessionScore < LOWEST_SCORE) LevelEnd("Crosvel_RoundEnd", ROUND_END_SECONDS);
+    if (sessionScore >= 0) topUI->UpdateScore(static_cast<float>(sessionScore));
+}
+
+void Game_Crosvel::CheckCarCount(Vec3 place) {
+    PlaySound(PASSING_SOUND);
+    if (--i_totalCarClear == 0) {
+        level = std::min(level + 1, CrosvelDifficulty::MAX_LEVELSKILL);
+        LevelEnd("Game_RoundSolved", ROUND_END_SECONDS);
+    }
+    UpdateScoring(SCORE_INCREMENT, place);
+    ShowCarsCleared();
+}
+
+void Game_Crosvel::ReduceCarCount() {
+    if (!audioSource->IsPlaying()) PlaySound(PASSING_SOUND);
+}
+
+void Game_Crosvel::Crash() {
+    if (!IsRoundOn()) return;
+    audioSource->clip = CRASH_SOUND;
+    LevelEnd("Crosvel_RoundEnd", audioSource->ClipLength());
+    PlaySound(CRASH_SOUND);
+}
+
+void Game_Crosvel::LevelEnd(const std::string& key, float seconds) {
+    audioSource->Stop();
+    banner->countdownText->text = Localized(key);
+    banner->countdownText->fontSize = 100;
+    banner->FadeIn();
+    f_maxlevelTimer = seconds;
+    mystate = Game_RV_State::LevelEnd;
+}
+
+void Game_Crosvel::ShowCarsCleared() {
+    const int goal = difficulty.i_maxCarClear;
+    g_carToClear->text =
+        Localized("Crosvel_CarsCleared", std::to_string(goal - i_totalCarClear) + "/" + std::to_string(goal));
+}

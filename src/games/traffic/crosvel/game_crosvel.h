@@ -1,0 +1,71 @@
+#pragma once
+
+#include "gameframework/game/game.h"
+#include "games/traffic/crosvel/map/crosvel_difficulty.h"
+#include "games/traffic/crosvel/map/road_map.h"
+
+class Countryside;
+class Game_Crosvel_Car;
+class Instruction;
+class Label;
+class SmallPoints;
+
+/// Busy Junctions. For two minutes the player switches lights so that cars get through the gaps in the traffic of a
+/// road that never stops. Each round has a new map, and a completed one raises the level.
+class Game_Crosvel : public Game {
+public:
+    enum class Game_RV_State { Start, LevelEnd, Game, GameOver };
+    /// Sends the cars of one lane, whose index is their group.
+    struct SpawnPointHandler {
+        RoadMap::Lane lane;
+        float f_spawnTimer = 0;
+        float f_spawnCar = 0;
+        Ref<Game_Crosvel_Car> pre_car;
+    };
+    static constexpr float MAX_TIME = 120;
+    static constexpr int SCORE_INCREMENT = 50;
+
+    // Set in the scene
+    Ref<Countryside> countryside;
+    std::vector<Ref<Object>> g_carPrefabList;
+    Ref<Label> g_carToClear;
+    Ref<Instruction> instruction;
+    Ref<SmallPoints> points;
+
+    Game_RV_State mystate = Game_RV_State::Start;
+    int i_round = 1;
+    /// The seconds that are left. They pass only while cars come.
+    float f_timer = MAX_TIME;
+    RoadMap map;
+    std::vector<SpawnPointHandler> spawnPtList;
+
+    /// Lights, points and counts work only now.
+    bool IsRoundOn() const { return mystate == Game_RV_State::Game; }
+    /// Those on the map.
+    std::vector<Ref<Game_Crosvel_Car>> Cars() const;
+
+    // What the cars report. Places are those of the canvas's world.
+    void UpdateScoring(int change, Vec3 place);
+    void CheckCarCount(Vec3 place);
+    void ReduceCarCount();
+    void Crash();
+
+private:
+    void PrepareLevel() override;
+    Routine PlayLevel() override;
+    bool KeepsBehaviourRecord() const override { return false; }
+    bool RecordsEvents() const override { return false; }
+
+    void InitGame();
+    Routine PlayRound();
+    Routine BeginNextRound();
+    void SpawnCars();
+    float DrawSpawnInterval() const;
+    void LevelEnd(const std::string& key, float seconds);
+    void ShowCarsCleared();
+
+    CrosvelDifficulty difficulty{1};
+    int i_totalCarClear = 0;
+    /// From the end of this round to the next map.
+    float f_maxlevelTimer = 0;
+};

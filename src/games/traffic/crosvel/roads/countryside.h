@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/core/component.h"
+#include "games/traffic/crosvel/map/road_map.h"
+
+class Game_Crosvel;
+class Picture;
+class WorldView;
+
+/// Makes the objects of a road map. They are new for each map, so that nothing of one round is left in the next.
+class Countryside : public Component {
+public:
+    /// Canvas units to one of the world, and the eye's roll: the map's columns run across the screen.
+    static constexpr float ZOOM = 220;
+    static constexpr float ROLL = 270;
+
+    // Set in the scene
+    Ref<WorldView> view;
+    Ref<Picture> g_ground;
+    /// The layer that the pool's cars lie in.
+    Ref<Object> cars;
+    Ref<Object> lightTemplate;
+
+    /// For something in the world that is measured in canvas units and seen upright.
+    static Placement Upright(Vec2 at, Vec2 size) {
+        return {.at = at, .size = size, .scale = 1 / ZOOM, .rotation = ROLL};
+    }
+
+    /// In place of the map before.
+    void Show(const RoadMap& map);
+    /// Comes closer on a screen so wide that it would show the roads' ends.
+    void AfterFrame() override;
+
+private:
+    void AddLight(const RoadMap::TrafficLight& light, int firstGroup);
+    void AddLaneTriggers(const RoadMap& map, const RoadMap::Lane& lane, int group);
+
+    Ref<Object> g_terrainObj;
+};
+
+Ref<Countryside> AddCountryside(Ref<Object> parent, Ref<Game_Crosvel> game);

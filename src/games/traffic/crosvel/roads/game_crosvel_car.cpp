@@ -1,0 +1,172 @@
+#include "games/traffic/crosvel/roads/game_crosvel_car.h"
+
+#include <fmt/format.h>
+
+#include "engine/animation/tween.h"
+#include "engine/canvas/picture.h"
+#include "engine/core/chance.h"
+#include "engine/core/clock.h"
+#include "engine/world/overlap_shape.h"
+#include "gameframework/pool/pool_manager.h"
+#include "games/traffic/crosvel/game_crosvel.h"
+#include "games/traffic/crosvel/roads/countryside.h"
+#include "games/traffic/crosvel/roads/game_crosvel_clear_trigger.h"
+#include "games/traffic/crosvel/roads/game_crosvel_traffic_trigger.h"
+#include "shell/kit/kit.h"
+
+namespace {
+
+/// The share of the bar that a second fills. Once it is full, points are taken at intervals.
+constexpr float f_waitingSpeed = 0.1f;
+constexpr float f_deductmaxTimer = 0.5f;
+constexpr int i_deductScore = 5;
+
+}  // namespace
+
+void Game_Crosvel_Car::Enter(int group, Vec2 place, Vec2 way, float firstSpeed) {
+    i_group = group;
+    heading = way;
+    speed = firstSpeed;
+    if (startSpeed == 0) startSpeed = speed;
+    object->at = place;
+    body->object->rotation = Degrees(std::atan2(heading.y, heading.x));
+}
+
+void Game_Crosvel_Car::ResetCar() {
+    PoolManager::Destroy(object);
+    c_backcar = nullptr;
+    stands = crashed = b_passTraffic = b_collide = b_waitToMove = false;
+    g_barObj->Hide();
+    crashExplosion->Hide();
+}
+
+void Game_Crosvel_Car::EveryFrame() {
+    if (auto ahead = CarAhead(); ahead && ahead->stands && !stands) {
+        StopAllRoutines();
+        b_waitToMove = false;
+        b_collide = true;
+        ahead->c_backcar = this;
+        Stop();
+    }
+    object->at += heading * Pace() * Clock::FrameTime();
+    if (g_barObj->IsActive()) WaitingBar();
+}
+
+Ref<Game_Crosvel_Car> Game_Crosvel_Car::CarAhead() const {
+    for (const auto& shape : body->Touching()) {
+        const Ref<Game_Crosvel_Car> other = shape->Owner()->Get<Game_Crosvel_Car>();
+        if (other && other->i_group == i_group && shape == other->backCollider) return other;
+    }
+    return nullptr;
+}
+
+float Game_Crosvel_Car::Pace() const {
+    if (stands) return 0;
+    const Ref<Game_Crosvel_Car> ahead = CarAhead();
+    return ahead ? std::min(speed, ahead->Pace()) : speed;
+}
+
+void Game_Crosvel_Car::Meet(Ref<OverlapShape> other) {
+    if (auto line = other->Get<Game_Crosvel_TrafficTrigger>()) return MeetStopLine(line);
+    if (auto car = other->Owner()->Get<Game_Crosvel_Car>()) return MeetCar(car, other);
+    if (!c_controller->IsRoundOn()) return;
+    if (other->object->name == "AddCount") return c_controller->CheckCarCount(object->WorldPosition());
+    if (auto end = other->Get<Game_Crosvel_ClearTrigger>(); end && end->i_group == i_group) {
+        c_controller->ReduceCarCount();
+        ResetCar();
+    }
+}
+
+void Game_Crosvel_Car::MeetStopLine(Ref<Game_Crosvel_TrafficTrigger> line) {
+    if (!line->AppliesTo(i_group) || std::exchange(b_passTraffic, true) || !line->b_Trigger) return;
+    line->Hold(this);
+    Stop();
+}
+
+void Game_Crosvel_Car::MeetCar(Ref<Game_Crosvel_Car> other, Ref<OverlapShape> part) {
+    if (other->i_group == i_group) {
+        if (!stands && !other->stands) speed = startSpeed;
+    } else if (part == other->body && !b_collide && !b_waitToMove) {
+        Spin();
+        other->Spin();
+        crashExplosion->at = (other->object->at - object->at) / 2.0f;
+        crashExplosion->Show();
+        crashExplosion->SetScale(0.2f);
+        Tween::Scale(crashExplosion, 1, 0.4f, {.ease = Ease::Out});
+        object->BringToFront();
+        c_controller->Crash();
+    }
+}
+
+void Game_Crosvel_Car::Spin() {
+    if (std::exchange(crashed, true)) return;
+    StopAllRoutines();
+    stands = b_collide = true;
+    g_barObj->Hide();
+    const float turn = Chance::Between(12.0f, 24.0f) * (Chance::Hits(0.5f) ? 1.0f : -1.0f);
+    Tween::Rotate(body->object, body->object->rotation + turn, 0.4f, {.ease = Ease::Out});
+}
+
+void Game_Crosvel_Car::Stop() {
+    stands = true;
+    if (!c_controller->IsRoundOn()) return;
+    f_waitFill = f_deductTimer = fillbar->fillAmount = 0;
+    barwarning->Hide();
+    g_barObj->Show();
+}
+
+void Game_Crosvel_Car::StartMoving() {
+    if (crashed) return;
+    stands = b_collide = false;
+    speed = startSpeed;
+    g_barObj->Hide();
+    if (auto behind = std::exchange(c_backcar, nullptr)) behind->StartRoutine(behind->PrepareToMove());
+}
+
+Routine Game_Crosvel_Car::PrepareToMove() {
+    b_waitToMove = true;
+    co_await Seconds(0.1f);
+    StartMoving();
+    co_await Seconds(0.1f);
+    b_waitToMove = false;
+}
+
+void Game_Crosvel_Car::WaitingBar() {
+    if (f_waitFill < 1) {
+        f_waitFill = std::min(f_waitFill + f_waitingSpeed * Clock::FrameTime(), 1.0f);
+        fillbar->fillAmount = f_waitFill;
+        fillbar->color = {Clamp01(2 * f_waitFill), 1 - f_waitFill, 0};
+        barwarning->SetActive(f_waitFill == 1);
+        return;
+    }
+    f_deductTimer += Clock::FrameTime();
+    if (f_deductTimer < f_deductmaxTimer) return;
+    f_deductTimer = 0;
+    c_controller->UpdateScoring(-i_deductScore, object->WorldPosition());
+}
+
+Ref<Object> AddCrosvelCar(Ref<Object> parent, Ref<Game_Crosvel> game, int number) {
+    auto object = parent->AddTemplate(fmt::format("CrosvelCar{}", number));
+    auto car = object->Add<Game_Crosvel_Car>();
+    car->c_controller = game;
+
+    auto chassis = object->AddChild("Body", {.size = Game_Crosvel_Car::SIZE});
+    AddPicture(chassis, "Picture", fmt::format("gameframework/traffic/art/car_{}.svg", number), {.size = {0.5f, 0.3f}});
+    car->body = chassis->Add<OverlapShape>();
+    car->body->entered += {car, &Game_Crosvel_Car::Meet};
+    car->backCollider =
+        chassis->AddChild("BackCollider", {.size = {0.16f, 0.2f}, .anchors = Anchors::Left, .pivot = Vec2(1, 0.5f)})
+            ->Add<OverlapShape>();
+    car->body->owner = car->backCollider->owner = object;
+
+    car->g_barObj =
+        AddShape(object, "BarObj", Palette::White, Picture::ROUND, Countryside::Upright({}, {76, 26}))->object;
+    car->g_barObj->Hide();
+    AddShape(car->g_barObj, "Track", Palette::Line, Picture::ROUND, Filling(Margins::All(5)));
+    car->fillbar = AddShape(car->g_barObj, "Bar_Fill", Palette::Right, Picture::ROUND, Filling(Margins::All(5)));
+    car->barwarning =
+        AddPicture(car->g_barObj, "Bar_warning", "./art/warning.svg", {.at = {0, 10}, .size = {52, 48}})->object;
+    car->crashExplosion =
+        AddPicture(object, "CarExplosion", "./art/dust.svg", {.size = {0.5f, 0.5f}, .active = false})->object;
+    return object;
+}

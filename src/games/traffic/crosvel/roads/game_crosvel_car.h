@@ -1,0 +1,67 @@
+#pragma once
+
+#include "engine/core/component.h"
+
+class Game_Crosvel;
+class Game_Crosvel_TrafficTrigger;
+class OverlapShape;
+class Picture;
+
+/// Drives straight along its lane. It stands at its red light and behind a standing car, and crashes into the cars of
+/// other lanes.
+class Game_Crosvel_Car : public Component {
+public:
+    /// It drives along its x axis.
+    static constexpr Vec2 SIZE{0.5f, 0.26f};
+
+    // Set in the template
+    Ref<Game_Crosvel> c_controller;
+    Ref<OverlapShape> body;
+    /// The room behind it, at which the next car is held.
+    Ref<OverlapShape> backCollider;
+    Ref<Object> g_barObj;
+    Ref<Picture> fillbar;
+    Ref<Object> barwarning;
+    Ref<Object> crashExplosion;
+
+    int i_group = 0;
+    Vec2 heading;
+    float speed = 0;
+    /// Its speed after a stop: that of its very first drive, however often the pool has handed it out since.
+    float startSpeed = 0;
+    bool stands = false;
+    /// It has reached its stop line, and obeys no other.
+    bool b_passTraffic = false;
+
+    void Enter(int group, Vec2 place, Vec2 way, float firstSpeed);
+    /// Its body has met something.
+    void Meet(Ref<OverlapShape> other);
+    void StartMoving();
+    /// Hands it back to the pool.
+    void ResetCar();
+
+    void EveryFrame() override;
+
+private:
+    /// The car of its lane whose back it touches, or none.
+    Ref<Game_Crosvel_Car> CarAhead() const;
+    float Pace() const;
+    void MeetStopLine(Ref<Game_Crosvel_TrafficTrigger> line);
+    void MeetCar(Ref<Game_Crosvel_Car> other, Ref<OverlapShape> part);
+    void Stop();
+    void WaitingBar();
+    void Spin();
+    Routine PrepareToMove();
+
+    /// It is queued, or has crashed.
+    bool b_collide = false;
+    bool b_waitToMove = false;
+    bool crashed = false;
+    /// It is started after this one.
+    Ref<Game_Crosvel_Car> c_backcar;
+    float f_waitFill = 0;
+    float f_deductTimer = 0;
+};
+
+/// A template for the pool.
+Ref<Object> AddCrosvelCar(Ref<Object> parent, Ref<Game_Crosvel> game, int number);

@@ -1,0 +1,189 @@
+#include <gmock/gmock.h>
+
+#include <glm/geometric.hpp>
+#include <set>
+
+#include "engine/canvas/label.h"
+#include "engine/core/clock.h"
+#include "gameframework/hud/game_ui_group.h"
+#include "gameframework/hud/score_text.h"
+#include "gameframework/pool/pool_manager.h"
+#include "games/traffic/crosvel/game_crosvel.h"
+#include "games/traffic/crosvel/roads/countryside.h"
+#include "games/traffic/crosvel/roads/game_crosvel_car.h"
+#include "tests/games/game_fixture.h"
+
+namespace {
+
+TEST(CrosvelMapTest, EveryRoadLineHasOneLaneAndOneRoadHasNoLight) {
+    for (const auto& [level, lanes] : {std::pair{1, std::set{2}}, {6, {3}}, {12, {4, 5}}}) {
+        std::set<int> laneCounts;
+        for (int deal = 0; deal < 3000; ++deal) {
+            const RoadMap map = RoadMap::MapGeneration(CrosvelDifficulty(level));
+            std::vector<int> columns;
+            std::vector<int> rows;
+            for (const RoadMap::TrafficLight& light : map.lights) {
+                for (const RoadMap::Lane& lane : light.lanes) {
+                    const Vec2 cell = (lane.through - RoadMap::PlaceOf({0, 0})) / RoadMap::TILE;
+                    light.IsVertical() ? columns.push_back(RoundToEven(cell.x)) : rows.push_back(RoundToEven(cell.y));
+                    ASSERT_TRUE(lane.heading == light.heading || !light.works);
+                }
+                for (const RoadMap::TrafficLight& other : map.lights)
+                    ASSERT_TRUE(&other == &light || glm::distance(other.Place(), light.Place()) > 0.5f);
+            }
+            ASSERT_THAT(columns, testing::UnorderedElementsAreArray(map.columns));
+            ASSERT_THAT(rows, testing::UnorderedElementsAreArray(map.rows));
+            ASSERT_FALSE(std::ranges::all_of(map.lights, &RoadMap::TrafficLight::works));
+            laneCounts.insert(static_cast<int>(columns.size() + rows.size()));
+        }
+        EXPECT_EQ(laneCounts, lanes) << level;
+    }
+}
+
+class CrosvelTest : public GameFixture<Game_Crosvel> {
+protected:
+    using Car = Ref<Game_Crosvel_Car>;
+
+    CrosvelTest() : GameFixture({27, "crosvel"}) {}
+
+    /// The first lane of a road with a working light, or of one without.
+    static int LaneWith(bool light) {
+        int group = 0;
+        for (const RoadMap::TrafficLight& road : TheGame()->map.lights) {
+            if (road.works == light) break;
+            group += static_cast<int>(road.lanes.size());
+        }
+        return group;
+    }
+
+    /// Empties the map, and stops every lane but that one.
+    static void KeepLane(int group = -1) {
+        for (const Car& car : TheGame()->Cars()) car->ResetCar();
+        for (int i = 0; auto& spawn : TheGame()->spawnPtList)
+            spawn = {.lane = spawn.lane, .f_spawnCar = i++ == group ? 0.0f : 1000.0f};
+    }
+
+    /// So far before the middle of the junction.
+    static Car Send(int group, float distance, float speed = 1) {
+        const RoadMap::Lane lane = TheGame()->spawnPtList.at(group).lane;
+        const Car car = PoolManager::Spawn(TheGame()->g_carPrefabList[0])->Get<Game_Crosvel_Car>();
+        car->startSpeed = speed;
+        car->Enter(group, lane.through - lane.heading * distance, lane.heading, speed);
+        return car;
+    }
+
+    void BeginWithACarAtRed(int points) {
+        BeginLevel(1);
+        KeepLane();
+        TheGame()->UpdateScoring(points, {});
+        const Car car = Send(LaneWith(true), 1);
+        WaitUntil([&] { return car->stands; }, "a car at the light");
+    }
+
+    void BeginNextRound() {
+        UntilText("Round " + std::to_string(TheGame()->i_round + 1));
+        Wait(1);
+        TapAt({960, 540});
+        WaitUntil([] { return TheGame()->IsRoundOn(); }, "the next round");
+    }
+
+    void CompleteRound() {
+        KeepLane(LaneWith(false));
+        UntilText("Round complete!", 90);
+    }
+
+    void EndSession() {
+        KeepLane();
+        TheGame()->f_timer = 0.1f;
+        Play("until text Game over \n until shown ContinueButton");
+    }
+};
+
+TEST_F(CrosvelTest, TwelveCarsGive550PointsAndANewMapAtTheNextLevel) {
+    BeginLevel(1);
+    CompleteRound();
+    ExpectText("Cars cleared: 12/12");
+    const float timeLeft = TheGame()->f_timer;
+    BeginNextRound();
+    ExpectText("Cars cleared: 0/14");
+    EXPECT_EQ(TheGame()->sessionScore, 550);
+    EXPECT_EQ(Game::level, 2);
+    EXPECT_NEAR(TheGame()->f_timer, timeLeft, 0.05f);
+}
+
+TEST_F(CrosvelTest, ACrashEndsTheRoundAtTheSameLevelAndLeavesNothingBehind) {
+    BeginWithACarAtRed(0);
+    Send(LaneWith(true), 0.2f)->b_passTraffic = true;
+    Send(LaneWith(false), 0.6f);
+    Play("wait 1 \n expect text Round End! \n expect shown CarExplosion");
+    BeginNextRound();
+    EXPECT_EQ(Game::level, 1);
+    ExpectHidden("CarExplosion");
+
+    // The car that the old light held is now on the road that has none.
+    KeepLane();
+    std::vector<Car> cars;
+    for (float distance : {0.8f, 1.6f, 2.4f}) cars.push_back(Send(LaneWith(false), distance));
+    for (const Car& car : cars) car->stands = true;
+    Play("tap TrafficController \n wait 1");
+    EXPECT_TRUE(std::ranges::all_of(cars, [](const Car& car) { return car->stands; }));
+}
+
+TEST_F(CrosvelTest, AFullBarCostsTenPointsASecond) {
+    BeginWithACarAtRed(100);
+    Play("wait 9.9 \n expect hidden Bar_warning \n wait 2.35 \n expect shown Bar_warning");
+    EXPECT_EQ(TheGame()->sessionScore, 80);
+    Play("tap TrafficController \n wait 2 \n expect hidden BarObj");
+    EXPECT_EQ(TheGame()->sessionScore, 130);
+}
+
+TEST_F(CrosvelTest, FromNothingTheThirdDeductionEndsTheRoundAndTheHudStaysAtZero) {
+    BeginWithACarAtRed(0);
+    Wait(11.3f);
+    EXPECT_TRUE(TheGame()->IsRoundOn());
+    Play("wait 1.5 \n expect text Round End!");
+    EXPECT_EQ(TheGame()->sessionScore, -15);
+    EXPECT_THAT(TheGame()->topUI->scoreText->scoreText->text, testing::Not(testing::HasSubstr("-")));
+}
+
+TEST_F(CrosvelTest, AFasterCarIsHeldBehindASlowerOneQueuesWithItAndFollowsOnGreen) {
+    BeginLevel(1);
+    KeepLane();
+    const Car slow = Send(LaneWith(true), 1.6f, 0.5f);
+    const Car fast = Send(LaneWith(true), 2.4f, 2);
+    Wait(4);
+    EXPECT_TRUE(slow->stands && fast->stands && fast->g_barObj->IsShown());
+    EXPECT_NEAR(glm::dot(slow->object->at - fast->object->at, slow->heading), 0.63f, 0.05f);
+    Play("tap TrafficController \n wait 6");
+    ExpectText("Cars cleared: 2/12");
+}
+
+TEST_F(CrosvelTest, ALightThatTurnsRedBehindACarStopsOnlyTheNext) {
+    BeginWithACarAtRed(0);
+    const Car second = Send(LaneWith(true), 1.8f);
+    Play("wait 2 \n tap TrafficController \n wait 0.3 \n tap TrafficController \n wait 4");
+    ExpectText("Cars cleared: 1/12");
+    EXPECT_TRUE(second->stands);
+}
+
+class CrosvelTopLevelTest : public CrosvelTest, public testing::WithParamInterface<int> {};
+
+TEST_P(CrosvelTopLevelTest, IsStoredAsLevelTenWithoutAnEventFile) {
+    BeginLevel(GetParam());
+    const float start = Clock::Now();
+    for (int round = 8; round < GetParam(); ++round) {
+        CompleteRound();
+        BeginNextRound();
+    }
+    EXPECT_EQ(Game::level, GetParam() == 9 ? 10 : 12);
+    EXPECT_NEAR(TheGame()->c_startTime, start, 0.1f);
+    EndSession();
+    EXPECT_EQ(Progress().levelCompleted, 10);
+    EXPECT_EQ(Progress().level, 10);
+    ASSERT_EQ(Plays(10).size(), 1u);
+    EXPECT_EQ(Plays(10)[0].fileName, "");
+}
+
+INSTANTIATE_TEST_SUITE_P(From, CrosvelTopLevelTest, testing::Values(9, 10));
+
+}  // namespace
