@@ -4,6 +4,7 @@
 #include "app/scenes/main_scene.h"
 #include "engine/core/scenes.h"
 #include "games/attention/wheelix/scene.h"
+#include "games/decision/budgetta/scene.h"
 #include "games/decision/calendro/scene.h"
 #include "games/decision/cardovel/scene.h"
 #include "games/decision/herdling/scene.h"
@@ -25,6 +26,7 @@ void AddAppScenes() {
     Scenes::Add("login", BuildLoginScene);
     Scenes::Add("main", BuildMainScene);
 
+    Scenes::Add("budgetta", BuildBudgettaScene);
     Scenes::Add("cardovel", BuildCardovelScene);
     Scenes::Add("calendro", BuildCalendroScene);
     Scenes::Add("crosvel", BuildCrosvelScene);

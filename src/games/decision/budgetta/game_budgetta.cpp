@@ -1,0 +1,150 @@
+#include "games/decision/budgetta/game_budgetta.h"
+
+#include "engine/animation/tween.h"
+#include "engine/canvas/label.h"
+#include "engine/core/clock.h"
+#include "engine/input/input.h"
+#include "gameframework/feedback/instruction.h"
+#include "gameframework/game/game_headband.h"
+#include "gameframework/score/floating_points.h"
+#include "gameframework/tables/level_system.h"
+#include "games/decision/budgetta/budgetta_row.h"
+#include "games/decision/budgetta/shop/game_budgetta_item.h"
+#include "games/decision/budgetta/shop/game_budgetta_receipt_item.h"
+#include "games/decision/budgetta/shop/offer_texts.h"
+#include "games/decision/budgetta/shop/shop_shelf.h"
+#include "games/decision/budgetta/shop/till_roll.h"
+#include "shell/localization/localized.h"
+
+using enum TrackEventType;
+
+namespace {
+
+constexpr float SHELF_FADE_SECONDS = 0.3f;
+
+}  // namespace
+
+void Game_Budgetta::EveryFrame() {
+    Game::EveryFrame();
+    if (Clock::TimeScale() == 0) return;
+    if (Input::KeyPressed(Key::Space)) Clock::SetTimeScale(5);
+    if (Input::KeyReleased(Key::Space)) Clock::SetTimeScale(1);
+}
+
+void Game_Budgetta::PrepareLevel() { goods = ShopGood::ReadAll("./items.csv"); }
+
+Routine Game_Budgetta::PlayLevel() {
+    QueueEvent(STARTFADE);
+    for (; gameRound <= MAX_ROUND(); ++gameRound) {
+        Run round = StartRoutine(PlayRound());
+        co_await round;
+    }
+    PlaySound("gameframework/sounds/game_over.wav");
+}
+
+Routine Game_Budgetta::PlayRound() {
+    roundScore = 0;
+    LevelUpdate();
+    MarkRound(gameRound);
+    Run announcement = StartRoutine(AnnounceRound(gameRound));
+    co_await announcement;
+
+    startRoundTime = Clock::Now();
+    QueueEvent(ROUNDNUM, gameRound);
+    QueueEvent(ROUNDSTART);
+    OpenShop();
+    co_await Until([&] { return gameOver; });
+    // It takes the place of the checkout button, where a double tap would skip the result.
+    co_await Seconds(0.5f);
+    continueButton->Show();
+    co_await Until([&] { return !continueButton->IsActive(); });
+
+    ClearLevel();
+    Run ending = StartRoutine(AnnounceRoundEnd(results.back().verdict.exact));
+    co_await ending;
+    QueueEvent(ROUNDEND);
+    QueueEvent(ROUNDSCORE, roundScore);
+    QueueEvent(TIMETAKEN, MillisecondsSince(startRoundTime));
+}
+
+void Game_Budgetta::LevelUpdate() {
+    const TableRow row = levelSys->GetLevelData(MAXSUBLVL * (level - 1) + gameRound - 1);
+    increment = row.Whole(BudgettaRow::POINTS);
+    if (gameRound == 1) lvlUpScore = row.Whole(BudgettaRow::PASS_PERCENT);
+    QueueEvent(NUMOFITEM, ShelfDeal::MAX_ITEMSIZE);
+    deal = ShelfDeal::Deal(goods, level, BudgettaRow::OrderOf(row));
+}
+
+void Game_Budgetta::OpenShop() {
+    shelf->Show(deal.offers);
+    Tween::Fade(shelf->object, 1, SHELF_FADE_SECONDS);
+    question->Say(QuestionText());
+    budgetText->text = MoneyText(deal.BudgetCents());
+    walletLabel->SetActive(deal.questionMode == ShelfDeal::Question::Budget);
+    gameOver = false;
+}
+
+std::string Game_Budgetta::QuestionText() const {
+    if (deal.questionMode == ShelfDeal::Question::Budget) return Localized("BG_Q1");
+    const bool dearest = deal.questionMode == ShelfDeal::Question::Dearest;
+    if (deal.ItemSize() == 1) return Localized(dearest ? "BG_Q2b" : "BG_Q3b");
+    return Localized(dearest ? "BG_Q2" : "BG_Q3", std::to_string(deal.ItemSize()));
+}
+
+void Game_Budgetta::OnClickItem(int index) {
+    if (gameOver) return;
+    PlaySound("./sounds/click.wav");
+    const bool selected = std::erase(basket, index) == 0;
+    if (selected) {
+        basket.push_back(index);
+        QueueEvent(CLICKDOWN_1, 2);
+    }
+    shelf->itemOnSale[index]->SetSelected(selected);
+    receipt->Show(deal.offers, basket);
+    doneButton->SetActive(deal.AllowsCheckout(basket));
+}
+
+void Game_Budgetta::OnCheckout() {
+    if (gameOver || !deal.AllowsCheckout(basket)) return;
+    gameOver = true;
+    doneButton->Hide();
+    QueueEvent(SUBMITBUTTON);
+    const RoundResult result{.verdict = deal.Judge(basket, increment),
+                             .hadBudget = deal.questionMode == ShelfDeal::Question::Budget,
+                             .itemSize = deal.ItemSize(),
+                             .maxPoints = deal.ItemSize() * increment,
+                             .budget = deal.BudgetCents(),
+                             .spent = deal.Cents(basket),
+                             .responseTime = Clock::Now() - startRoundTime};
+    AddPoints(result.verdict.points);
+    QueueEvent(result.verdict.exact ? CORRECTANS : WRONGANS);
+    ShowVerdict(result);
+    StoreRoundBehaviourScore(result);
+}
+
+void Game_Budgetta::ShowVerdict(const RoundResult& result) {
+    const bool exact = result.verdict.exact;
+    GameHeadband::MarkGraph(Localized(exact ? "Correct" : "Wrong"),
+                            exact ? GameHeadband::RIGHT_MARK : GameHeadband::WRONG_MARK);
+    PlaySound(exact ? "./sounds/buy.wav" : "./sounds/wrong.wav");
+    receipt->ShowTotal(result.spent, exact);
+    if (result.verdict.points > 0) points->Show(result.verdict.points, walletLabel->WorldPosition());
+    if (exact) budgetText->text = MoneyText(0);
+
+    for (int slot : exact ? basket : deal.correctItems) shelf->itemOnSale[slot]->Judge(true);
+    for (int slot : basket) {
+        if (exact || deal.IsAnswer(slot)) continue;
+        shelf->itemOnSale[slot]->Judge(false);
+        receipt->entries[slot]->MarkWrong();
+    }
+}
+
+void Game_Budgetta::ContinueButton() { continueButton->Hide(); }
+
+void Game_Budgetta::ClearLevel() {
+    basket.clear();
+    receipt->Show(deal.offers, basket);
+    Tween::Fade(shelf->object, 0, SHELF_FADE_SECONDS);
+    question->Clear();
+    walletLabel->Hide();
+}

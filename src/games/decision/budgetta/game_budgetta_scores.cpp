@@ -1,0 +1,81 @@
+#include <fmt/core.h>
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/math/maths.h"
+#include "engine/storage/json.h"
+#include "gameframework/helpers/extension_methods.h"
+#include "games/decision/budgetta/game_budgetta.h"
+#include "records/behaviour/budgetta_table.h"
+
+using enum TrackEventType;
+
+void Game_Budgetta::StoreRoundBehaviourScore(const RoundResult& result) {
+    results.push_back(result);
+    maxGameScore += result.maxPoints;
+    if (result.hadBudget) {
+        QueueEvent(AMTWALLET, result.budget / 100);
+    } else {
+        const bool dearest = deal.questionMode == ShelfDeal::Question::Dearest;
+        QueueEvent(dearest ? CORRECTEXPENSIVE : CORRECTCHEAPEST, result.verdict.correct);
+    }
+    KvtxPrint(fmt::format("Round {}: {} of {} goods, {} of {} cents, {} of {} points", gameRound,
+                          result.verdict.correct, result.itemSize, result.spent, result.budget, result.verdict.points,
+                          result.maxPoints));
+}
+
+void Game_Budgetta::GetBehaviourScore(const std::string& completionDate) {
+    std::vector<float> scoreGame, scoreDecision, responseTimes;
+    int tot_correct = 0, tot_items = 0, tot_amtWallet = 0, tot_amtSpend = 0, highestWalletTotal = 0;
+    float highestMiss = 0;
+    for (const RoundResult& round : results) {
+        const float accuracy =
+            round.hadBudget ? 1 - std::min(round.verdict.miss, 1.0f) : Ratio(round.verdict.correct, round.itemSize);
+        scoreDecision.push_back(std::pow(accuracy, 5.0f));
+        scoreGame.push_back(Ratio(round.verdict.points, round.maxPoints));
+        responseTimes.push_back(round.responseTime);
+        tot_correct += round.verdict.correct;
+        tot_items += round.itemSize;
+        highestMiss = std::max(highestMiss, round.verdict.miss);
+        highestWalletTotal = std::max(highestWalletTotal, round.budget);
+        if (!round.hadBudget) continue;
+        tot_amtWallet += round.budget;
+        tot_amtSpend += round.spent;
+    }
+
+    gameScore = levelScore = ExtensionMethods::Mean(scoreGame) * 100;
+    behaviourScore = c_decisionScore = Truncate(ExtensionMethods::Mean(scoreDecision) * 100);
+    statistic1 = Ratio(tot_correct, tot_items) * 100;
+    statistic2 = (1 - Ratio(std::abs(tot_amtWallet - tot_amtSpend), tot_amtWallet)) * 100;
+
+    const BudgettaTable row(completionDate, gameID, level, ExtensionMethods::Mean(responseTimes), PerfectRounds(),
+                            PartialRounds(), MAX_ROUND(), statistic1, statistic2, highestMiss,
+                            highestWalletTotal / 100.0f, SecondsPlayed());
+    UploadResult(row.returnJSON());
+}
+
+// Enough points in all complete a level too, though they open no other.
+bool Game_Budgetta::LevelIsCompleted() const {
+    return Game::LevelIsCompleted() || (!IsTraining() && sessionScore >= Truncate(maxGameScore * lvlUpScore / 100));
+}
+
+int Game_Budgetta::PerfectRounds() const {
+    return std::ranges::count_if(results, [](const RoundResult& round) { return round.verdict.exact; });
+}
+
+int Game_Budgetta::PartialRounds() const {
+    return std::ranges::count_if(
+        results, [](const RoundResult& round) { return !round.verdict.exact && round.verdict.points > 0; });
+}
+
+void Game_Budgetta::EventEnd() {
+    QueueEvent(NUMCORRECT, PerfectRounds());
+    QueueEvent(NUMWRONG, MAX_ROUND() - PerfectRounds());
+    QueueEvent(GAMEOVER);
+}
+
+std::vector<Game::StatLine> Game_Budgetta::StatLines() const {
+    return {{"GameStat_Perfect", fmt::format("{}/{}", PerfectRounds(), MAX_ROUND())},
+            {"GameStat_Partial", std::to_string(PartialRounds())}};
+}

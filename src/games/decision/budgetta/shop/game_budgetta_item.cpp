@@ -1,0 +1,46 @@
+#include "games/decision/budgetta/shop/game_budgetta_item.h"
+
+#include <fmt/core.h>
+
+#include "gameframework/feedback/answer_mark.h"
+#include "gameframework/feedback/play_card.h"
+#include "games/decision/budgetta/shop/offer_texts.h"
+#include "shell/kit/kit.h"
+
+void Game_Budgetta_Item::Show(const ShopOffer& offer) {
+    look->Show(ImageOf(offer));
+    look->face->color = Palette::White;
+    SetSelected(false);
+    mark->object->Hide();
+    price->text = TagText(offer);
+
+    const bool discount = offer.percent < 0;
+    badge->object->SetActive(offer.percent != 0);
+    badge->color = discount ? Palette::Sun : Palette::Deep;
+    badge->radius = discount ? Picture::ROUND : 16;
+    rate->color = discount ? Palette::Ink : Palette::White;
+    rate->text = fmt::format("{:+}%", offer.percent);
+}
+
+void Game_Budgetta_Item::SetSelected(bool selected) { look->SetSelected(selected); }
+
+void Game_Budgetta_Item::Judge(bool right) {
+    look->face->color = Lerp(Palette::White, right ? Palette::Right : Palette::Wrong, 0.25f);
+    mark->Show(right);
+}
+
+Ref<Game_Budgetta_Item> AddShelfItem(Ref<Object> parent, std::string name, Placement placement) {
+    placement.size = Game_Budgetta_Item::SIZE;
+    auto look = AddPlayCard(parent, std::move(name), placement, Color::Hex(0xD1507C));
+    auto item = look->object->Add<Game_Budgetta_Item>();
+    item->object->Add<Button>();
+    item->look = look;
+    look->picture->object->Place({.at = {0, 32}, .size = {136, 136}});
+
+    auto tag = AddShape(look->body, "Tag", Palette::Glow, 12, {.at = {0, -70}, .size = {208, 56}})->object;
+    item->price = AddValue(tag, "Price", "", TypeStyle::Strong.Sized(40).OneLine().Spaced(1.2f), Filling());
+    item->badge = AddShape(look->body, "Badge", Palette::Sun, 0, {.at = {80, 74}, .size = {92, 92}});
+    item->rate = AddValue(item->badge->object, "Rate", "", TypeStyle::Strong.Sized(32).OneLine(), Filling());
+    item->mark = AddAnswerMark(look->body, {.at = {-88, 82}, .size = {72, 72}});
+    return item;
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/core/component.h"
+
+class AnswerMark;
+class Label;
+class Picture;
+class PlayCard;
+struct ShopOffer;
+
+/// A tile on the shelf: a good, its price tag, and perhaps a badge for its tax or discount.
+class Game_Budgetta_Item : public Component {
+public:
+    static constexpr Vec2 SIZE{228, 216};
+
+    // Set by `AddShelfItem`
+    Ref<PlayCard> look;
+    Ref<Label> price;
+    Ref<Picture> badge;
+    Ref<Label> rate;
+    Ref<AnswerMark> mark;
+
+    /// Neither selected nor judged.
+    void Show(const ShopOffer& offer);
+    void SetSelected(bool selected);
+    void Judge(bool right);
+};
+
+/// Its object has a button.
+Ref<Game_Budgetta_Item> AddShelfItem(Ref<Object> parent, std::string name, Placement placement = {});

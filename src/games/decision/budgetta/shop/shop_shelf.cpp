@@ -1,0 +1,52 @@
+#include "games/decision/budgetta/shop/shop_shelf.h"
+
+#include "gameframework/helpers/fit_to_parent.h"
+#include "games/decision/budgetta/rules/shelf_deal.h"
+#include "games/decision/budgetta/shop/game_budgetta_item.h"
+#include "shell/kit/kit.h"
+
+namespace {
+
+constexpr Vec2 SLOT_PITCH{256, 272};
+constexpr float PLANK = 20;
+constexpr int MOST_BOARDS = 3;
+constexpr Color WOOD = Color::Hex(0xC98F5A);
+
+int ColumnsFor(int count) { return count == 4 ? 2 : count < 10 ? 3 : 4; }
+
+}  // namespace
+
+void ShopShelf::Show(const std::vector<ShopOffer>& offers) {
+    const int count = std::ssize(offers);
+    const int columns = ColumnsFor(count);
+    const int rows = (count + columns - 1) / columns;
+    object->size = SLOT_PITCH * Vec2(std::max(columns, 3), rows) + Vec2(3 * PLANK, PLANK);
+    Get<FitToParent>()->content = object->Bounds();
+
+    const auto floorOf = [&](int row) { return object->size.y / 2 - (row + 1) * SLOT_PITCH.y; };
+    for (int row = 0; row < MOST_BOARDS; ++row) {
+        boards[row]->SetActive(row < rows);
+        boards[row]->at.y = floorOf(row) - PLANK / 2;
+    }
+    for (int slot = 0; slot < std::ssize(itemOnSale); ++slot) {
+        Ref<Object> item = itemOnSale[slot]->object;
+        item->SetActive(slot < count);
+        if (slot >= count) continue;
+        item->at = {(slot % columns - (columns - 1) / 2.0f) * SLOT_PITCH.x,
+                    floorOf(slot / columns) + Game_Budgetta_Item::SIZE.y / 2 + 12};
+        itemOnSale[slot]->Show(offers[slot]);
+    }
+}
+
+Ref<ShopShelf> AddShopShelf(Ref<Object> parent, const std::string& itemName, const Placement& placement) {
+    auto back = AddShape(parent->AddChild("ShelfRoom", placement), "Shelf", Color::Hex(0xF0D5AE), PLANK, {})->object;
+    back->Add<FitToParent>()->largestScale = 1.35f;
+    AddShape(back, "Frame", WOOD, PLANK, Filling())->stroke = PLANK;
+    auto shelf = back->Add<ShopShelf>();
+    for (int row = 0; row < MOST_BOARDS; ++row)
+        shelf->boards.push_back(
+            AddShape(back, "Plank", WOOD, 8, {.size = {0, PLANK}, .anchors = Anchors::Across})->object);
+    for (int slot = 0; slot < ShelfDeal::MAX_ITEMSIZE; ++slot)
+        shelf->itemOnSale.push_back(AddShelfItem(back, itemName + std::to_string(slot), {.active = false}));
+    return shelf;
+}

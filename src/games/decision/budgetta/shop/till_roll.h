@@ -1,0 +1,31 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/core/component.h"
+
+class Game_Budgetta_ReceiptItem;
+class Label;
+struct ShopOffer;
+
+/// The receipt: what has been chosen, in the order of the taps, and after the checkout its total.
+class TillRoll : public Component {
+public:
+    static constexpr float WIDTH = 480;
+
+    // Set by `AddTillRoll`
+    /// One for each slot of the shelf.
+    std::vector<Ref<Game_Budgetta_ReceiptItem>> entries;
+    /// The hint at how to take an entry off.
+    Ref<Object> tapItem;
+    Ref<Object> totalRow;
+    Ref<Label> totalText;
+
+    void Show(const std::vector<ShopOffer>& offers, const std::vector<int>& basket);
+    void ShowTotal(int cents, bool exact);
+};
+
+/// It hangs from `top`, and has room for so many entries.
+Ref<TillRoll> AddTillRoll(Ref<Object> parent, Vec2 top, int entries);
+/// The purse with the budget beside it, as wide as the roll. Gives the amount's label, a child of the whole.
+Ref<Label> AddPurse(Ref<Object> parent, Vec2 at);

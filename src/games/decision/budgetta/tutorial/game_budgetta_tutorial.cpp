@@ -1,0 +1,158 @@
+#include "games/decision/budgetta/tutorial/game_budgetta_tutorial.h"
+
+#include <algorithm>
+
+#include "engine/canvas/opacity_group.h"
+#include "gameframework/mascot/speech_bubble.h"
+#include "gameframework/tutorial/tutorial_stage.h"
+#include "games/decision/budgetta/shop/game_budgetta_item.h"
+#include "games/decision/budgetta/shop/offer_texts.h"
+#include "games/decision/budgetta/shop/shop_shelf.h"
+#include "games/decision/budgetta/shop/till_roll.h"
+#include "shell/kit/kit.h"
+
+namespace {
+
+constexpr Vec2 SHOP_POST{325, -230};
+constexpr Vec2 RECEIPT_POST{240, -130};
+constexpr float SHOP_X = -220;
+constexpr int BOUGHT = 2;
+
+std::vector<ShopOffer> DemoOffers() { return {{"apple", 2}, {"cheese", 7}, {"cake", 12}}; }
+
+}  // namespace
+
+void Game_Budgetta_Tutorial::ReInit() {
+    ResetMascot();
+    icons_clickable = false;
+    b_clicks = Sold_Clicks = {};
+    for (const auto& panel : {sceneObj, sceneObj2}) panel->object->Hide();
+    for (const auto& prop : {money, itemList, checkout}) prop->alpha = 1;
+
+    const std::vector<ShopOffer> offers = DemoOffers();
+    shelf->Show(offers);
+    for (const auto& budget : budgetTexts) budget->text = MoneyText(offers[BOUGHT].Cents());
+    receipt->Show({offers[BOUGHT]}, {0});
+    receipt->ShowTotal(offers[BOUGHT].Cents(), true);
+}
+
+Routine Game_Budgetta_Tutorial::Tutorial() {
+    using Self = Game_Budgetta_Tutorial;
+    static constexpr std::array PARTS = {&Self::ExplainShop, &Self::Demonstrate, &Self::ExplainReceipt};
+
+    co_await PauseFor(2);
+    Run entrance = StartRoutine(PreTutMascotMovement());
+    co_await entrance;
+    co_await PauseFor(1);
+    co_await Welcome(3);
+    co_await Say("Budgetta_Trains", 5);
+    co_await Say("Budgetta_Show", 4);
+    for (auto part : PARTS) {
+        Run run = StartRoutine((this->*part)());
+        co_await run;
+    }
+
+    UseMainBubble();
+    ScaleMascot({-1, 1, 1}, 2);
+    co_await Walk(Vec2(MASCOT_POST), 2, 2);
+    Say("Budgetta_Done", 0);
+    ChangeExitText(true);
+}
+
+Routine Game_Budgetta_Tutorial::ExplainShop() {
+    UseSubBubble();
+    ScaleMascot(Vec3(0.5f), 0.5f);
+    Walk(SHOP_POST, 0.5f, 0);
+    co_await FadeIn(sceneObj);
+    MascotLookOppositeDir();
+    co_await PauseFor(1);
+    co_await Say("Budgetta_Start", 3);
+    StartRoutine(BlinkObject(money, 6, 0.5f));
+    co_await Say("Budgetta_Money", 6);
+    StartRoutine(BlinkObject(itemList, 6, 0.5f));
+    co_await Say("Budgetta_List", 6);
+    co_await Say("Budgetta_Goal", 5);
+
+    Say("Budgetta_Try", 0);
+    icons_clickable = true;
+    co_await Until([&] { return std::ranges::count(b_clicks, true) > 0; });
+    co_await Say("Tutorial_GoodJob", 2);
+    co_await Say("Budgetta_Selected", 3);
+    StartRoutine(BlinkObject(checkout, 6, 0.5f));
+    co_await Say("Budgetta_Checkout", 6);
+    co_await Say("Budgetta_Deselect", 5);
+    co_await Say("Budgetta_Demonstration", 2);
+}
+
+Routine Game_Budgetta_Tutorial::Demonstrate() {
+    UseSubBubble2();
+    icons_clickable = false;
+    for (int item = 0; item < DEMO_ITEMS; ++item) {
+        if (item == BOUGHT ? Sold_Clicks[item] : !b_clicks[item]) continue;
+        Run visit = StartRoutine(Visit(shelf->itemOnSale[item]->object));
+        co_await visit;
+        shelf->itemOnSale[item]->SetSelected(item == BOUGHT);
+    }
+    Run visit = StartRoutine(Visit(checkout->object));
+    co_await visit;
+    sceneObj->object->Hide();
+    co_await FadeIn(sceneObj2, 0.5f);
+    co_await Walk(RECEIPT_POST, 1, 1.5f);
+}
+
+Routine Game_Budgetta_Tutorial::ExplainReceipt() {
+    static constexpr Vec2 AROUND_THE_TOTAL[] = {{-200, 0}, {-200, -50}, {-50, -50}, {0, 0}};
+
+    co_await Say("Budgetta_Receipt", 3);
+    co_await Say("Budgetta_Details", 3);
+    co_await Say("Budgetta_Tab", 3);
+    Hush();
+    for (Vec2 step : AROUND_THE_TOTAL) co_await Walk(RECEIPT_POST + step, 0.5f, 0.5f);
+    co_await Say("Budgetta_Nearer", 2);
+    PlaySound("./sounds/buy.wav");
+    co_await PauseFor(3);
+    co_await Say("Budgetta_Careful", 2);
+    PlaySound("./sounds/wrong.wav");
+    co_await PauseFor(2);
+    co_await Say("Budgetta_TooMuch", 6);
+    co_await FadeOut(sceneObj2, 2);
+}
+
+Routine Game_Budgetta_Tutorial::Visit(Ref<Object> prop) {
+    co_await Walk(Vec2(object->Parent()->FromWorld(prop->WorldPosition())) + Vec2(130, 0), 1, 1.5f);
+    Run tap = StartRoutine(Clicking(0.5f, "./sounds/click.wav"));
+    co_await tap;
+}
+
+void Game_Budgetta_Tutorial::IconClick(int item) {
+    if (!icons_clickable) return;
+    b_clicks[item] = true;
+    Sold_Clicks[item] = !Sold_Clicks[item];
+    shelf->itemOnSale[item]->SetSelected(Sold_Clicks[item]);
+    if (Sold_Clicks[item]) PlaySound("./sounds/buy.wav");
+}
+
+void AddBudgettaTutorial(const TutorialStage& stage) {
+    using Script = Game_Budgetta_Tutorial;
+    auto script = stage.AddTutorial<Script>(SHOP_POST, 420);
+    auto byReceipt = stage.AddBubble("ReceiptBubble", RECEIPT_POST + Vec2(0, 88), 460);
+    script->subSpeechBubble2 = byReceipt->object;
+    script->subSpeechText2 = byReceipt->text;
+
+    script->sceneObj = stage.AddProps("Shop");
+    Ref<Object> shop = script->sceneObj->object;
+    script->budgetTexts[0] = AddPurse(shop, {SHOP_X, 220});
+    script->money = script->budgetTexts[0]->object->Parent()->Add<OpacityGroup>();
+    script->shelf = AddShopShelf(shop, "DemoItem", {.at = {SHOP_X, 0}, .size = {630, 260}});
+    script->itemList = script->shelf->object->Add<OpacityGroup>();
+    for (int item = 0; item < Script::DEMO_ITEMS; ++item)
+        script->shelf->itemOnSale[item]->Get<Button>()->clicked += {script, &Script::IconClick, item};
+    auto button = AddButton(shop, "DemoCheckout", "BG_Checkout", {.at = {SHOP_X, -210}, .size = {TillRoll::WIDTH, 96}},
+                            {.icon = "check"});
+    script->checkout = button->object->Add<OpacityGroup>();
+    script->checkout->blocksInput = false;
+
+    script->sceneObj2 = stage.AddProps("Receipt");
+    script->budgetTexts[1] = AddPurse(script->sceneObj2->object, {-270, 220});
+    script->receipt = AddTillRoll(script->sceneObj2->object, {-270, 130}, 4);
+}
