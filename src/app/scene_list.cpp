@@ -18,6 +18,7 @@
 #include "games/memory/tilvane/scene.h"
 #include "games/spatial/lumbrel/scene.h"
 #include "games/traffic/crosvel/scene.h"
+#include "games/spatial/vaultrek/scene.h"
 #include "games/traffic/vrkn/scene.h"
 #include "shell/splash/splash_scene.h"
 
@@ -40,6 +41,7 @@ void AddAppScenes() {
     Scenes::Add("spinvora", BuildSpinvoraScene);
     Scenes::Add("tallivo", BuildTallivoScene);
     Scenes::Add("tilvane", BuildTilvaneScene);
+    Scenes::Add("vaultrek", BuildVaultrekScene);
     Scenes::Add("wheelix", BuildWheelixScene);
     Scenes::Add("vrkn", BuildVrknScene);
 }

@@ -1,0 +1,135 @@
+#include "games/spatial/vaultrek/game_vaultrek.h"
+
+#include "engine/canvas/opacity_group.h"
+#include "engine/controls/button.h"
+#include "engine/core/clock.h"
+#include "engine/math/maths.h"
+#include "gameframework/feedback/instruction.h"
+#include "gameframework/hud/game_ui_group.h"
+#include "gameframework/intro/countdown_banner.h"
+#include "gameframework/score/floating_points.h"
+#include "gameframework/tables/level_system.h"
+#include "games/spatial/vaultrek/round_grade.h"
+#include "games/spatial/vaultrek/vaultrek_row.h"
+#include "games/spatial/vaultrek/view/maze_map.h"
+#include "games/spatial/vaultrek/view/maze_view.h"
+#include "shell/localization/localized.h"
+
+using enum TrackEventType;
+
+namespace {
+
+// Seconds
+constexpr float MAP_TIME = 5;
+constexpr float MAP_FADE = 0.5f;
+constexpr float MARKER_PULSE = 0.4f;
+/// With no more of the budget left, the map stays shut.
+constexpr float LAST_MAP_BUDGET = 10;
+
+}  // namespace
+
+Routine Game_Vaultrek::PlayLevel() {
+    for (; displayRound <= MAX_ROUND(); ++displayRound) {
+        if (displayRound > 1) InitMap();
+        Run round = StartRoutine(PlayRound());
+        co_await round;
+        Run grading = StartRoutine(Grade());
+        co_await grading;
+    }
+    PlaySound("gameframework/sounds/game_over.wav");
+}
+
+void Game_Vaultrek::InitMap() {
+    using enum VaultrekRow::Column;
+    const TableRow row = levelSys->GetLevelData(MAXSUBLVL * (level - 1) + displayRound - 1);
+    levelTimer = row[TARGET_SECONDS];
+    maxscorePerLvl = row.Whole(POINTS);
+    if (displayRound == 1) lvlUpScore = row.Whole(PASS_POINTS);
+    topUI->UpdateRound(displayRound, MAX_ROUND());
+    topUI->UpdateLevel(level, displayRound);
+    Enter(Maze::Generate(row.Whole(ROOMS)));
+}
+
+void Game_Vaultrek::Enter(const Maze& maze) {
+    view->maze = maze;
+    map->Show(maze);
+    HasKey = false;
+    KeyIndicator->Hide();
+    ReturnToStart();
+}
+
+Routine Game_Vaultrek::PlayRound() {
+    startRoundTime = Clock::Now();
+    c_invoke = 0;
+    QueueEvent(ROUNDNUM, displayRound);
+    QueueEvent(ROUNDSTART);
+    for (const std::vector<int16_t>& links : view->maze.attempts) {
+        QueueEvent(NUMOFROOM, static_cast<int>(links.size()));
+        QueueEvent(NUMOFCONNECTOR, links);
+    }
+    Run firstLook = StartRoutine(ShowMapSequence(0));
+    co_await firstLook;
+
+    EndTime = Clock::Now() + MAX_TIME;
+    for (Running = true; Running;) {
+        ShowControls();
+        // A door is heard a frame after the step that met it has ended or was refused.
+        const bool doorSoundIsDue = DoorBlocking && !moving;
+        co_await NextFrame();
+        if (!doorSoundIsDue || !DoorBlocking || moving) continue;
+        PlaySound(HasKey ? "./sounds/open_door.wav" : "./sounds/door_locked.wav");
+        DoorBlocking = false;
+    }
+    ShowingMap = false;
+    ShowControls();
+    instruction->Clear();
+}
+
+Routine Game_Vaultrek::Grade() {
+    const float slack = levelTimer - (Clock::Now() + MAX_TIME - EndTime);
+    const MazeGrade grade = MazeGrade::Of(slack, maxscorePerLvl);
+    const int before = sessionScore;
+    AddPoints(grade.points);
+    levelScore = static_cast<float>(sessionScore);
+    if (sessionScore != before) scoreAni->Show(sessionScore - before, view->object->ToWorld({0, -320, 0}));
+    StartRoutine(banner->CustomBanner(Localized(grade.key), 1.5f, 120));
+    co_await Until([&] { return banner->done; });
+}
+
+void Game_Vaultrek::ShowMap() {
+    if (ShowingMap || !MayOpenMap()) return PointerDown();
+    QueueEvent(VIEWMAP);
+    EndTime -= MAP_PENALTY;
+    StopRoutines<&Game_Vaultrek::ShowMapSequence>();
+    StartRoutine(ShowMapSequence(MAP_FADE));
+}
+
+bool Game_Vaultrek::MayOpenMap() const { return EndTime - Clock::Now() > LAST_MAP_BUDGET; }
+
+Routine Game_Vaultrek::ShowMapSequence(float fadeInSeconds) {
+    ShowingMap = true;
+    ++c_invoke;
+    instruction->Ask("Vaultrek_Remember");
+    const float end = fadeInSeconds + MAP_TIME + MAP_FADE;
+    for (float time = 0; ShowingMap && time < end; time += Clock::FrameTime()) {
+        Map->alpha = Clamp01(std::min(time + MAP_FADE - fadeInSeconds, end - time) / MAP_FADE);
+        map->marker->SetScale(1.1f + PingPong(time, MARKER_PULSE) / 2);
+        co_await NextFrame();
+    }
+    ShowingMap = false;
+    Map->alpha = 0;
+    ShowTask();
+}
+
+void Game_Vaultrek::ShowControls() {
+    arrows->SetActive(Running && !ShowingMap && !Touching);
+    MapButton->object->SetActive(Running);
+    MapButton->interactable = ShowingMap || MayOpenMap();
+}
+
+void Game_Vaultrek::ShowTask() { instruction->Ask(HasKey ? "Vaultrek_FindExit" : "Vaultrek_FindKey"); }
+
+void Game_Vaultrek::EventEnd() {
+    QueueEvent(NUMCORRECT, c_correct);
+    QueueEvent(GAMEOVER);
+}

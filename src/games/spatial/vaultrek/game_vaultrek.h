@@ -1,0 +1,95 @@
+#pragma once
+
+#include "engine/input/pointer.h"
+#include "gameframework/game/game.h"
+#include "games/spatial/vaultrek/maze/maze.h"
+
+class Button;
+class FloatingPoints;
+class Instruction;
+class MazeMap;
+class MazeView;
+class OpacityGroup;
+
+/// Key Maze. After a look at the map, the player walks a maze from within: to the key, and through the gate to the
+/// exit.
+class Game_Vaultrek : public Game {
+public:
+    // Set in the scene
+    /// Holds the round's maze.
+    Ref<MazeView> view;
+    Ref<MazeMap> map;
+    /// The map's panel.
+    Ref<OpacityGroup> Map;
+    /// Holds the four buttons that step and turn.
+    Ref<Object> arrows;
+    Ref<Button> MapButton;
+    Ref<Object> KeyIndicator;
+    /// The white fade with its sparkles.
+    Ref<OpacityGroup> TeleportPS;
+    Ref<Instruction> instruction;
+    Ref<FloatingPoints> scoreAni;
+
+    Maze::Cell PlayerPos{};
+    int Facing = 0;
+    bool HasKey = false;
+
+    Event_Game gameType() const override { return Event_Game::GVLT; }
+    /// A step or a turn is under way.
+    bool IsMoving() const { return moving; }
+    /// Puts the player at the start of a maze.
+    void Enter(const Maze& maze);
+
+    void MoveForward() { Step(TrackEventType::MOVEFORWARD, Facing); }
+    void MoveBackward() { Step(TrackEventType::MOVEBACKWARD, (Facing + 2) % 4); }
+    void TurnLeft() { Turn(TrackEventType::ROTATELEFT, 1); }
+    void TurnRight() { Turn(TrackEventType::ROTATERIGHT, -1); }
+    void ShowMap();
+    // What a finger does on the view
+    void PointerDown() { ShowingMap = false; }
+    void Drag(Pointer pointer);
+    void EndDrag();
+
+private:
+    // Seconds
+    static constexpr float MAX_TIME = 120;
+    static constexpr float MAP_PENALTY = 5;
+    static constexpr float CHEST_BONUS = 5;
+
+    bool KeepsBehaviourRecord() const override { return false; }
+    void PrepareLevel() override { InitMap(); }
+    Routine PlayLevel() override;
+    void EventEnd() override;
+
+    void InitMap();
+    Routine PlayRound();
+    Routine Grade();
+    bool MayOpenMap() const;
+    Routine ShowMapSequence(float fadeInSeconds);
+    void ShowControls();
+    void ShowTask();
+
+    void Step(TrackEventType event, int direction);
+    void Turn(TrackEventType event, int quartersLeft);
+    Routine Walk(Maze::Cell MoveTo);
+    Routine Rotate(int quartersLeft);
+    void Land();
+    void ReturnToStart();
+    void Teleport();
+
+    int displayRound = 1;
+    float levelTimer = 0;
+    int maxscorePerLvl = 1;
+    float startRoundTime = 0;
+    /// Of the round's time budget, which chests lengthen and looks at the map shorten.
+    float EndTime = 0;
+    int c_correct = 0;
+    int c_invoke = 0;
+
+    bool Running = false;
+    bool moving = false;
+    bool ShowingMap = false;
+    bool Touching = false;
+    /// The last step was aimed at a door, whose sound is still to come.
+    bool DoorBlocking = false;
+};

@@ -1,0 +1,100 @@
+#include "games/spatial/vaultrek/scene.h"
+
+#include "engine/canvas/clip.h"
+#include "engine/canvas/gradient.h"
+#include "engine/canvas/opacity_group.h"
+#include "engine/controls/touch_area.h"
+#include "gameframework/feedback/instruction.h"
+#include "gameframework/game_scene.h"
+#include "gameframework/score/floating_points.h"
+#include "gameframework/tutorial/help_page.h"
+#include "games/spatial/vaultrek/game_vaultrek.h"
+#include "games/spatial/vaultrek/vaultrek_row.h"
+#include "games/spatial/vaultrek/view/maze_map.h"
+#include "games/spatial/vaultrek/view/maze_view.h"
+#include "games/spatial/vaultrek/view/perspective_painter.h"
+#include "shell/kit/entrance.h"
+#include "shell/kit/kit.h"
+
+namespace {
+
+constexpr float CONTROL_SIZE = 144;
+
+void AddView(Ref<Object> playArea, Ref<Game_Vaultrek> game) {
+    auto sky = playArea->AddChild("Sky", {.anchors = {{0, 0.5f}, {1, 1}}})->Add<Gradient>();
+    sky->top = Color::Hex(0x9CD5F5);
+    sky->bottom = PerspectivePainter::HAZE;
+
+    auto window = playArea->AddChild("Window", Filling());
+    window->Add<Clip>();
+    game->view = window->AddChild("View", Filling())->Add<MazeView>();
+    auto touch = game->view->object->Add<TouchArea>();
+    touch->pressed += {game, &Game_Vaultrek::PointerDown};
+    touch->dragged += {game, &Game_Vaultrek::Drag};
+    touch->dragEnded += {game, &Game_Vaultrek::EndDrag};
+
+    auto fade = AddShape(window, "Teleport", Palette::White, 0, Filling())->object;
+    AddShape(fade, "Sparkles", Color::White, 0, {.size = {1280, 800}})->image = "./art/sparkles.svg";
+    game->TeleportPS = fade->Add<OpacityGroup>();
+    game->TeleportPS->alpha = 0;
+}
+
+void AddMap(Ref<Object> playArea, Ref<Game_Vaultrek> game) {
+    auto panel = AddShape(playArea, "Map", Palette::Deep, Measure::PANEL_RADIUS, {.at = {0, -48}, .size = {960, 816}});
+    game->Map = panel->object->Add<OpacityGroup>();
+    game->Map->alpha = 0;
+    game->map = panel->object->AddChild("Cells", Filling(Margins::All(40)))->Add<MazeMap>();
+    auto marker = AddShape(game->map->object, "Marker", Color::White, 0, {});
+    marker->image = "./art/marker.svg";
+    game->map->marker = marker->object;
+}
+
+Ref<Button> AddControl(Ref<Object> parent, std::string name, const std::string& image, Placement placement) {
+    placement.size = Vec2(CONTROL_SIZE);
+    auto button = AddBead(parent, std::move(name), "up", placement, ButtonColors::Deck, ButtonLook::SILENT);
+    button->Get<ButtonLook>()->icon->image = image;
+    return button;
+}
+
+void AddControls(Ref<Object> playArea, Ref<Game_Vaultrek> game) {
+    auto cross = playArea->AddChild("Arrows", {.at = {-248, 232}, .anchors = Anchors::BottomRight, .active = false});
+    AddEntrance(cross, 0.2f);
+    game->arrows = cross;
+    AddControl(cross, "ForwardButton", IconImage("up"), {.at = {0, 120}})->clicked +=
+        {game, &Game_Vaultrek::MoveForward};
+    AddControl(cross, "BackwardButton", IconImage("down"), {.at = {0, -120}})->clicked +=
+        {game, &Game_Vaultrek::MoveBackward};
+    AddControl(cross, "LeftButton", "./art/turn_left.svg", {.at = {-144, 0}})->clicked +=
+        {game, &Game_Vaultrek::TurnLeft};
+    AddControl(cross, "RightButton", "./art/turn_right.svg", {.at = {144, 0}})->clicked +=
+        {game, &Game_Vaultrek::TurnRight};
+
+    game->MapButton = AddControl(playArea, "MapButton", "./art/map.svg",
+                                 {.at = {48, 40}, .anchors = Anchors::BottomLeft, .active = false});
+    game->MapButton->clicked += {game, &Game_Vaultrek::ShowMap};
+
+    auto key = AddShape(playArea, "KeyIndicator", Color::White, 0,
+                        {.at = {60, 216}, .size = {120, 120}, .anchors = Anchors::BottomLeft, .active = false});
+    key->image = "./art/key_sign.svg";
+    AddEntrance(key->object, 0.4f)->fromScale = 2.5f;
+    game->KeyIndicator = key->object;
+}
+
+}  // namespace
+
+void BuildVaultrekScene(Ref<Object> scene) {
+    GameScene kit = AddGameScene(scene, {.gameID = 7,
+                                         .folder = "games/spatial/vaultrek",
+                                         .ground = Color::Hex(0x93BF45),
+                                         .checkLevelRow = VaultrekRow::Check});
+    auto game = kit.AddGame<Game_Vaultrek>();
+    AddView(kit.playArea, game);
+    AddMap(kit.playArea, game);
+    AddControls(kit.playArea, game);
+    game->instruction = AddInstruction(kit.playArea);
+    game->scoreAni = AddFloatingPoints(kit.playArea);
+
+    AddHelpPage(kit, {{"./art/help_map.svg", "Vaultrek_HelpMap"},
+                      {"./art/help_walk.svg", "Vaultrek_HelpWalk"},
+                      {"./art/help_things.svg", "Vaultrek_HelpThings"}});
+}

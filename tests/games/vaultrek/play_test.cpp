@@ -1,0 +1,177 @@
+#include <gmock/gmock.h>
+
+#include <map>
+
+#include "engine/controls/button.h"
+#include "engine/core/clock.h"
+#include "engine/render/screenshot.h"
+#include "engine/sound/sound_source.h"
+#include "games/spatial/vaultrek/game_vaultrek.h"
+#include "games/spatial/vaultrek/round_grade.h"
+#include "games/spatial/vaultrek/view/maze_view.h"
+#include "tests/games/game_fixture.h"
+#include "tests/players/vaultrek_player.h"
+
+namespace {
+
+using enum TrackEventType;
+using testing::Each;
+using testing::ElementsAre;
+
+TEST(VaultrekMazeTest, EveryMazeHasItsKeyBeforeTheDoorAndItsExitBehindIt) {
+    for (int deal = 0; deal < 1300; ++deal) {
+        const int rooms = 3 + deal % 13;
+        const Maze maze = Maze::Generate(rooms);
+        ASSERT_LE(std::max(maze.MapWidth, maze.MapHeight), 33);
+        ASSERT_LE(std::ssize(maze.attempts.back()), rooms + 2);
+        for (auto type : {Maze::TYPE_START, Maze::TYPE_KEY, Maze::TYPE_END})
+            ASSERT_EQ(std::ranges::count(maze.MapData, type), 1);
+        ASSERT_NE(maze.At(maze.StartPos + 3 * Maze::Movements[maze.StartFacing]), Maze::TYPE_BLANK);
+
+        const auto toKey = WayThroughMaze(maze, maze.StartPos, Maze::TYPE_KEY, false);
+        ASSERT_FALSE(toKey.empty());
+        ASSERT_TRUE(WayThroughMaze(maze, maze.StartPos, Maze::TYPE_END, false).empty());
+        ASSERT_FALSE(WayThroughMaze(maze, toKey.back(), Maze::TYPE_END, true).empty());
+    }
+}
+
+TEST(VaultrekGradeTest, EachBoundBelongsToTheLowerGrade) {
+    for (auto [slack, points] : {std::pair{0.1f, 100}, {0.0f, 80}, {-2.0f, 50}, {-4.0f, -4}, {-7.6f, -7}})
+        EXPECT_EQ(MazeGrade::Of(slack, 100).points, points) << slack;
+}
+
+class VaultrekTest : public GameFixture<Game_Vaultrek> {
+protected:
+    VaultrekTest() : GameFixture({7, "vaultrek"}) {}
+
+    /// Swaps the round's maze for a drawn one, in which the player faces south.
+    void Enter(const std::vector<std::string>& rows) {
+        UntilShown("Arrows");
+        Maze maze{.MapWidth = static_cast<int>(rows[0].size()), .MapHeight = static_cast<int>(rows.size())};
+        for (const std::string& row : rows) {
+            for (char sign : row) maze.MapData.push_back(Maze::MapType(std::string_view("#SE.CMKD").find(sign)));
+        }
+        for (Maze::Cell cell : maze.OpenCells()) {
+            if (maze.At(cell) == Maze::TYPE_START) maze.StartPos = cell;
+        }
+        TheGame()->Enter(maze);
+        began = Clock::Now();
+        Wait(0.3f);
+    }
+
+    void Go(std::string_view buttons) {
+        const std::map<char, const char*> names = {
+            {'F', "ForwardButton"}, {'B', "BackwardButton"}, {'L', "LeftButton"}, {'R', "RightButton"}};
+        for (char button : buttons) {
+            Tap(names.at(button));
+            Wait(0.3f);
+        }
+    }
+
+    /// Takes the last step so that it ends that many seconds after the round's walk began.
+    void FinishAt(float seconds) {
+        Wait(began + seconds - 0.3f - Clock::Now());
+        Go("F");
+    }
+
+    static std::string LastSound() { return SoundSource::Recent().back().clip; }
+
+    float began = 0;
+};
+
+TEST_F(VaultrekTest, TenWalksWithoutTheMapAreFiledUnderTheLevelPlayedAndOpenTheNext) {
+    BeginLevel(1);
+    Player::PlayLevel(*this, 1);
+
+    EXPECT_THAT(Values(INVOKEMAP), testing::AllOf(testing::SizeIs(10), Each(1)));
+    EXPECT_THAT(Values(NUMCORRECT), ElementsAre(10));
+    EXPECT_EQ(Plays(1).size(), 1u);
+    EXPECT_EQ(Progress().levelCompleted, 1);
+    EXPECT_EQ(Progress().level, 2);
+}
+
+TEST_F(VaultrekTest, AChestGivesFiveSecondsOnceAndTheMapTakesFive) {
+    BeginLevel(1);
+    Enter({"S", "C", "E"});
+    Go("FBF");
+    FinishAt(33);
+    ExpectText("Excellent");
+    ExpectText("+100");
+
+    Enter({"S", "C", "E"});
+    Go("FBF");
+    Play("tap MapButton \n wait 1 \n expect shown Map \n expect hidden Arrows \n tap MapButton \n wait 0.2");
+    ExpectHidden("Map");
+    FinishAt(33);
+    ExpectText("Not Bad");
+    EXPECT_EQ(TheGame()->sessionScore, 150);
+    EXPECT_THAT(Values(INVOKEMAP), ElementsAre(1, 2));
+}
+
+TEST_F(VaultrekTest, APoorRoundTakesNoMorePointsThanThereAre) {
+    BeginLevel(1);
+    TheGame()->sessionScore = 3;
+    Enter({"S", "E"});
+    FinishAt(37.6f);
+    EXPECT_EQ(TheGame()->sessionScore, 0);
+    ExpectText("-3");
+}
+
+TEST_F(VaultrekTest, TheMapStaysShutInTheBudgetsLastTenSeconds) {
+    BeginLevel(1);
+    Enter({"S", "E"});
+    Wait(110);
+    TapAt(PlaceOf(Shown("MapButton")));
+    EXPECT_THAT(Values(VIEWMAP), testing::IsEmpty());
+}
+
+TEST_F(VaultrekTest, TheDoorNeedsTheKeyWhichAMonsterDoesNotTake) {
+    BeginLevel(1);
+    Enter({"SKM", "D##", "E##"});
+    SoundSource::ForgetRecent();
+    Tap("ForwardButton");
+    EXPECT_THAT(SoundSource::Recent(), testing::IsEmpty());
+    RunFrames();
+    EXPECT_THAT(LastSound(), testing::EndsWith("door_locked.wav"));
+    Go("B");
+    EXPECT_EQ(TheGame()->PlayerPos, Maze::Cell(0, 0));
+    EXPECT_EQ(Values(MOVEFORWARD).size() + Values(MOVEBACKWARD).size(), 2u);
+
+    Go("LFF");
+    EXPECT_EQ(Values(COLLIDEMONSTER).size(), 1u);
+    ExpectShown("KeyIndicator");
+    Go("F");
+    EXPECT_EQ(TheGame()->PlayerPos, Maze::Cell(0, 1));
+    EXPECT_THAT(LastSound(), testing::EndsWith("open_door.wav"));
+}
+
+TEST_F(VaultrekTest, ADragLooksRoundAndLeavesTheFacingAlone) {
+    BeginLevel(1);
+    Enter({"S", "E"});
+    Play("press 600 500 \n move 1080 500 \n wait 0.1 \n expect hidden Arrows");
+    EXPECT_FLOAT_EQ(TheGame()->view->glance, 90);
+    Play("release \n wait 0.3");
+    EXPECT_EQ(TheGame()->view->glance, 0);
+    Go("F");
+    EXPECT_EQ(Values(ROUNDEND).size(), 1u);
+}
+
+TEST_F(VaultrekTest, FacingSouthAKeyToTheEastIsSeenOnTheLeftUnlessAWallHidesIt) {
+    SetSize(640, 360);
+    BeginLevel(1);
+    const auto yellowPixels = [](int fromX, int toX) {
+        const Screenshot picture = Screenshot::Take();
+        int count = 0;
+        for (int x = fromX; x < toX; ++x) {
+            for (int y = 0; y < 300; ++y) count += picture.At(x, y).r > 0.95f && picture.At(x, y).b < 0.3f;
+        }
+        return count;
+    };
+    Enter({"S.", "..", ".K"});
+    EXPECT_GT(yellowPixels(0, 320), 100);
+    EXPECT_EQ(yellowPixels(320, 640), 0);
+    Enter({"S#", ".#", ".#", "##", ".K"});
+    EXPECT_EQ(yellowPixels(0, 640), 0);
+}
+
+}  // namespace
