@@ -16,6 +16,7 @@
 #include "games/memory/spinvora/scene.h"
 #include "games/memory/tallivo/scene.h"
 #include "games/memory/tilvane/scene.h"
+#include "games/spatial/cabrivo/scene.h"
 #include "games/spatial/lumbrel/scene.h"
 #include "games/traffic/crosvel/scene.h"
 #include "games/spatial/vaultrek/scene.h"
@@ -28,6 +29,7 @@ void AddAppScenes() {
     Scenes::Add("main", BuildMainScene);
 
     Scenes::Add("budgetta", BuildBudgettaScene);
+    Scenes::Add("cabrivo", BuildCabrivoScene);
     Scenes::Add("cardovel", BuildCardovelScene);
     Scenes::Add("calendro", BuildCalendroScene);
     Scenes::Add("crosvel", BuildCrosvelScene);

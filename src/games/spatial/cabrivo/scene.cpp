@@ -1,0 +1,65 @@
+#include "games/spatial/cabrivo/scene.h"
+
+#include "engine/canvas/opacity_group.h"
+#include "gameframework/feedback/instruction.h"
+#include "gameframework/game_scene.h"
+#include "gameframework/score/floating_points.h"
+#include "gameframework/tutorial/tutorial_stage.h"
+#include "games/spatial/cabrivo/cabrivo_row.h"
+#include "games/spatial/cabrivo/game_cabrivo.h"
+#include "games/spatial/cabrivo/tutorial/game_cabrivo_tutorial.h"
+#include "games/spatial/cabrivo/view/fuel_pump.h"
+#include "games/spatial/cabrivo/view/town_view.h"
+#include "shell/kit/entrance.h"
+#include "shell/kit/kit.h"
+
+namespace {
+
+constexpr float TOWN_SIZE = 840;
+constexpr float SIDE_WIDTH = 272;
+constexpr float SIDE_X = 580;
+
+/// At the right of the town: the points that pass the level, how it ends, and the button that begins a ride anew.
+void AddSideColumn(Ref<Object> board, Ref<Game_Cabrivo> game) {
+    auto goal = AddShape(board, "Goal", Palette::White, Measure::INNER_RADIUS,
+                         {.at = {SIDE_X, 266}, .size = {SIDE_WIDTH, 196}});
+    AddIcon(goal->object, "Icon", "trophy", Palette::SunEdge, {.at = {0, 54}});
+    game->goalText = AddValue(goal->object, "Text", "", TypeStyle::Strong.Spaced(1.25f),
+                              Filling({.left = 12, .top = 76, .right = 12, .bottom = 8}));
+
+    game->ingameInstruction = AddShape(board, "HowItEnds", Palette::White, Measure::INNER_RADIUS,
+                                       {.at = {SIDE_X, 4}, .size = {SIDE_WIDTH, 280}, .active = false})
+                                  ->object;
+    AddText(game->ingameInstruction, "Text", "Cabrivo_HowItEnds", TypeStyle::Caption.Spaced(1.25f),
+            Filling(Margins::All(16)));
+
+    auto reset = AddButton(board, "ResetButton", "Cabrivo_Reset",
+                           {.at = {SIDE_X, -400}, .size = {SIDE_WIDTH, 112}, .active = false},
+                           {.colors = ButtonColors::Deck, .icon = "restart", .fontSize = 34});
+    reset->clicked += {game, &Game_Cabrivo::OnResetClick};
+    AddEntrance(reset->object, 0.2f);
+    game->ResetButton = reset->object;
+}
+
+}  // namespace
+
+void BuildCabrivoScene(Ref<Object> scene) {
+    GameScene kit = AddGameScene(scene, {.gameID = 10,
+                                         .folder = "games/spatial/cabrivo",
+                                         .ownName = "Cabrivo",
+                                         .ground = Color::Hex(0x62D9C7),
+                                         .checkLevelRow = CabrivoRow::Check});
+    auto game = kit.AddGame<Game_Cabrivo>();
+
+    AddScenery(kit);
+    auto board = AddBoard(kit, {1472, 960});
+    game->view = AddTownView(board, {.at = {0, -48}, .size = Vec2(TOWN_SIZE)}, 36, 5);
+    game->view->object->Add<OpacityGroup>()->alpha = 0;
+    game->view->clicked += {game, &Game_Cabrivo::OnJunctionClick};
+    game->pump = AddFuelPump(board, {.at = {-SIDE_X, -60}});
+    AddSideColumn(board, game);
+    game->instruction = AddInstruction(kit.playArea, {.at = {0, -14}, .anchors = Anchors::Top});
+    game->points = AddFloatingPoints(board);
+
+    AddCabrivoTutorial(AddTutorialStage(kit));
+}

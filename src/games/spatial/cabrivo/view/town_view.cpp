@@ -1,0 +1,157 @@
+#include "games/spatial/cabrivo/view/town_view.h"
+
+#include <cmath>
+
+#include "engine/animation/tween.h"
+#include "engine/canvas/clip.h"
+#include "engine/canvas/opacity_group.h"
+#include "engine/controls/button.h"
+#include "engine/core/chance.h"
+#include "engine/math/maths.h"
+#include "gameframework/people/face_resources.h"
+#include "gameframework/people/game_nmra_character.h"
+#include "games/spatial/cabrivo/view/town_streets.h"
+#include "shell/kit/kit.h"
+
+namespace {
+
+/// All on a junction is built for this pitch, and scaled to the town's.
+constexpr float BUILT_PITCH = 160;
+constexpr float DISC_SIZE = 92;
+constexpr float NO_ENTRY_DURATION = 1;
+constexpr float TURN_SECONDS = 0.15f;
+constexpr Color LAWN_GREEN = Color::Hex(0x8CE6D8);
+
+/// By `Town::Kind`.
+constexpr std::array JUNCTION_SIGNS = {"", "", "./art/pin.svg", "./art/fuel.svg", "./art/jam.svg"};
+
+/// The turn of a picture that points north.
+float TurnTowards(Town::Place direction) { return Degrees(std::atan2(-Vec2(direction).x, Vec2(direction).y)); }
+
+Ref<Picture> AddArt(Ref<Object> parent, std::string name, std::string image, const Placement& placement) {
+    auto picture = AddPicture(parent, std::move(name), std::move(image), placement);
+    picture->takesTouches = false;
+    return picture;
+}
+
+TownView::Junction AddJunction(Ref<Object> town, int index) {
+    TownView::Junction junction{town->AddChild("Junction" + std::to_string(index), {.size = Vec2(BUILT_PITCH)})};
+    junction.object->Add<Button>();
+    junction.Entity =
+        AddShape(junction.object, "Entity", Palette::White, Picture::ROUND, {.size = Vec2(DISC_SIZE)})->object;
+    junction.Entity->Add<Clip>()->radius = DISC_SIZE / 2;
+    junction.Entity->Add<OpacityGroup>();
+    junction.sign = AddArt(junction.Entity, "Sign", "", {.size = {72, 72}});
+    junction.Overlay = junction.object->AddChild("arrow");
+    AddShape(junction.Overlay, "Ring", Palette::Sun, Picture::ROUND, {.size = Vec2(DISC_SIZE + 12)})->stroke = 8;
+    AddArt(junction.Overlay, "Chevron", "./art/chevron.svg", {.size = {48, 48}});
+    return junction;
+}
+
+}  // namespace
+
+void TownView::Show(const Town& town) {
+    streets->town = town;
+    const float scale = streets->Pitch() / BUILT_PITCH;
+    for (int i = 0; i < std::ssize(junctions); ++i) junctions[i].object->SetActive(i < town.size.x * town.size.y);
+    for (Town::Place place : town.Places()) {
+        const Junction& junction = At(place);
+        junction.object->at = streets->PlaceOf(place);
+        junction.object->SetScale(scale);
+        junction.sign->image = JUNCTION_SIGNS[town.KindAt(place)];
+        junction.sign->object->SetActive(!junction.sign->image.empty());
+    }
+    for (size_t i = 0; i < people.size(); ++i) {
+        people[i]->object->SetActive(i < town.PassengerNodes.size());
+        if (!people[i]->object->IsActive()) continue;
+        people[i]->object->SetParent(At(town.PassengerNodes[i]).Entity);
+        const Face_resources& resources = Face_resources::Packaged();
+        Chance::Hits(0.5f) ? resources.FemaleCharacterGeneration(people[i])
+                           : resources.MaleCharacterGeneration(people[i]);
+    }
+    Car->SetScale(scale);
+    NoEntry->SetScale(scale);
+    Restore();
+}
+
+void TownView::Restore() {
+    const Town& town = streets->town;
+    for (Town::Place place : town.Places()) {
+        const Ref<Object> entity = At(place).Entity;
+        Tween::StopAll(entity);
+        entity->SetScale(1);
+        entity->Get<OpacityGroup>()->alpha = 1;
+        entity->SetActive(town.KindAt(place) != Town::TYPE_BLANK);
+    }
+    Tween::StopAll(Car);
+    Car->at = streets->PlaceOf(town.StartPos);
+    Car->rotation = 0;
+    NoEntry->Hide();
+    HideOverlays();
+}
+
+void TownView::FindJunctionOverlay(Town::Place position) {
+    for (Town::Place next : streets->town.Exits(position)) ShowOverlay(position, next);
+}
+
+void TownView::ShowOverlay(Town::Place from, Town::Place to) {
+    const Junction& junction = At(to);
+    junction.Overlay->Show();
+    junction.Overlay->rotation = TurnTowards(to - from);
+    const bool isOccupied = junction.Entity->IsActive() && junction.Entity->Get<OpacityGroup>()->alpha > 0;
+    junction.Overlay->Find("Chevron")->Place(
+        {.at = {0, isOccupied ? -DISC_SIZE / 2 - 4 : 0}, .size = Vec2(isOccupied ? 38 : 52)});
+}
+
+void TownView::HideOverlays() {
+    for (const Junction& junction : junctions) junction.Overlay->Hide();
+}
+
+void TownView::Drive(Town::Place from, Town::Place to, float seconds) {
+    HideOverlays();
+    const float turn = Repeat(TurnTowards(to - from) - Car->rotation + 180, 360) - 180;
+    Tween::Rotate(Car, Car->rotation + turn, TURN_SECONDS, {.unscaled = unscaled});
+    Tween::Move(Car, streets->PlaceOf(to), seconds, {.ease = Ease::Linear, .unscaled = unscaled});
+}
+
+void TownView::Take(Town::Place place) {
+    Tween::Scale(At(place).Entity, 1.5f, 0.3f, {.ease = Ease::Out, .unscaled = unscaled});
+    Tween::Fade(At(place).Entity, 0, 0.3f, {.unscaled = unscaled});
+}
+
+void TownView::Nudge(Town::Place place) {
+    At(place).Entity->SetScale(1.4f);
+    Tween::Scale(At(place).Entity, 1, 0.4f, {.unscaled = unscaled});
+}
+
+void TownView::ShowNoEntry(Town::Place from, Town::Place to) {
+    NoEntry->at = streets->PlaceOf(Vec2(from + to) / 2.0f);
+    NoEntry->Show();
+    StopRoutines<&TownView::FadeIcon>();
+    StartRoutine(FadeIcon());
+}
+
+Routine TownView::FadeIcon() {
+    co_await Seconds(NO_ENTRY_DURATION);
+    NoEntry->Hide();
+}
+
+const TownView::Junction& TownView::At(Town::Place place) const { return junctions.at(streets->town.IndexOf(place)); }
+
+void TownView::OnClick(int index) { clicked(streets->town.Places().at(index)); }
+
+Ref<TownView> AddTownView(Ref<Object> parent, const Placement& placement, int junctions, int passengers) {
+    auto town = AddShape(parent, "Town", LAWN_GREEN, Measure::PANEL_RADIUS, placement)->object;
+    auto view = town->Add<TownView>();
+    view->streets = town->Add<TownStreets>();
+    for (int i = 0; i < junctions; ++i) {
+        const TownView::Junction& junction = view->junctions.emplace_back(AddJunction(town, i));
+        junction.object->Get<Button>()->clicked += {view, &TownView::OnClick, i};
+        junction.object->Hide();
+    }
+    for (int i = 0; i < passengers; ++i)
+        view->people.push_back(AddPerson(town, "Passenger", {.at = {0, -14}, .scale = 0.27f, .active = false}));
+    view->Car = AddArt(town, "Car", "./art/taxi.svg", {.size = {60, 100}})->object;
+    view->NoEntry = AddArt(town, "NoEntry", "./art/no_entry.svg", {.size = {72, 72}, .active = false})->object;
+    return view;
+}
