@@ -18,8 +18,8 @@
 #include "games/memory/tilvane/scene.h"
 #include "games/spatial/cabrivo/scene.h"
 #include "games/spatial/lumbrel/scene.h"
-#include "games/traffic/crosvel/scene.h"
 #include "games/spatial/vaultrek/scene.h"
+#include "games/traffic/crosvel/scene.h"
 #include "games/traffic/vrkn/scene.h"
 #include "shell/splash/splash_scene.h"
 

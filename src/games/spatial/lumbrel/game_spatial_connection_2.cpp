@@ -42,6 +42,8 @@ Routine Game_SpatialConnection_2::PlayLevel() {
         co_await Until([&] { return !takesStrokes; });
 
         instruction->Clear();
+        // The finished drawing is seen before the banner covers it.
+        co_await Seconds(0.5f);
         Run news = StartRoutine(AnnounceRoundEnd(tracing.wrongDots == 0));
         co_await Seconds(1.5f - BOARD_FADE_SECONDS);
         Tween::Fade(g_gameObj, 0, BOARD_FADE_SECONDS);
