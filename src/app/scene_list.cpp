@@ -20,6 +20,7 @@
 #include "games/spatial/lumbrel/scene.h"
 #include "games/spatial/vaultrek/scene.h"
 #include "games/traffic/crosvel/scene.h"
+#include "games/traffic/twinvo/scene.h"
 #include "games/traffic/vrkn/scene.h"
 #include "shell/splash/splash_scene.h"
 
@@ -46,4 +47,5 @@ void AddAppScenes() {
     Scenes::Add("vaultrek", BuildVaultrekScene);
     Scenes::Add("wheelix", BuildWheelixScene);
     Scenes::Add("vrkn", BuildVrknScene);
+    Scenes::Add("twinvo", BuildTwinvoScene);
 }

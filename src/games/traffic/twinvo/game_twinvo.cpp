@@ -1,0 +1,108 @@
+#include "games/traffic/twinvo/game_twinvo.h"
+
+#include "engine/core/chance.h"
+#include "engine/core/clock.h"
+#include "gameframework/feedback/answer_mark.h"
+#include "gameframework/game/game_headband.h"
+#include "gameframework/hud/game_ui_group.h"
+#include "gameframework/tables/level_system.h"
+#include "games/traffic/twinvo/tasks/game_twinvo_task.h"
+#include "games/traffic/twinvo/twinvo_row.h"
+#include "shell/audio/audio_manager.h"
+#include "shell/localization/localized.h"
+
+using enum TrackEventType;
+
+void Game_Twinvo::PrepareLevel() {
+    using enum TwinvoRow::Column;
+    const TableRow row = levelSys->GetLevelData(level - 1);
+    difficulty = row.Whole(DIFFICULTY);
+    startTaskTimer = row[TASK_SECONDS];
+    increment = row.Whole(POINTS);
+    decrement = row.Whole(PENALTY);
+    lvlUpScore = row.Whole(PASS_PERCENT);
+
+    startTime = Clock::Now();
+    gameTimeLimit = static_cast<float>(std::min(60 + 30 * level, SESSION_TIME));
+    topUI->UpdateTimer(gameTimeLimit);
+}
+
+Routine Game_Twinvo::PlayLevel() {
+    QueueEvent(CURRENTLVL, level);
+    QueueEvent(TASKCOMPLEXITY, difficulty);
+    for (TaskPanel& panel : panels) SpawnTask(panel);
+
+    Run session = StartRoutine(RunSessionTimer());
+    co_await session;
+
+    GameOver = true;
+    for (const TaskPanel& panel : panels) {
+        if (std::exchange(panel.task->Running, false)) panel.task->ReduceTaskCount();
+    }
+    QueueEvent(TIMETAKEN, MillisecondsSince(startTime));
+    QueueEvent(CORRECTPERROUND, tally.i_correctCount);
+    QueueEvent(WRONGPERROUND, tally.Wrong());
+    StoreRoundBehaviourScore();
+}
+
+Routine Game_Twinvo::RunSessionTimer() {
+    float TimerBeep = 5;
+    for (float sessionTimer = gameTimeLimit; sessionTimer > 0; sessionTimer = gameTimeLimit - SecondsPlayed()) {
+        topUI->UpdateTimer(sessionTimer);
+        if (sessionTimer <= TimerBeep) {
+            --TimerBeep;
+            if (auto audio = AudioManager::instance()) audio->PlaySfx(beepSource, "./sounds/beep.wav", false);
+        }
+        co_await NextFrame();
+    }
+    topUI->UpdateTimer(0);
+}
+
+void Game_Twinvo::SpawnTask(TaskPanel& panel) {
+    const int kind = Chance::Below(static_cast<int>(Tasks.size()));
+    panel.task = Copy(Tasks[kind], panel.container)->Get<Game_Twinvo_Task>();
+    panel.task->taskTypeID = kind;
+    panel.task->Timer = panel.timer;
+    panel.task->StartRoutine(panel.task->RunTask(difficulty, startTaskTimer));
+}
+
+void Game_Twinvo::EndTask(Ref<Game_Twinvo_Task> task, TaskResult result) {
+    if (!std::exchange(task->Running, false)) return;
+
+    switch (result) {
+        case TaskResult::COMPLETED:
+            GameHeadband::MarkGraph(Localized("TaskSuccess"), GameHeadband::RIGHT_MARK);
+            QueueEvent(CORRECTANS);
+            AddPoints(increment);
+            break;
+        case TaskResult::FAILED:
+            GameHeadband::MarkGraph(Localized("TaskFail"), GameHeadband::WRONG_MARK);
+            QueueEvent(WRONGANS);
+            AddPoints(-decrement);
+            break;
+        case TaskResult::TIMEOUT:
+            QueueEvent(TASKTIMEUP);
+            AddPoints(-SCORE_DECREMENT);
+            break;
+    }
+
+    const int side = task == panels[0].task ? 0 : 1;
+    task->AddEndTaskEvent();
+    QueueEvent(TASKID, side);
+    QueueEvent(TASKTYPE, task->taskTypeID);
+    QueueEvent(TASKRESULT, static_cast<int>(result));
+    QueueEvent(TIMETAKENEACHTASK, MillisecondsSince(task->StartTime));
+    tally.Add(TaskID(side), result, Clock::Now() - task->StartTime);
+
+    const bool solved = result == TaskResult::COMPLETED;
+    PlaySound(solved ? "gameframework/sounds/right.wav" : "gameframework/sounds/wrong.wav");
+    panels[side].indicator->Flash(solved, INDICATOR_DURATION);
+    StartRoutine(Refill(side));
+}
+
+Routine Game_Twinvo::Refill(int side) {
+    co_await Seconds(INDICATOR_DURATION);
+    if (GameOver) co_return;
+    panels[side].task->object->Destroy();
+    SpawnTask(panels[side]);
+}

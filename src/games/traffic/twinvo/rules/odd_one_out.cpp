@@ -1,0 +1,46 @@
+#include "games/traffic/twinvo/rules/odd_one_out.h"
+
+#include <algorithm>
+
+#include "engine/core/chance.h"
+
+OddShapes OddShapes::Deal(int difficulty) {
+    const int count = Chance::Between(MIN_SHAPES, std::min(difficulty / 2 + MIN_SHAPES, MAX_SHAPES + 1));
+    OddShapes deal{.looks = std::vector<Look>(count),
+                   .Answer = Chance::Below(count),
+                   .CommonTraits = std::max(TRAITS - difficulty / TRAIT_STEP, 0)};
+
+    // The common traits come first, so the last one varies if any does.
+    const std::vector<int> traits = Chance::Order(TRAITS);
+    for (int rank = 0; rank < TRAITS; ++rank) {
+        const int trait = traits[rank];
+        const std::vector<int> variants = Chance::Order(VARIANTS[trait]);
+        const int splitOff = rank >= deal.CommonTraits && count > 5 ? count / 2 : 0;
+        for (int dealt = 0; int shape : Chance::Order(count))
+            deal.looks[shape][trait] = variants[dealt++ < splitOff ? 0 : 1];
+        if (rank == TRAITS - 1) deal.looks[deal.Answer][trait] = variants[2];
+    }
+    return deal;
+}
+
+const std::vector<std::vector<std::string>> OddWords::Words = {
+    {"BLACK", "WHITE", "RED", "YELLOW", "GREEN", "BLUE", "PURPLE"},
+    {"CIRCLE", "TRIANGLE", "RECTANGLE", "SQUARE", "PENTAGON", "HEXAGON", "OCTAGON"},
+    {"CAT", "COW", "DOG", "DUCK", "HORSE", "MONKEY", "MOUSE", "PIG", "RABBIT"},
+    {"ANKLE", "EAR", "ELBOW", "EYE", "FINGER", "FOOT", "HAND", "KNEE", "MOUTH", "NOSE", "TOE"},
+    {"BILLY", "HARRY", "JACK", "JAMES", "JANE", "JILL", "JOHN", "MARY", "MOLLY", "SALLY", "THOMAS"},
+    {"AUSTRALIA", "CHINA", "FRANCE", "GERMANY", "ITALY", "JAPAN", "KOREA", "RUSSIA", "SPAIN", "THAILAND", "UK", "USA"},
+    {"SPRING", "SUMMER", "AUTUMN", "WINTER"},
+    {"BED", "CHAIR", "CUPBOARD", "DESK", "DRESSER", "TABLE"},
+    {"APPLE", "BANANA", "CHERRY", "COCONUT", "DURIAN", "GRAPE", "LEMON", "MANGO", "MELON", "PAPAYA", "PEACH", "PEAR"},
+};
+
+OddWords OddWords::Deal(int difficulty) {
+    const int count = Chance::Between(MIN_WORDS, std::min(difficulty / 3 + MIN_WORDS, MAX_WORDS + 1));
+    const std::vector<int> categories = Chance::Order(static_cast<int>(Words.size()));
+    OddWords deal{.keys = Words[categories[0]], .Answer = Chance::Below(count)};
+    Chance::Shuffle(deal.keys);
+    deal.keys.resize(count - 1);
+    deal.keys.insert(deal.keys.begin() + deal.Answer, Chance::OneOf(Words[categories[1]]));
+    return deal;
+}

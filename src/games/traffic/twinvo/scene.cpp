@@ -1,0 +1,85 @@
+#include "games/traffic/twinvo/scene.h"
+
+#include "engine/canvas/clip.h"
+#include "engine/canvas/opacity_group.h"
+#include "engine/sound/sound_source.h"
+#include "gameframework/feedback/answer_mark.h"
+#include "gameframework/feedback/instruction.h"
+#include "gameframework/game_scene.h"
+#include "gameframework/tutorial/tutorial_stage.h"
+#include "games/traffic/twinvo/game_twinvo.h"
+#include "games/traffic/twinvo/tasks/game_twinvo_bubble.h"
+#include "games/traffic/twinvo/tasks/game_twinvo_maths.h"
+#include "games/traffic/twinvo/tasks/game_twinvo_maze.h"
+#include "games/traffic/twinvo/tasks/game_twinvo_semantic.h"
+#include "games/traffic/twinvo/tasks/game_twinvo_shell.h"
+#include "games/traffic/twinvo/tasks/game_twinvo_sort.h"
+#include "games/traffic/twinvo/tasks/game_twinvo_stroop.h"
+#include "games/traffic/twinvo/tasks/game_twinvo_visual.h"
+#include "games/traffic/twinvo/tasks/task_props.h"
+#include "games/traffic/twinvo/tutorial/tutorial_scene.h"
+#include "games/traffic/twinvo/twinvo_row.h"
+#include "shell/kit/kit.h"
+
+namespace {
+
+constexpr Color PINK = Color::Hex(0xF67FA3);
+
+/// One half of the container.
+Game_Twinvo::TaskPanel AddTaskPanel(Ref<Object> container, std::string name, float left) {
+    auto card =
+        container->AddChild(std::move(name), {.size = {-Measure::GAP, 0}, .anchors = {{left, 0}, {left + 0.5f, 1}}});
+    AddShape(card, "Edge", TaskColors::CardEdge, Measure::PANEL_RADIUS, Filling({.top = 12, .bottom = -12}));
+    auto face = AddShape(card, "Face", Palette::White, Measure::PANEL_RADIUS, Filling())->object;
+    face->Add<Clip>()->radius = Measure::PANEL_RADIUS;
+
+    auto timer = AddTimeBar(card);
+    timer->Hide();
+    return {.container = face, .timer = timer, .indicator = AddAnswerMark(card, {.size = {300, 300}})};
+}
+
+template <class Kind>
+void AddTaskTemplate(Ref<Game_Twinvo> game, std::string name, Color ground) {
+    auto object = AddShape(game->panels[0].container, std::move(name), ground, 0, Filling())->object;
+    object->Add<OpacityGroup>()->alpha = 0;
+    object->Add<SoundSource>();
+
+    auto task = object->Add<Kind>();
+    task->gameScript = game;
+    task->Furnish();
+    task->Prompt = AddInstruction(object->AddChild("PromptRoom", Filling({.left = -48, .right = -48})),
+                                  {.at = {0, -56}, .anchors = Anchors::Top});
+    task->Prompt->label->SetStyle(TypeStyle::Body.In(Palette::White).Spaced(1.2f));
+    object->SetAside();
+    game->Tasks.push_back(object);
+}
+
+}  // namespace
+
+void BuildTwinvoScene(Ref<Object> scene) {
+    GameScene kit = AddGameScene(scene, {.gameID = 14,
+                                         .folder = "games/traffic/twinvo",
+                                         .ownName = "Twinvo",
+                                         .ground = PINK,
+                                         .checkLevelRow = TwinvoRow::Check,
+                                         .showsTimer = true,
+                                         .showsRound = false});
+    auto game = kit.AddGame<Game_Twinvo>();
+    game->beepSource = kit.game->Add<SoundSource>();
+
+    game->Container = kit.playArea->AddChild("Container", Filling({20, 26, 20, 38}));
+    game->panels = {AddTaskPanel(game->Container, "LeftPanel", 0), AddTaskPanel(game->Container, "RightPanel", 0.5f)};
+
+    AddTaskTemplate<Game_Twinvo_Maze>(game, "Maze", TaskColors::Lawn);
+    AddTaskTemplate<Game_Twinvo_Visual>(game, "Visual", Palette::Sky);
+    AddTaskTemplate<Game_Twinvo_Semantic>(game, "Semantic", TaskColors::Lilac);
+    AddTaskTemplate<Game_Twinvo_Stroop>(game, "Stroop", Palette::Line);
+    AddTaskTemplate<Game_Twinvo_Maths>(game, "Maths", Palette::BaseDark);
+    AddTaskTemplate<Game_Twinvo_LetterSort>(game, "LetterSort", TaskColors::Apricot);
+    AddTaskTemplate<Game_Twinvo_NumberSort>(game, "NumberSort", TaskColors::Mint);
+    AddTaskTemplate<Game_Twinvo_ShapeSort>(game, "ShapeSort", Palette::Glow);
+    AddTaskTemplate<Game_Twinvo_Shell>(game, "ShellGame", TaskColors::Sand);
+    AddTaskTemplate<Game_Twinvo_Bubble>(game, "Bubbles", TaskColors::Water);
+
+    AddTwinvoTutorial(AddTutorialStage(kit));
+}

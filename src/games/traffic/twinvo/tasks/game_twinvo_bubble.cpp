@@ -1,0 +1,87 @@
+#include "games/traffic/twinvo/tasks/game_twinvo_bubble.h"
+
+#include "engine/animation/tween.h"
+#include "engine/controls/touch_area.h"
+#include "engine/core/chance.h"
+#include "engine/core/clock.h"
+#include "gameframework/feedback/instruction.h"
+#include "games/traffic/twinvo/game_twinvo.h"
+#include "shell/kit/kit.h"
+
+namespace {
+
+constexpr int MIN_BUBBLES = 3;
+constexpr float MIN_INTERVAL = 1, MAX_INTERVAL = 2;
+/// Shares of the smaller side of the room in which they rise.
+constexpr float SMALLEST_BUBBLE = 0.1f, LARGEST_BUBBLE = 0.25f;
+/// Panel heights a second.
+constexpr float FLOAT_SPEED = 0.25f;
+constexpr float BURST_SECONDS = 0.15f;
+
+}  // namespace
+
+void Game_Twinvo_Bubble::Furnish() {
+    AddPicture(object, "Reef", "./art/reef.svg", {.size = {1400, 900}});
+    auto water = object->AddChild("Water", Filling());
+    bubbleTemplate = water->AddChild("Bubble", {.pivot = Vec2(0.5f, 1)});
+    bubbleTemplate->Add<TouchArea>();
+    AddPicture(bubbleTemplate, "Image", "./art/bubble.svg")->takesTouches = false;
+    bubbleTemplate->SetAside();
+}
+
+void Game_Twinvo_Bubble::InitTask(int Difficulty) {
+    NumBubblesStart = std::min(Difficulty / 2 + MIN_BUBBLES, TaskLoad::MAX_BUBBLES);
+    gameScript->load.bubble_amt = NumBubblesStart;
+
+    Prompt->Ask("Twinvo_Bubbles");
+    Timer->Hide();
+    StartRoutine(SpawnBubbles());
+    StartRoutine(FloatBubbles());
+}
+
+Routine Game_Twinvo_Bubble::SpawnBubbles() {
+    for (int spawned = 0; spawned < NumBubblesStart; ++spawned) {
+        co_await Seconds(Chance::Between(MIN_INTERVAL, MAX_INTERVAL));
+        if (!Running) co_return;
+
+        const Vec2 room = 0.9f * object->MeasuredSize();
+        const float side = std::min(room.x, room.y);
+        const float diameter = side * Chance::Between(SMALLEST_BUBBLE, LARGEST_BUBBLE);
+        const float reach = (room.x / 2 - side / 4) / object->MeasuredSize().x;
+
+        Ref<Object> bubble = Bubbles.emplace_back(Copy(bubbleTemplate));
+        bubble->Get<TouchArea>()->pressed += {this, &Game_Twinvo_Bubble::OnButtonClick, bubble};
+        bubble->anchors = Anchors::At(0.5f + Chance::Between(-reach, reach), 0);
+        bubble->size = Vec2(std::max(diameter, Measure::TOUCH) + Measure::GAP);
+        bubble->Child(0)->size = Vec2(diameter);
+    }
+}
+
+Routine Game_Twinvo_Bubble::FloatBubbles() {
+    while (Running) {
+        const float height = object->MeasuredSize().y;
+        for (const Ref<Object>& bubble : Bubbles) {
+            bubble->at.y += height * FLOAT_SPEED * Clock::FrameTime();
+            const float top = bubble->at.y - (bubble->size.y - bubble->Child(0)->size.y) / 2;
+            if (top >= height) poppedBubbles > 0 ? gameScript->OnTaskFail(this) : gameScript->OnTaskTimeout(this);
+        }
+        co_await NextFrame();
+    }
+}
+
+Routine Game_Twinvo_Bubble::OnButtonClick(Ref<Object> bubble) {
+    if (std::erase(Bubbles, bubble) == 0) co_return;
+    PlaySound("./sounds/pop.wav");
+    gameScript->AddEvent(TrackEventType::CLICKDOWN_1, 1);
+    if (++poppedBubbles == NumBubblesStart) gameScript->OnTaskSuccess(this);
+
+    Tween::Scale(bubble->Child(0), 1.5f, BURST_SECONDS, {.ease = Ease::Out});
+    Tween burst = Tween::Fade(bubble->Child(0), 0, BURST_SECONDS);
+    co_await burst;
+    bubble->Destroy();
+}
+
+void Game_Twinvo_Bubble::AddEndTaskEvent() {
+    gameScript->AddEvent(TrackEventType::BUBBLE_AMT, NumBubblesStart);
+    gameScript->AddEvent(TrackEventType::BUBBLE_MAXAMT, TaskLoad::MAX_BUBBLES);
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "games/traffic/twinvo/tasks/game_twinvo_task.h"
+
+/// Pop every bubble before it reaches the top.
+class Game_Twinvo_Bubble : public Game_Twinvo_Task {
+public:
+    Game_Twinvo_Bubble() : Game_Twinvo_Task(&TaskLoad::task_bubble) {}
+
+    /// The highest first. Each hangs by its top edge above the panel's foot, and has its picture as its child.
+    std::vector<Ref<Object>> Bubbles;
+
+    void Furnish() override;
+    void AddEndTaskEvent() override;
+    Routine OnButtonClick(Ref<Object> bubble);
+
+private:
+    void InitTask(int Difficulty) override;
+    Routine SpawnBubbles();
+    Routine FloatBubbles();
+
+    Ref<Object> bubbleTemplate;
+    int NumBubblesStart = 0;
+    int poppedBubbles = 0;
+};

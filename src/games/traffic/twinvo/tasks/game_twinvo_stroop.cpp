@@ -1,0 +1,47 @@
+#include "games/traffic/twinvo/tasks/game_twinvo_stroop.h"
+
+#include "engine/core/chance.h"
+#include "gameframework/feedback/instruction.h"
+#include "games/traffic/twinvo/game_twinvo.h"
+#include "games/traffic/twinvo/rules/three_choices.h"
+#include "games/traffic/twinvo/tasks/task_props.h"
+#include "shell/kit/kit.h"
+#include "shell/localization/localized.h"
+
+namespace {
+
+struct NamedInk {
+    const char* key;
+    Color color;
+};
+
+constexpr NamedInk INKS[ColorQuestion::COLORS] = {{"BLACK", Color::Black},        {"WHITE", Color::White},
+                                                  {"RED", TaskColors::Red},       {"ORANGE", TaskColors::Orange},
+                                                  {"YELLOW", TaskColors::Yellow}, {"GREEN", TaskColors::Green},
+                                                  {"BLUE", TaskColors::Blue},     {"PURPLE", TaskColors::Purple}};
+
+}  // namespace
+
+void Game_Twinvo_Stroop::Furnish() {
+    auto slate = AddShape(object, "Slate", TaskColors::Slate, Measure::PANEL_RADIUS,
+                          {.at = {0, 80}, .size = {-56, 320}, .anchors = Anchors::Across});
+    MatchText = AddInkedWord(slate->object, 132, Filling(Margins::All(Measure::GAP)));
+    AddThreeKeys(44);
+}
+
+void Game_Twinvo_Stroop::InitTask(int Difficulty) {
+    const ColorQuestion deal = ColorQuestion::Deal();
+    Answer = deal.Answer;
+    distractor = Difficulty > COLOR_THRESHOLD;
+
+    Prompt->Ask(deal.asksMeaning ? "Stroop_Meaning" : "Stroop_Color");
+    MatchText->SetText(Localized(INKS[deal.word].key));
+    MatchText->SetInk(INKS[deal.ink].color);
+    const std::vector<int> inks = Chance::Order(ColorQuestion::COLORS);
+    for (size_t i = 0; i < keys.size(); ++i) {
+        keys[i]->word->SetText(Localized(INKS[deal.choices[i]].key));
+        if (distractor) keys[i]->SetInk(INKS[inks[i]].color);
+    }
+}
+
+void Game_Twinvo_Stroop::AddEndTaskEvent() { gameScript->AddEvent(TrackEventType::STROOP_DISTRACTOR, distractor); }

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "games/traffic/twinvo/tasks/game_twinvo_choice.h"
+
+class InkedWord;
+
+/// Name the ink of a colour word, or what the word says.
+class Game_Twinvo_Stroop : public Game_Twinvo_Choice {
+public:
+    Game_Twinvo_Stroop() : Game_Twinvo_Choice(&TaskLoad::task_stroop) {}
+
+    Ref<InkedWord> MatchText;
+
+    void Furnish() override;
+    void AddEndTaskEvent() override;
+
+private:
+    void InitTask(int Difficulty) override;
+
+    /// The answers are inked too.
+    bool distractor = false;
+};

@@ -1,0 +1,5 @@
+#pragma once
+
+struct TutorialStage;
+
+void AddTwinvoTutorial(const TutorialStage& stage);
