@@ -114,6 +114,19 @@ TEST_F(LumbrelTest, AWrongDotCountsOnceAndOnlyTheRoundsScoreFallsBelowZero) {
     EXPECT_THAT(Values(SPATIAL_EEG), ElementsAre(62));
 }
 
+TEST_F(LumbrelTest, TheAssistRightsTheBoardWhileThereIsAttentionAndPaysForRelaxation) {
+    BeginLevel(1);
+    TheGame()->EEG_active = true;
+    TheGame()->EEG_attention = TheGame()->EEG_relaxation = 0.5f;
+    Wait(1.1f);
+    EXPECT_EQ(TheGame()->playerboard->turned->rotation, 0);
+
+    TheGame()->EEG_attention = 0;
+    Wait(1.1f);
+    Swipe(Upright({0, 1}), Upright({2, 1}));
+    EXPECT_EQ(TheGame()->sessionScore, 155 + 2 * 25);
+}
+
 TEST_F(LumbrelTest, LevelTwoMirrorsLeftToRightAndThenTopToBottom) {
     BeginLevel(2);
     for (bool leftToRight : {true, false}) {

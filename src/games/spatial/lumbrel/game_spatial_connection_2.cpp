@@ -4,6 +4,7 @@
 #include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
 #include "engine/input/input.h"
+#include "engine/math/maths.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game/game_headband.h"
 #include "gameframework/score/floating_points.h"
@@ -16,6 +17,9 @@ using enum TrackEventType;
 
 namespace {
 
+/// For each link and unit of relaxation.
+constexpr float EXTRA_INCREMENT = 50;
+constexpr float ASSISTED_SCALE = 3;
 constexpr float BOARD_FADE_SECONDS = 0.3f;
 /// The value of a press or release on a dot in the events.
 constexpr int ON_A_DOT = 2;
@@ -74,6 +78,13 @@ void Game_SpatialConnection_2::InitGame() {
     Tween::Fade(g_gameObj, 1, BOARD_FADE_SECONDS);
 }
 
+void Game_SpatialConnection_2::AfterFrame() {
+    if (!EEG_active || !takesStrokes) return;
+    EEG_timer = MoveTowards(EEG_timer, EEG_attention > 0 ? 1.0f : 0.0f, Clock::FrameTime());
+    playerboard->turned->scale = Lerp(Vec3(transformation.scale, 1), Vec3(ASSISTED_SCALE), EEG_timer);
+    playerboard->turned->rotation = Lerp(transformation.rotation, 0, EEG_timer);
+}
+
 void Game_SpatialConnection_2::CreateTmpLine(BoardDot dot) {
     if (!takesStrokes || tracing.StrokeDot()) return;
     QueueEvent(CLICKDOWN_1, ON_A_DOT);
@@ -108,7 +119,7 @@ void Game_SpatialConnection_2::Answer(BoardDot dot, const DotTracing::Step& step
 
 void Game_SpatialConnection_2::ScoreLink(BoardDot dot, const DotTracing::Step& step) {
     ++i_correctCount;
-    UpdateScore(dot, increment, step.comboBonus + step.speedBonus);
+    UpdateScore(dot, increment + Truncate(EEG_relaxation * EXTRA_INCREMENT), step.comboBonus + step.speedBonus);
     QueueEvent(CORRECTANS);
     if (step.comboBonus > 0) {
         ++totalCombos;

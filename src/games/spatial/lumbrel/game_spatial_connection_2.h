@@ -25,6 +25,12 @@ public:
     Ref<ScoreAnimation> g_comboText;
     Ref<ScoreAnimation> g_speedText;
 
+    // The headband's assist, which the scene leaves off. Attention brings the player's board upright and near, and
+    // relaxation adds points to every link.
+    bool EEG_active = false;
+    float EEG_attention = 0;
+    float EEG_relaxation = 0;
+
     DotTracing tracing;
     bool takesStrokes = false;
 
@@ -34,6 +40,8 @@ public:
     void CreateTmpLine(BoardDot dot);
     void CheckNearestDot(BoardDot dot);
     void DrawLineDrag();
+
+    void AfterFrame() override;
 
 private:
     /// What the level's scores need of a round.
@@ -73,6 +81,8 @@ private:
     float c_colorPercent = 1;
     BoardTransformation transformation;
     float startRoundTime = 0;
+    /// How far the assist has brought the board, from 0 to 1.
+    float EEG_timer = 0;
 
     // Of the whole level
     int i_correctCount = 0;
