@@ -8,6 +8,7 @@
 #include "games/decision/calendro/scene.h"
 #include "games/decision/cardovel/scene.h"
 #include "games/decision/herdling/scene.h"
+#include "games/decision/petalune/scene.h"
 #include "games/memory/echolet/scene.h"
 #include "games/memory/namora/scene.h"
 #include "games/memory/platora/scene.h"
@@ -38,6 +39,7 @@ void AddAppScenes() {
     Scenes::Add("lumbrel", BuildLumbrelScene);
     Scenes::Add("herdling", BuildHerdlingScene);
     Scenes::Add("namora", BuildNamoraScene);
+    Scenes::Add("petalune", BuildPetaluneScene);
     Scenes::Add("platora", BuildPlatoraScene);
     Scenes::Add("pondivar", BuildPondivarScene);
     Scenes::Add("reelquin", BuildReelquinScene);

@@ -1,0 +1,187 @@
+#include "games/decision/petalune/game_petalune.h"
+
+#include "engine/canvas/label.h"
+#include "engine/core/clock.h"
+#include "engine/sound/sound_source.h"
+#include "gameframework/feedback/answer_mark.h"
+#include "gameframework/feedback/instruction.h"
+#include "gameframework/feedback/play_card.h"
+#include "gameframework/game/game_headband.h"
+#include "gameframework/score/floating_points.h"
+#include "gameframework/tables/level_system.h"
+#include "games/decision/petalune/garden/flower_bed.h"
+#include "games/decision/petalune/garden/game_petalune_flower.h"
+#include "games/decision/petalune/garden/game_petalune_soil.h"
+#include "games/decision/petalune/petalune_row.h"
+#include "shell/localization/localized.h"
+
+using enum TrackEventType;
+
+namespace {
+
+constexpr float BED_FADE_SECONDS = 0.2f;
+constexpr float PACKET_PITCH = 162;
+
+}  // namespace
+
+Routine Game_Petalune::PlayLevel() {
+    using Self = Game_Petalune;
+    static constexpr std::array PHASES = {&Self::ShowMarks, &Self::Planting, &Self::Watering, &Self::Bloom};
+
+    for (; gameRound <= MAX_ROUND(); ++gameRound) {
+        Run announcement = StartRoutine(AnnounceRound(gameRound));
+        co_await announcement;
+        InitGame();
+        QueueRoundStart();
+        for (auto phase : PHASES) {
+            Run run = StartRoutine((this->*phase)());
+            co_await run;
+        }
+        StoreRoundBehaviourScore();
+        QueueEvent(ROUNDEND);
+        Run ending = StartRoutine(AnnounceRoundEnd(round.wrong == 0));
+        co_await ending;
+        Tween::Fade(bed->object, 0, BED_FADE_SECONDS);
+    }
+    PlaySound("gameframework/sounds/game_over.wav");
+}
+
+void Game_Petalune::InitGame() {
+    const TableRow row = levelSys->GetLevelData(MAXSUBLVL * (level - 1) + 2 * (gameRound - 1));
+    if (gameRound == 1) {
+        increment = row.Whole(PetaluneRow::POINTS);
+        decrement = row.Whole(PetaluneRow::PENALTY);
+        lvlUpScore = row.Whole(PetaluneRow::PASS_PERCENT);
+    }
+    plan = GardenPlan::Deal(PetaluneRow::OrderOf(row));
+    round = {.order = plan.order, .twoSeedPlots = plan.TwoSeedPlots(), .seedsWithTwoSoils = plan.SeedsLeftWith(2)};
+    c_clickFlower.reset();
+    bed->Show(plan);
+    Tween::Fade(bed->object, 1, BED_FADE_SECONDS);
+}
+
+Routine Game_Petalune::ShowMarks() {
+    const float fadeSeconds = plan.water > 0 ? 1 : 0;
+    if (plan.water > 0) {
+        instructions->Ask("PL_Instruct1");
+        co_await Seconds(plan.water / 2 + 3);
+        instructions->Clear();
+    }
+    for (const auto& plot : bed->soilList) plot->FadeSoil(1, fadeSeconds);
+    co_await Seconds(fadeSeconds);
+}
+
+Routine Game_Petalune::Planting() {
+    instructions->Ask("PL_Instruct2");
+    ShowPackets();
+    seedTool->Show();
+    const float startRoundTime = Clock::Now();
+    GameHeadband::MarkGraph(Localized("Seeding"), GameHeadband::STEP_MARK);
+    co_await Until([&] { return plan.SeedsLeft() == 0; });
+    round.secondsPerPlot = (Clock::Now() - startRoundTime) / plan.order.Plots();
+    seedTool->Hide();
+}
+
+Routine Game_Petalune::Watering() {
+    if (plan.water == 0) co_return;
+    instructions->Ask("PL_Instruct3");
+    ShowWater();
+    waterTool->object->Show();
+    QueueEvent(WATERCLICKDOWN);
+    co_await Until([&] { return plan.water == 0 && !bed->IsPouring(); });
+    waterTool->object->Hide();
+    for (int plot = 0; plot < plan.order.Plots(); ++plot) {
+        if (plan.plots[plot].b_water) bed->soilList[plot]->ShowMissedMark();
+    }
+}
+
+Routine Game_Petalune::Bloom() {
+    instructions->Clear();
+    bool anyBloomed = false;
+    for (int plot = 0; plot < plan.order.Plots(); ++plot) {
+        if (!bed->soilList[plot]->IsSprouting() || plan.plots[plot].b_water) continue;
+        bed->soilList[plot]->Grow();
+        anyBloomed = true;
+    }
+    co_await Seconds(0.25f);
+    if (anyBloomed) {
+        audioSource->pitch = 0.7f;
+        PlaySound("./sounds/growing.wav");
+    }
+    co_await Seconds(level / 2 + 2);
+    audioSource->pitch = 1;
+}
+
+void Game_Petalune::SelectPacket(int packet) {
+    PlaySound("./sounds/click.wav");
+    QueueEvent(CLICKDOWN_1, 2);
+    c_clickFlower = packet;
+    ShowPackets();
+}
+
+void Game_Petalune::SelectCan() { PlaySound("./sounds/click.wav"); }
+
+void Game_Petalune::ClickSoil(int plot) {
+    if (waterTool->object->IsActive()) {
+        if (plan.water > 0) WaterPlot(plot);
+    } else if (c_clickFlower && plan.packets[*c_clickFlower].seeds > 0) {
+        plan.plots[plot].b_planted ? PlaySound("./sounds/click.wav") : PlantSeed(plot);
+    }
+}
+
+void Game_Petalune::PlantSeed(int plot) {
+    const bool right = plan.Plant(*c_clickFlower, plot);
+    QueueEvent(CLICKDOWN_2, 1);
+    Judge(plot, right, "./sounds/correct.wav");
+    ShowPackets();
+    if (plan.SeedsLeft() > 0 && !plan.CanPlantRightly()) instructions->Ask("PL_Stranded");
+    if (!right) return;
+
+    bed->soilList[plot]->Plant(plan.packets[*c_clickFlower]);
+    ++round.correctSeeds;
+    if (plan.plots[plot].b_water) return;
+    ++round.flowersBloomed;
+    QueueEvent(CORRECTANS);
+}
+
+void Game_Petalune::WaterPlot(int plot) {
+    const bool right = plan.Water(plot);
+    QueueEvent(CLICKDOWN_2, right ? 1 : 0);
+    Judge(plot, right, "./sounds/watering.wav");
+    ShowWater();
+    bed->Pour(plot);
+    if (!right) return;
+
+    QueueEvent(CORRECTANS);
+    ++round.correctWater;
+    if (!plan.plots[plot].b_planted) return;
+    ++round.flowersBloomed;
+    bed->soilList[plot]->Grow();
+}
+
+void Game_Petalune::Judge(int plot, bool right, const std::string& rightClip) {
+    Ref<Object> tapped = bed->soilList[plot]->object;
+    const int amount = right ? increment : -decrement;
+    AddPoints(amount);
+    // The can pours from the right.
+    const Vec3 place(waterTool->object->IsActive() ? -0.6f : 0, 0.25f, 0);
+    points->Show(amount, tapped->ToWorld(place * Game_Petalune_Soil::SIDE));
+    PlaySound(right ? rightClip : "./sounds/wrong.wav");
+    if (right) return;
+    ++round.wrong;
+    QueueEvent(WRONGANS);
+    mark->object->SetWorldPosition(tapped->WorldPosition());
+    mark->Flash(false);
+}
+
+void Game_Petalune::ShowPackets() {
+    const int count = std::ssize(plan.packets);
+    for (int index = 0; index < std::ssize(flowerButton); ++index) {
+        flowerButton[index]->object->SetActive(index < count);
+        if (index >= count) continue;
+        flowerButton[index]->object->at.y = ((count - 1) / 2.0f - index) * PACKET_PITCH;
+        flowerButton[index]->Show(plan.packets[index], index == c_clickFlower);
+    }
+}
+
+void Game_Petalune::ShowWater() { waterTool->label->text = "x" + std::to_string(plan.water); }

@@ -1,0 +1,139 @@
+#include <fmt/core.h>
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/math/maths.h"
+#include "engine/storage/json.h"
+#include "gameframework/game/game_headband.h"
+#include "games/decision/petalune/game_petalune.h"
+#include "records/behaviour/petalune_table.h"
+#include "shell/localization/localized.h"
+
+using enum TrackEventType;
+
+namespace {
+
+/// The columns of "weightage.csv".
+enum GardenWeight { WATERING_WEIGHT = 1, PLOT_WEIGHT, EXPONENT_CONSTANT, MEMORY_WEIGHT, DECISION_WEIGHT };
+
+}  // namespace
+
+void Game_Petalune::QueueRoundStart() {
+    std::vector<int16_t> soilLengths;
+    for (const SeedPacket& packet : plan.packets) {
+        if (packet.seeds > 0) soilLengths.push_back(packet.soilLength);
+    }
+    QueueEvent(NUMOFWATER, plan.water);
+    QueueEvent(TYPEOFFLOWER, soilLengths);
+    QueueEvent(TYPEOFFLOWER, static_cast<int>(soilLengths.size()));
+    QueueEvent(MATRIXSIZE, {static_cast<int16_t>(plan.order.i_boardx), static_cast<int16_t>(plan.order.i_boardy)});
+    QueueEvent(ROUNDNUM, gameRound);
+    QueueEvent(ROUNDSTART);
+    MarkRound(gameRound);
+}
+
+void Game_Petalune::StoreRoundBehaviourScore() {
+    const TableRow weights = GetWeightageData(0);
+    const int plots = round.order.Plots();
+    const int marks = round.order.i_waterNeeded;
+    const int maxPoints = increment * (plots + marks);
+    const float P1 = weights[WATERING_WEIGHT] * Ratio(round.correctWater, marks) + weights[PLOT_WEIGHT] * plots;
+    const float P2 = weights[WATERING_WEIGHT] + weights[PLOT_WEIGHT] * plots;
+    const float P3 = Ratio(round.correctSeeds, plots);
+    const float P4 = weights[EXPONENT_CONSTANT] + (plots - round.twoSeedPlots);
+    const float P5 = P4 + round.twoSeedPlots;
+    round.scores = {
+        .game = Ratio(roundScore, maxPoints), .memory = Ratio(P1, P2), .decision = std::pow(P3, Ratio(P4, P5))};
+    round.perfect = roundScore == maxPoints;
+    maxGameScore += maxPoints;
+    results.push_back(round);
+
+    GameHeadband::MarkGraph(fmt::format("{} {}/{}", Localized("FlowersBloomed"), round.correctWater, marks),
+                            round.correctWater == marks ? GameHeadband::RIGHT_MARK : GameHeadband::WRONG_MARK);
+    QueueEvent(NUMOFFLOWER, plots);
+    QueueEvent(PL_CORRECTWATER, round.correctWater);
+    QueueEvent(PL_2SEEDPLOTS, round.twoSeedPlots);
+    QueueEvent(SUBCALCULATE_P1, P1);
+    QueueEvent(SUBCALCULATE_P2, P2);
+    QueueEvent(SUBCALCULATE_P3, P3);
+    QueueEvent(SUBCALCULATE_P4, P4);
+    QueueEvent(SUBCALCULATE_P5, P5);
+    QueueEvent(NUMOFPLANTCORRECT, round.correctSeeds);
+    QueueEvent(NUMOFPLANTWRONG, round.wrong);
+
+    KvtxPrint(fmt::format("========== Round {} ==========", gameRound));
+    KvtxPrint(fmt::format("|| Round score: {} || Total num of water & flowers: {} || Increment: {}", roundScore,
+                          plots + marks, increment));
+    KvtxPrint(
+        fmt::format("|| Correct water: {} || Total water: {} || Weightage: {} || Num of flowers: {} || Weightage: {}",
+                    round.correctWater, marks, weights[WATERING_WEIGHT], plots, weights[PLOT_WEIGHT]));
+    KvtxPrint(fmt::format("|| P1: {}|| P2: {}", P1, P2));
+    KvtxPrint(fmt::format("|| Correct plant: {} || Num of flowers: {} || Seeds with 2 plots: {} || constant: {}",
+                          round.correctSeeds, plots, round.twoSeedPlots, weights[EXPONENT_CONSTANT]));
+    KvtxPrint(fmt::format("|| P3: {} || P4: {} || p5: {}", P3, P4, P5));
+    KvtxPrint(fmt::format("Per round // GameScore: {} // MemoryScore: {} // DecisionScore: {}", round.scores.game,
+                          round.scores.memory, round.scores.decision));
+    roundScore = 0;
+}
+
+Game_Petalune::Totals Game_Petalune::Total() const {
+    Totals total;
+    for (const RoundResult& each : results) {
+        total.seeds += each.order.Plots();
+        total.seedsWithTwoSoils += each.seedsWithTwoSoils;
+        total.correctSeeds += each.correctSeeds;
+        total.waterNeeded += each.order.i_waterNeeded;
+        total.correctWater += each.correctWater;
+        total.wrong += each.wrong;
+        total.flowersBloomed += each.flowersBloomed;
+        total.perfectRounds += each.perfect;
+    }
+    return total;
+}
+
+void Game_Petalune::GetBehaviourScore(const std::string& completionDate) {
+    RoundScores sum;
+    float seconds = 0;
+    int mostPlots = 0, mostSoils = 0, mostFlowers = 0, mostBloomed = 0;
+    for (const RoundResult& each : results) {
+        sum.game += each.scores.game;
+        sum.memory += each.scores.memory;
+        sum.decision += each.scores.decision;
+        seconds += each.secondsPerPlot;
+        mostPlots = std::max(mostPlots, each.order.Plots());
+        mostSoils = std::max(mostSoils, each.order.i_soilType);
+        mostFlowers = std::max(mostFlowers, each.order.i_flowerType);
+        mostBloomed = std::max(mostBloomed, each.flowersBloomed);
+    }
+    gameScore = levelScore = sum.game / MAX_ROUND() * 100;
+    c_memoryScore = Truncate(sum.memory / MAX_ROUND() * 100);
+    c_decisionScore = Truncate(sum.decision / MAX_ROUND() * 100);
+    const TableRow weights = GetWeightageData(0);
+    behaviourScore = weights[MEMORY_WEIGHT] * c_memoryScore + weights[DECISION_WEIGHT] * c_decisionScore;
+
+    const Totals total = Total();
+    statistic1 = total.flowersBloomed;
+    statistic2 = Ratio(total.correctWater, total.waterNeeded) * 100;
+    const PetaluneTable row(completionDate, gameID, level, seconds / MAX_ROUND(), total.correctSeeds,
+                            total.correctWater, total.perfectRounds, total.seeds,
+                            Ratio(total.correctSeeds, total.seeds), MAX_ROUND(), total.flowersBloomed, statistic2,
+                            mostPlots, mostSoils, mostFlowers, total.seedsWithTwoSoils,
+                            total.seeds - total.seedsWithTwoSoils, mostBloomed);
+    UploadResult(row.returnJSON());
+    KvtxPrint(fmt::format("UPLOAD - {} || {}", gameScore, c_decisionScore));
+}
+
+void Game_Petalune::EventEnd() {
+    const Totals total = Total();
+    QueueEvent(NUMCORRECT, total.correctSeeds + total.correctWater);
+    QueueEvent(NUMWRONG, total.wrong);
+    QueueEvent(GAMEOVER);
+}
+
+std::vector<Game::StatLine> Game_Petalune::StatLines() const {
+    const Totals total = Total();
+    return {{"GameStat_CorrectSeed", fmt::format("{}/{}", total.correctSeeds, total.seeds)},
+            {"GameStat_CorrectSoil", fmt::format("{}/{}", total.correctWater, total.waterNeeded)},
+            {"GameStat_Perfect", fmt::format("{}/{}", total.perfectRounds, MAX_ROUND())}};
+}

@@ -1,0 +1,202 @@
+#include "games/decision/petalune/tutorial/game_petalune_tutorial.h"
+
+#include "engine/canvas/opacity_group.h"
+#include "engine/core/chance.h"
+#include "gameframework/feedback/play_card.h"
+#include "gameframework/tutorial/tutorial_stage.h"
+#include "games/decision/petalune/garden/flower_bed.h"
+#include "games/decision/petalune/garden/game_petalune_flower.h"
+#include "games/decision/petalune/garden/game_petalune_soil.h"
+#include "shell/kit/kit.h"
+
+namespace {
+
+constexpr Vec2 GARDEN_POST{325, -230};
+constexpr int MARKED_PLOT = 2;
+constexpr const char* TAP_CLIP = "./sounds/click.wav";
+
+/// Both flowers grow on both soils, so that whatever is planted deserves its praise.
+GardenPlan DemoPlan() {
+    using enum SoilType;
+    GardenPlan plan{.packets = {SEED_SHELF[0], SEED_SHELF[1]}, .plots = {{CHALK}, {LOAM}, {CHALK}, {CHALK}}};
+    plan.plots[MARKED_PLOT].b_water = true;
+    for (SeedPacket& packet : plan.packets) packet.soilLength = 2;
+    plan.packets[Game_Petalune_Tutorial::LILAC].seeds = 3;
+    plan.packets[Game_Petalune_Tutorial::LILY].seeds = 1;
+    return plan;
+}
+
+}  // namespace
+
+void Game_Petalune_Tutorial::ReInit() {
+    ResetMascot();
+    for (const auto& panel : {sceneObj, sceneObj2}) panel->object->Hide();
+    sceneObj->object->at = {};
+    sceneObj->object->SetScale(1);
+    b_clickable = false;
+    i_flowerSelected.reset();
+
+    plan = DemoPlan();
+    bed->Show(plan);
+    for (int plot = 0; plot < plan.order.Plots(); ++plot) bed->soilList[plot]->FadeSoil(plot != MARKED_PLOT, 0);
+    waterPot->label->text = "x1";
+    waterPot->SetSelected(false);
+    ShowPackets();
+    for (const auto& prop :
+         {waterPot->object, packets[LILY]->object, packets[LILAC]->swatches, packets[LILAC]->number->object})
+        prop->Show();
+}
+
+Routine Game_Petalune_Tutorial::Tutorial() {
+    using Self = Game_Petalune_Tutorial;
+    static constexpr std::array PARTS = {&Self::ExplainWatering, &Self::ShowWatering, &Self::ExplainPlanting,
+                                         &Self::Practice};
+
+    co_await PauseFor(2);
+    Run entrance = StartRoutine(PreTutMascotMovement());
+    co_await entrance;
+    co_await PauseFor(1);
+    co_await Welcome(3);
+    co_await Say("Petalune_Trains", 5);
+    co_await Say("Petalune_Teach", 4);
+    for (auto part : PARTS) {
+        Run run = StartRoutine((this->*part)());
+        co_await run;
+    }
+
+    UseMainBubble();
+    co_await FadeOut(sceneObj);
+    ScaleMascot({-1, 1, 1}, 2);
+    co_await Walk(Vec2(MASCOT_POST), 2, 2);
+    co_await Say("Petalune_Ready", 2);
+    Say("Petalune_Done", 0);
+    ChangeExitText(true);
+}
+
+Routine Game_Petalune_Tutorial::ExplainWatering() {
+    Ref<Game_Petalune_Soil> plot = bed->soilList[MARKED_PLOT];
+    UseSubBubble();
+    ScaleMascot(Vec3(0.5f), 0.5f);
+    Walk(GARDEN_POST, 0.5f, 0);
+    co_await FadeIn(sceneObj);
+    MascotLookOppositeDir();
+    co_await Say("Petalune_About", 3);
+    co_await Say("Petalune_ToPlant", 3);
+    co_await Say("Petalune_First", 3);
+    co_await Say("Petalune_Second", 4);
+    co_await Say("Petalune_Start", 2);
+    co_await Say("Petalune_Icon", 3);
+    Run blinking = StartRoutine(Blink(plot->water, 0.5f, 6));
+    co_await blinking;
+    co_await Say("Petalune_Pot", 1);
+    blinking = StartRoutine(Blink(waterPot->object, 0.5f, 4));
+    co_await blinking;
+    co_await Say("Petalune_Soil", 1);
+    blinking = StartRoutine(Blink(plot->object, 0.5f, 4));
+    co_await blinking;
+    co_await Say("Petalune_Show", 2);
+}
+
+Routine Game_Petalune_Tutorial::ShowWatering() {
+    const Vec2 reach{150, 0};
+    Ref<Game_Petalune_Soil> plot = bed->soilList[MARKED_PLOT];
+    Hush();
+    co_await Walk(waterPot->object->at + reach, 1.5f, 1.5f);
+    Run tap = StartRoutine(Clicking(0.5f, TAP_CLIP));
+    co_await tap;
+    plot->FadeSoil(1, 1);
+    waterPot->SetSelected(true);
+    co_await PauseFor(1);
+
+    co_await Walk(Vec2(sceneObj->object->FromWorld(plot->object->WorldPosition())) + reach, 1, 1.5f);
+    tap = StartRoutine(Clicking(0.5f, TAP_CLIP));
+    co_await tap;
+    waterPot->SetSelected(false);
+    waterPot->label->text = "x0";
+    bed->Pour(MARKED_PLOT);
+    PlaySound("./sounds/watering.wav");
+    co_await Walk(GARDEN_POST, 0.5f, 3);
+    co_await Say("Petalune_Watered", 6);
+}
+
+Routine Game_Petalune_Tutorial::ExplainPlanting() {
+    co_await FadeIn(sceneObj2);
+    co_await Say("Petalune_Planting", 4);
+    co_await Say("Petalune_Many", 3);
+    co_await Say("Petalune_Types", 4);
+    Hush();
+    co_await Zoom({525, 400}, 2);
+    packets[LILY]->object->Hide();
+    co_await Say("Petalune_Swatches", 4);
+    Run blinking = StartRoutine(Blink(packets[LILAC]->swatches, 0.5f, 6));
+    co_await blinking;
+    co_await Say("Petalune_Amount", 4);
+    blinking = StartRoutine(Blink(packets[LILAC]->number->object, 0.5f, 6));
+    co_await blinking;
+    Hush();
+    packets[LILY]->object->Show();
+    co_await PauseFor(1);
+    co_await Zoom({}, 1);
+    co_await Say("Petalune_Points", 4);
+}
+
+Routine Game_Petalune_Tutorial::Practice() {
+    Say("Petalune_Try", 0);
+    b_clickable = true;
+    co_await Until([&] { return plan.SeedsLeft() == 0; });
+    b_clickable = false;
+    co_await PauseFor(1.5f);
+    co_await Say("Petalune_All", 4);
+}
+
+RealSeconds Game_Petalune_Tutorial::Zoom(Vec2 place, float scale) {
+    constexpr float SECONDS = 2;
+    Tween::Move(sceneObj->object, place, SECONDS, {.unscaled = true});
+    Tween::Scale(sceneObj->object, scale, SECONDS, {.unscaled = true});
+    return PauseFor(SECONDS);
+}
+
+void Game_Petalune_Tutorial::ClickPacket(Flower flower) {
+    if (!b_clickable) return;
+    PlaySound(TAP_CLIP);
+    if (plan.packets[flower].seeds == 0) {
+        Say("Petalune_NoSeeds", 0);
+        return;
+    }
+    i_flowerSelected = flower;
+    ShowPackets();
+}
+
+void Game_Petalune_Tutorial::ClickPlot(int plot) {
+    static constexpr std::array PRAISE = {"Tutorial_GoodJob", "Petalune_Superb", "Petalune_KeepOn", "Petalune_GoodAt"};
+    if (!b_clickable) return;
+    PlaySound(TAP_CLIP);
+    if (!i_flowerSelected || plan.plots[plot].b_planted) return;
+    plan.Plant(*i_flowerSelected, plot);
+    bed->soilList[plot]->Plant(plan.packets[*i_flowerSelected]);
+    bed->soilList[plot]->Grow();
+    i_flowerSelected.reset();
+    ShowPackets();
+    Say(Chance::OneOf(PRAISE), 0);
+}
+
+void Game_Petalune_Tutorial::ShowPackets() {
+    for (Flower flower : {LILAC, LILY}) packets[flower]->Show(plan.packets[flower], flower == i_flowerSelected);
+}
+
+void AddPetaluneTutorial(const TutorialStage& stage) {
+    using Script = Game_Petalune_Tutorial;
+    auto script = stage.AddTutorial<Script>(GARDEN_POST, 420);
+    script->sceneObj = stage.AddProps("Garden");
+    Ref<Object> garden = script->sceneObj->object;
+    script->bed = AddFlowerBed(garden, "DemoPlot", 4, {.at = {-310, 96}, .scale = 0.66f}, true);
+    for (int index = 0; const auto& plot : script->bed->soilList)
+        plot->Get<Button>()->clicked += {script, &Script::ClickPlot, index++};
+    script->waterPot = AddWaterTool(garden, "WaterPot", {.at = {10, 96}, .scale = 0.5f});
+
+    script->sceneObj2 = garden->AddChild("Packets")->Add<OpacityGroup>();
+    for (auto [flower, name, x] : {std::tuple(Script::LILAC, "Lilac", -372.0f), {Script::LILY, "Lily", -44}}) {
+        script->packets[flower] = AddSeedPacket(script->sceneObj2->object, name, {.at = {x, -230}, .scale = 0.7f});
+        script->packets[flower]->Get<Button>()->clicked += {script, &Script::ClickPacket, flower};
+    }
+}
