@@ -5,6 +5,7 @@
 #include "engine/math/maths.h"
 #include "engine/physics/body.h"
 #include "engine/world/world_view.h"
+#include "gameframework/game/game_headband.h"
 #include "games/attention/wheelix/bicycle/game_wheelix_bicycle.h"
 #include "games/attention/wheelix/game_wheelix.h"
 #include "games/attention/wheelix/track/game_wheelix_object.h"
@@ -119,6 +120,16 @@ TEST_F(WheelixTest, TheKeyEarnsAttentionTimeAndThePedalButtonOnlyRides) {
     RideToTheEnd();
     EXPECT_NEAR(TheGame()->f_timerMax, 12, 0.05);
     EXPECT_NEAR(TheGame()->f_timer, 15, 0.05);
+}
+
+TEST_F(WheelixTest, WithoutFreshValuesTheDriveHoldsForTwoSeconds) {
+    BeginWithAttention(1, 80);
+    WaitUntil([] { return TheGame()->attentionLevel > 0; }, "a value");
+    GameHeadband::ForgetStream();
+    Wait(1.9f);
+    EXPECT_GT(TheGame()->attentionLevel, 0);
+    Wait(0.2f);
+    EXPECT_EQ(TheGame()->attentionLevel, 0);
 }
 
 TEST_F(WheelixTest, AfterARestartALostConnectionIsStillTold) {
