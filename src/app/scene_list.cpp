@@ -3,6 +3,7 @@
 #include "app/scenes/login_scene.h"
 #include "app/scenes/main_scene.h"
 #include "engine/core/scenes.h"
+#include "games/attention/rotorwyn/scene.h"
 #include "games/attention/wheelix/scene.h"
 #include "games/decision/budgetta/scene.h"
 #include "games/decision/calendro/scene.h"
@@ -43,6 +44,7 @@ void AddAppScenes() {
     Scenes::Add("platora", BuildPlatoraScene);
     Scenes::Add("pondivar", BuildPondivarScene);
     Scenes::Add("reelquin", BuildReelquinScene);
+    Scenes::Add("rotorwyn", BuildRotorwynScene);
     Scenes::Add("spinvora", BuildSpinvoraScene);
     Scenes::Add("tallivo", BuildTallivoScene);
     Scenes::Add("tilvane", BuildTilvaneScene);

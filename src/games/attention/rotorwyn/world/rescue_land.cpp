@@ -1,0 +1,128 @@
+#include "games/attention/rotorwyn/world/rescue_land.h"
+
+#include <fmt/format.h>
+
+#include "engine/core/chance.h"
+#include "engine/physics/body_shape.h"
+#include "games/attention/rotorwyn/game_rotorwyns.h"
+#include "games/attention/rotorwyn/helicopter/game_rotorwyns_helicopter.h"
+#include "games/attention/rotorwyn/rescue_names.h"
+#include "games/attention/rotorwyn/world/game_rotorwyns_helipad.h"
+#include "games/attention/rotorwyn/world/game_rotorwyns_random_character.h"
+#include "shell/kit/kit.h"
+
+namespace {
+
+constexpr Vec2 BY_TOP{0.5f, 1};
+constexpr Vec2 BY_FOOT{0.5f, 0};
+constexpr float GROUND_DEPTH = 8;
+constexpr float SLAB = 1.5f;
+/// The turf reaches so far past the boundaries that no screen shows its end.
+constexpr float TURF_MARGIN = 60;
+constexpr Color TURF_COLORS[] = {Color::Hex(0x7FAE35), Color::Hex(0x4FAF8F), Color::Hex(0xD9A866)};
+
+Ref<Picture> AddLandPicture(Ref<Object> parent, std::string name, std::string image, const Placement& placement) {
+    auto picture = AddShape(parent, std::move(name), Color::White, 0, placement);
+    picture->image = std::move(image);
+    return picture;
+}
+
+Ref<Object> AddPadTemplate(Ref<Object> land, Ref<Game_Rotorwyns> game) {
+    auto shape = AddSolid(land, RescueNames::PAD, {.size = {TerrainResource::width, SLAB}, .pivot = BY_TOP});
+    auto helipad = shape->object->Add<Game_Rotorwyns_Helipad>();
+    helipad->mainScript = game;
+    helipad->passenger = AddLandPicture(shape->object, "Passenger", "",
+                                        {.at = {3.7f, 0}, .size = {3, 4}, .anchors = Anchors::Top, .pivot = BY_FOOT})
+                             ->object;
+    helipad->passenger->Add<Game_Rotorwyns_RandomCharacter>();
+    AddLandPicture(shape->object, "Picture", "./art/pad.svg", Filling());
+    shape->contacts.began += {helipad, &Game_Rotorwyns_Helipad::Touch};
+    return shape->object;
+}
+
+/// It stands at the right; mirrored, at the left.
+Ref<Object> AddBoundaryTemplate(Ref<Object> land) {
+    constexpr float HEIGHT = 60;
+    auto post = land->AddChild("Post", {.at = {0, RescueMap::GROUND_TOP}});
+    AddLandPicture(post, "Mast", "./art/mast.svg", {.at = {0.6f, 0}, .size = {2, 34}, .pivot = BY_FOOT});
+    AddSolid(post, RescueNames::BOUNDARY, {.size = {4, HEIGHT}, .pivot = Vec2(0, 0)});
+    AddTrigger(post, RescueNames::EXIT, {.at = {-14, 0}, .size = {1, HEIGHT}, .pivot = BY_FOOT});
+    return post;
+}
+
+}  // namespace
+
+void RescueLand::GenerateGround(const RescueMap& map, int skyIndex) {
+    LayTiles(map, skyIndex);
+    Copy(boundary)->at.x = map.RightBoundary();
+    Ref<Object> leftBoundary = Copy(boundary);
+    leftBoundary->at.x = RescueMap::LEFT_BOUNDARY;
+    leftBoundary->scale.x = -1;
+    PlaceBase(map.IsFlat());
+    for (const RescueMap::Pad& dealt : map.pads) PlacePad(dealt);
+}
+
+void RescueLand::LayTiles(const RescueMap& map, int skyIndex) {
+    for (int i = 0; i < map.tiles; ++i) {
+        Ref<Object> copy = Copy(tile);
+        copy->at.x = RescueMap::f_startPos + RescueMap::i_tileGap * static_cast<float>(i);
+        copy->Get<BodyShape>()->isTrigger = !map.IsFlat();
+        Ref<Object> plants = copy->Find("Plants");
+        plants->Get<Picture>()->image = fmt::format("./art/tile_{}.svg", skyIndex);
+        plants->scale.x = Chance::Hits(0.5f) ? -1 : 1;
+    }
+    Ref<Object> band = Copy(turf);
+    band->size.x = map.RightBoundary() - RescueMap::LEFT_BOUNDARY + 2 * TURF_MARGIN;
+    band->Get<Picture>()->color = TURF_COLORS[skyIndex];
+}
+
+void RescueLand::PlaceBase(bool isFlat) {
+    const float top = (isFlat ? RescueMap::f_position_flat : RescueMap::f_position_build) -
+                      Game_Rotorwyns_Helicopter::SKID_DEPTH;
+    Ref<Object> copy = Copy(base);
+    copy->at = {RescueMap::BASE_X, top};
+    copy->Find("Picture")->Get<Picture>()->image = isFlat ? "./art/base.svg" : "./art/building_base.svg";
+}
+
+void RescueLand::PlacePad(const RescueMap::Pad& dealt) {
+    const TerrainResource& kind = dealt.kind;
+    if (kind.type != TerrainResource::PlatformType::Nil) {
+        Ref<Object> walls = Copy(building);
+        walls->at.x = dealt.x;
+        walls->size.y = kind.top - 1 - RescueMap::GROUND_TOP;
+        walls->Get<Picture>()->image =
+            fmt::format("./art/building_{}_{}.svg", static_cast<int>(kind.type), kind.i_buildingHeight);
+    }
+    Ref<Object> copy = Copy(pad);
+    copy->at = {dealt.x, kind.top};
+    helipads.push_back(copy->Get<Game_Rotorwyns_Helipad>());
+}
+
+Ref<RescueLand> AddRescueLand(Ref<Object> world, Ref<Game_Rotorwyns> game) {
+    constexpr Vec2 ON_THE_GROUND{0, RescueMap::GROUND_TOP};
+    auto land = world->AddChild("Land")->Add<RescueLand>();
+    land->tile = AddSolid(land->object, RescueNames::GROUND,
+                          {.at = ON_THE_GROUND, .size = {RescueMap::i_tileGap, GROUND_DEPTH}, .pivot = BY_TOP})
+                     ->object;
+    AddLandPicture(land->tile, "Plants", "",
+                   {.at = {0, -0.1f}, .size = {RescueMap::i_tileGap, 5}, .anchors = Anchors::Top, .pivot = BY_FOOT});
+    land->turf = AddShape(land->object, "Turf", Color::White, 0,
+                          {.at = {RescueMap::LEFT_BOUNDARY - TURF_MARGIN, RescueMap::GROUND_TOP},
+                           .size = {0, GROUND_DEPTH},
+                           .pivot = Vec2(0, 1)})
+                     ->object;
+
+    auto base = AddSolid(land->object, std::string("Base") + RescueNames::PAD, {.size = {14, 2}, .pivot = BY_TOP});
+    base->contacts.began += {game, &Game_Rotorwyns::CheckRoundEnd};
+    AddLandPicture(base->object, "Picture", "", {.at = {0, 2}, .size = {14, 10}, .anchors = Anchors::Top, .pivot = Vec2(0.5f)});
+    land->base = base->object;
+
+    land->building = AddLandPicture(land->object, RescueNames::BUILDING, "",
+                                    {.at = ON_THE_GROUND, .size = {9, 0}, .pivot = BY_FOOT})
+                         ->object;
+    land->building->Add<BodyShape>();
+    land->pad = AddPadTemplate(land->object, game);
+    land->boundary = AddBoundaryTemplate(land->object);
+    for (const Ref<Object>& original : land->object->Children()) original->SetAside();
+    return land;
+}

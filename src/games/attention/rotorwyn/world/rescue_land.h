@@ -1,0 +1,29 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/core/component.h"
+#include "games/attention/rotorwyn/world/rescue_map.h"
+
+class Game_Rotorwyns;
+class Game_Rotorwyns_Helipad;
+
+/// Shows a map and makes it solid: ground, base, pads, buildings and the two boundaries.
+class RescueLand : public Component {
+public:
+    /// Set in the scene: templates.
+    Ref<Object> tile, turf, base, pad, building, boundary;
+
+    /// From left to right.
+    std::vector<Ref<Game_Rotorwyns_Helipad>> helipads;
+
+    void GenerateGround(const RescueMap& map, int skyIndex);
+
+private:
+    void LayTiles(const RescueMap& map, int skyIndex);
+    void PlaceBase(bool isFlat);
+    void PlacePad(const RescueMap::Pad& dealt);
+};
+
+/// Its pads report to `game`.
+Ref<RescueLand> AddRescueLand(Ref<Object> world, Ref<Game_Rotorwyns> game);
