@@ -3,6 +3,7 @@
 #include "engine/core/clock.h"
 #include "engine/core/frame.h"
 #include "engine/core/scenes.h"
+#include "headband/bluetooth_le.h"
 #include "tests/driver/driver.h"
 #include "tests/players/built_games.h"
 #include "tests/players/player.h"
@@ -14,6 +15,11 @@ namespace {
 /// A guest some seconds into level 10.
 struct AtPlay {
     explicit AtPlay(const BuiltGame& game) {
+        // The bridge is meant to live as long as the process, and still holds the plug-in of the app before this one.
+        BluetoothLE::blePlugin = nullptr;
+        BluetoothLE::btSetting = false;
+        BluetoothLE::btStatus.clear();
+        BluetoothLE::currentDevice.clear();
         SignInAsGuest(driver);
         driver.Wait(1);
         game.Open(driver, 10);

@@ -179,7 +179,9 @@ TEST_F(RotorwynTest, TheTutorialGoesOnOnlyForTheRightButtonAtEachShowing) {
     for (int showing = 0; showing < 2; ++showing) {
         UntilText("Tap Left or Right", 90);
         Play("tap TriedRight \n until text the right button! \n wait 5 \n tap TriedLeft \n until text wrong button");
-        Play("until text the right button! \n tap TriedRight \n until text Return to base when \n until text Tap 'Done'");
+        Play(
+            "until text the right button! \n tap TriedRight \n until text Return to base when \n until text Tap "
+            "'Done'");
         Play("wait 3 \n tap CloseHelpButton \n wait 1 \n tap HelpButton");
     }
 }

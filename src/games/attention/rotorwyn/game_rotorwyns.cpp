@@ -78,7 +78,8 @@ void Game_Rotorwyns::GameUpdate() {
     if (ReadAttention()) {
         const float heliPercent = InverseLerp(STRONGEST_AT, WEAKEST_AT, helicopter->object->at.y);
         attentionLevel *= Lerp(2.0f, 0.25f, heliPercent);
-        KvtxPrint("heliPercent: " + Numbers::ToText(heliPercent) + " heliAttention: " + Numbers::ToText(attentionLevel));
+        KvtxPrint("heliPercent: " + Numbers::ToText(heliPercent) +
+                  " heliAttention: " + Numbers::ToText(attentionLevel));
     }
     helicopter->HelicopterUpdate(attentionLevel);
 

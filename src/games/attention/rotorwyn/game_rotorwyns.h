@@ -14,8 +14,8 @@ class Label;
 class OpacityGroup;
 class RescueLand;
 
-/// Air Rescue. Attention lifts a helicopter and two buttons steer it: to land at each waiting passenger, or to drop each
-/// a kit, and then back to the base.
+/// Air Rescue. Attention lifts a helicopter and two buttons steer it: to land at each waiting passenger, or to drop
+/// each a kit, and then back to the base.
 class Game_Rotorwyns : public AttentionGame {
 public:
     enum class Game_RW_State { Start, Game, GameOver };

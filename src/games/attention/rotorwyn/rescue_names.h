@@ -17,6 +17,7 @@ struct RescueNames {
     static constexpr const char* EXIT = "Exit";
 
     static bool IsOneOf(Ref<Object> thing, std::initializer_list<const char*> parts) {
-        return std::ranges::any_of(parts, [&](const char* part) { return thing->name.find(part) != std::string::npos; });
+        return std::ranges::any_of(parts,
+                                   [&](const char* part) { return thing->name.find(part) != std::string::npos; });
     }
 };

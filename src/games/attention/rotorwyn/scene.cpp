@@ -60,7 +60,8 @@ Ref<OpacityGroup> AddPrompt(Ref<Object> parent, std::string name, std::string ke
                          {.at = {0, y}, .size = {620, 80}, .anchors = Anchors::Top})
                     ->object;
     AddIcon(pill, "Icon", icon, Palette::White, {.at = {28, 0}, .anchors = Anchors::Left});
-    AddText(pill, "Text", std::move(key), TypeStyle::Strong.Sized(40).In(Palette::White).OneLine(), Filling({.left = 88, .right = 48}));
+    AddText(pill, "Text", std::move(key), TypeStyle::Strong.Sized(40).In(Palette::White).OneLine(),
+            Filling({.left = 88, .right = 48}));
     auto group = pill->Add<OpacityGroup>();
     group->alpha = 0;
     return group;
@@ -70,7 +71,8 @@ Ref<OpacityGroup> AddPrompt(Ref<Object> parent, std::string name, std::string ke
 void AddFlightDisplays(Ref<Object> parent, Ref<Game_Rotorwyns> game) {
     auto count = AddShape(parent, "Count", Palette::Deep, Picture::ROUND,
                           {.at = {24, -24}, .size = {372, 80}, .anchors = Anchors::TopLeft});
-    game->passengerTxt = AddValue(count->object, "Text", "", TypeStyle::Strong.In(Palette::White).OneLine(), Filling({.left = 20, .right = 20}));
+    game->passengerTxt = AddValue(count->object, "Text", "", TypeStyle::Strong.In(Palette::White).OneLine(),
+                                  Filling({.left = 20, .right = 20}));
     game->EEG_attentionList = AddAttentionMeter(parent, {.at = {-24, -24}, .anchors = Anchors::TopRight})->graph;
     game->instruction = AddInstruction(parent);
     game->instruction->widest = 620;

@@ -8,8 +8,8 @@ class Game_Rotorwyns;
 class HelicopterFigure;
 class WorldView;
 
-/// The helicopter: the drive lifts it, the buttons fly it to either side, first slowly and then fast, and what it touches
-/// decides whether it has landed or crashed. The view follows it sideways.
+/// The helicopter: the drive lifts it, the buttons fly it to either side, first slowly and then fast, and what it
+/// touches decides whether it has landed or crashed. The view follows it sideways.
 class Game_Rotorwyns_Helicopter : public Component {
 public:
     enum class Helicopter_state { STOP, IDLE, MOVELEFT, MOVELEFTFASTER, MOVERIGHT, MOVERIGHTFASTER };

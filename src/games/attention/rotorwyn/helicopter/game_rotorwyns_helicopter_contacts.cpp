@@ -80,8 +80,9 @@ Ref<Game_Rotorwyns_Helicopter> AddHelicopter(Ref<WorldView> view, Ref<Game_Rotor
 
     AddSolid(object, "HeliBody", {.at = {0, 0.35f}, .size = {3.6f, 2.6f}});
     for (bool left : {true, false}) {
-        auto skid = AddSolid(object, left ? "HeliLeft" : "HeliRight",
-                             {.at = {left ? -0.85f : 0.85f, -Helicopter::SKID_DEPTH}, .size = {1.6f, 0.4f}, .pivot = Vec2(0.5f, 0)});
+        auto skid = AddSolid(
+            object, left ? "HeliLeft" : "HeliRight",
+            {.at = {left ? -0.85f : 0.85f, -Helicopter::SKID_DEPTH}, .size = {1.6f, 0.4f}, .pivot = Vec2(0.5f, 0)});
         // Not from the first touch, or a steep landing would be set level before it counts as a crash.
         skid->contacts.stayed += {helicopter, &Helicopter::SkidTouches, left, true};
         skid->contacts.ended += {helicopter, &Helicopter::SkidTouches, left, false};

@@ -31,7 +31,8 @@ Ref<HelicopterFigure> AddHelicopterFigure(Ref<Object> parent, const Placement& p
     const Ref<Object> object = figure->object;
     figure->hull = AddShape(object, "Hull", Color::White, 0, {.at = {-26, 13.5f}, .size = {180, 112}});
     figure->SetKind(1);
-    figure->rotor = AddShape(object, "Rotor", Palette::Deep, Picture::ROUND, {.at = {-6, 63}, .size = {140, 7}})->object;
+    figure->rotor =
+        AddShape(object, "Rotor", Palette::Deep, Picture::ROUND, {.at = {-6, 63}, .size = {140, 7}})->object;
     figure->tailRotor =
         AddShape(object, "TailRotor", Palette::Deep, Picture::ROUND, {.at = {-99, 20}, .size = {38, 5}})->object;
     AddShape(figure->tailRotor, "Hub", Palette::White, Picture::ROUND, {.size = {10, 10}});

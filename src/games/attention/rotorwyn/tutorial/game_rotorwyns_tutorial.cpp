@@ -29,7 +29,8 @@ Ref<Object> AddShownLand(Ref<OpacityGroup> props) {
     AddShownArt(window, "cloud_0", {170, 170}, {180, 90});
     AddShownArt(window, "cloud_2", {-90, 90}, {130, 65});
     AddShownArt(window, "skyline_1", {0, SHOWN_TURF - 10}, {1152, 240});
-    AddShape(window, "Turf", Color::Hex(0x7FAE35), 0, {.at = {0, SHOWN_TURF}, .size = {600, 160}, .pivot = Vec2(0.5f, 1)});
+    AddShape(window, "Turf", Color::Hex(0x7FAE35), 0,
+             {.at = {0, SHOWN_TURF}, .size = {600, 160}, .pivot = Vec2(0.5f, 1)});
     return window;
 }
 
@@ -37,7 +38,8 @@ void AddSteeringPicture(Ref<Object> window, Ref<Game_Rotorwyns_Tutorial> script)
     using Script = Game_Rotorwyns_Tutorial;
     script->baseObj = window->AddChild("Land");
     AddShownArt(script->baseObj, "tile_0", {0, SHOWN_TURF}, {448, 140});
-    script->passengerObj = AddShownArt(script->baseObj, "passenger_0_up", {WAY_TO_THE_PAD + 104, SHOWN_PAD_TOP}, {84, 112});
+    script->passengerObj =
+        AddShownArt(script->baseObj, "passenger_0_up", {WAY_TO_THE_PAD + 104, SHOWN_PAD_TOP}, {84, 112});
     AddShownArt(script->baseObj, "pad", {WAY_TO_THE_PAD, SHOWN_PAD_TOP - 42}, {280, 42});
 
     script->buttons = window->AddChild("Buttons", {.at = {0, -248}})->Add<OpacityGroup>();

@@ -8,8 +8,8 @@ class Game_Rotorwyns_Helicopter;
 class Picture;
 class WorldView;
 
-/// All that lies behind the land: the sky's colour, a far skyline and two layers of clouds. It goes along with the view,
-/// but for a slow slide.
+/// All that lies behind the land: the sky's colour, a far skyline and two layers of clouds. It goes along with the
+/// view, but for a slow slide.
 class Game_Rotorwyns_Sky : public Component {
 public:
     // Set in the scene

@@ -77,8 +77,8 @@ void RescueLand::LayTiles(const RescueMap& map, int skyIndex) {
 }
 
 void RescueLand::PlaceBase(bool isFlat) {
-    const float top = (isFlat ? RescueMap::f_position_flat : RescueMap::f_position_build) -
-                      Game_Rotorwyns_Helicopter::SKID_DEPTH;
+    const float top =
+        (isFlat ? RescueMap::f_position_flat : RescueMap::f_position_build) - Game_Rotorwyns_Helicopter::SKID_DEPTH;
     Ref<Object> copy = Copy(base);
     copy->at = {RescueMap::BASE_X, top};
     copy->Find("Picture")->Get<Picture>()->image = isFlat ? "./art/base.svg" : "./art/building_base.svg";
@@ -114,12 +114,13 @@ Ref<RescueLand> AddRescueLand(Ref<Object> world, Ref<Game_Rotorwyns> game) {
 
     auto base = AddSolid(land->object, std::string("Base") + RescueNames::PAD, {.size = {14, 2}, .pivot = BY_TOP});
     base->contacts.began += {game, &Game_Rotorwyns::CheckRoundEnd};
-    AddLandPicture(base->object, "Picture", "", {.at = {0, 2}, .size = {14, 10}, .anchors = Anchors::Top, .pivot = Vec2(0.5f)});
+    AddLandPicture(base->object, "Picture", "",
+                   {.at = {0, 2}, .size = {14, 10}, .anchors = Anchors::Top, .pivot = Vec2(0.5f)});
     land->base = base->object;
 
-    land->building = AddLandPicture(land->object, RescueNames::BUILDING, "",
-                                    {.at = ON_THE_GROUND, .size = {9, 0}, .pivot = BY_FOOT})
-                         ->object;
+    land->building =
+        AddLandPicture(land->object, RescueNames::BUILDING, "", {.at = ON_THE_GROUND, .size = {9, 0}, .pivot = BY_FOOT})
+            ->object;
     land->building->Add<BodyShape>();
     land->pad = AddPadTemplate(land->object, game);
     land->boundary = AddBoundaryTemplate(land->object);

@@ -14,8 +14,8 @@ constexpr float minTerrainX = 5;
 constexpr float END_MARGIN = 20;
 
 /// A helicopter that attention holds aloft clears them all.
-constexpr TerrainResource RESOURCES[] = {{Nil, 1, -9.9f},          {BuildingSet1, 1, -5.5f}, {BuildingSet1, 2, -2.5f},
-                                         {BuildingSet1, 3, 0.5f},  {BuildingSet2, 1, -5.5f}, {BuildingSet2, 2, -2.5f},
+constexpr TerrainResource RESOURCES[] = {{Nil, 1, -9.9f},         {BuildingSet1, 1, -5.5f}, {BuildingSet1, 2, -2.5f},
+                                         {BuildingSet1, 3, 0.5f}, {BuildingSet2, 1, -5.5f}, {BuildingSet2, 2, -2.5f},
                                          {BuildingSet2, 3, 0.5f}};
 
 }  // namespace
