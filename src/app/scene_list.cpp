@@ -4,6 +4,7 @@
 #include "app/scenes/main_scene.h"
 #include "engine/core/scenes.h"
 #include "games/attention/rotorwyn/scene.h"
+#include "games/attention/verbolin/scene.h"
 #include "games/attention/wheelix/scene.h"
 #include "games/decision/budgetta/scene.h"
 #include "games/decision/calendro/scene.h"
@@ -52,4 +53,5 @@ void AddAppScenes() {
     Scenes::Add("wheelix", BuildWheelixScene);
     Scenes::Add("vrkn", BuildVrknScene);
     Scenes::Add("twinvo", BuildTwinvoScene);
+    Scenes::Add("verbolin", BuildVerbolinScene);
 }

@@ -1,0 +1,43 @@
+#include "games/attention/verbolin/classroom/classroom.h"
+
+#include "gameframework/feedback/answer_mark.h"
+#include "games/attention/verbolin/classroom/game_wrbx_timer.h"
+#include "shell/kit/button_look.h"
+#include "engine/canvas/opacity_group.h"
+#include "shell/kit/kit.h"
+
+namespace {
+
+constexpr Color FRAME_WOOD = Color::Hex(0xE89A4C);
+constexpr Color FRAME_EDGE = Color::Hex(0xC9701B);
+
+}  // namespace
+
+Ref<Object> AddBlackboard(Ref<Object> parent, const Placement& placement) {
+    auto board = parent->AddChild("Blackboard", placement);
+    AddShape(board, "Edge", FRAME_EDGE, 40, Filling({.top = 12, .bottom = -12}));
+    AddShape(board, "Frame", FRAME_WOOD, 40, Filling());
+    return AddShape(board, "Slate", Palette::Deep, Measure::INNER_RADIUS, Filling(Margins::All(18)))->object;
+}
+
+Ref<Game_WRBX_Timer> AddAnswerTimer(Ref<Object> parent, Vec2 at, float width) {
+    auto track = AddShape(parent, "TimerBar", Palette::Deep, Picture::ROUND, {.at = at, .size = {width, 28}})->object;
+    auto timer = track->Add<Game_WRBX_Timer>();
+    timer->image = AddShape(track, "Bar", Palette::Sun, Picture::ROUND,
+                            {.at = {5, 0}, .size = {-10, -10}, .anchors = Anchors::Fill, .pivot = Vec2(0, 0.5f)})
+                       ->object;
+    return timer;
+}
+
+OptionTile AddOptionTile(Ref<Object> parent, std::string name, Vec2 at, float width) {
+    auto tile = parent->AddChild(std::move(name), {.at = at, .size = {width, 104}});
+    auto button = tile->Add<Button>();
+    auto look = tile->Add<ButtonLook>();
+    look->edge = AddShape(tile, "Edge", FRAME_EDGE, Measure::INNER_RADIUS, Filling({.top = Measure::EDGE, .bottom = -Measure::EDGE}));
+    look->face = AddShape(tile, "Face", Palette::White, Measure::INNER_RADIUS, Filling());
+    look->face->object->Add<OpacityGroup>();
+
+    auto text = AddValue(look->face->object, "Text", "", TypeStyle::Heading.OneLine(), Filling({.left = 44, .right = 44}));
+    text->minSize = 40;
+    return {button, text, AddAnswerMark(tile, {.at = {-4, 12}, .size = {80, 80}, .anchors = Anchors::Right})};
+}

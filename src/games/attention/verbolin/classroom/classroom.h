@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/core/object.h"
+
+class AnswerMark;
+class Button;
+class Game_WRBX_Timer;
+class Label;
+
+/// One of the words to choose from.
+struct OptionTile {
+    Ref<Button> button;
+    Ref<Label> text;
+    Ref<AnswerMark> mark;
+};
+
+/// Gives the slate inside the frame.
+Ref<Object> AddBlackboard(Ref<Object> parent, const Placement& placement);
+Ref<Game_WRBX_Timer> AddAnswerTimer(Ref<Object> parent, Vec2 at, float width);
+OptionTile AddOptionTile(Ref<Object> parent, std::string name, Vec2 at, float width);

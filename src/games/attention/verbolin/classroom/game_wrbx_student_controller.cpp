@@ -1,0 +1,32 @@
+#include "games/attention/verbolin/classroom/game_wrbx_student_controller.h"
+
+#include <fmt/core.h>
+
+#include "engine/animation/animator.h"
+#include "engine/canvas/picture.h"
+
+void Game_WRBX_StudentController::SetTeacher(int i) {
+    body->image = fmt::format("./art/teachers/body{}.svg", i);
+    head->image = fmt::format("./art/teachers/head{}.svg", i);
+}
+
+void Game_WRBX_StudentController::PlayIdle() { animator->Play("Idle"); }
+void Game_WRBX_StudentController::CorrectAnim() { animator->Play("CorrectAnim"); }
+void Game_WRBX_StudentController::WrongAnim() { animator->Play("WrongAnim"); }
+
+Ref<Game_WRBX_StudentController> AddTeacher(Ref<Object> parent, Vec2 at) {
+    auto figure = parent->AddChild("Teacher", {.at = at});
+    auto teacher = figure->Add<Game_WRBX_StudentController>();
+    teacher->body = AddPicture(figure, "Body", "", {.size = {360, 560}});
+    teacher->head = AddPicture(figure, "Head", "", {.at = {-40, 196}, .size = {220, 240}, .pivot = Vec2(0.5f, 0.1f)});
+    teacher->SetTeacher(0);
+
+    const Vec2 bowed{0, -20};
+    const Track nod = Track::Offset({{0, {}}, {0.2f, bowed}, {0.4f, {}}, {0.6f, bowed}, {0.8f, {}}});
+    const Track shake = Track::Rotation({{0, 0}, {0.15f, 10}, {0.4f, -10}, {0.65f, 10}, {0.85f, 0}});
+    teacher->animator = teacher->head->object->Add<Animator>();
+    teacher->animator->AddState("Idle");
+    teacher->animator->AddState("CorrectAnim", {.tracks = {nod}});
+    teacher->animator->AddState("WrongAnim", {.tracks = {shake}});
+    return teacher;
+}

@@ -1,0 +1,82 @@
+#include <fmt/core.h>
+
+#include "engine/canvas/label.h"
+#include "engine/math/maths.h"
+#include "engine/storage/json.h"
+#include "engine/text/numbers.h"
+#include "gameframework/score/score_panel.h"
+#include "games/attention/verbolin/game_wrbx.h"
+#include "records/behaviour/verbolin_table.h"
+
+using enum TrackEventType;
+
+namespace {
+
+float TwoDecimals(float value) { return Numbers::ParseFloat(Numbers::Format(value, "F2")).value_or(0); }
+
+// The records count one letter more for each word.
+constexpr auto COUNTED_LETTERS = [](const auto& round) { return round.letters + 1; };
+constexpr auto TWISTED_LETTERS = [](const auto& round) { return round.asked[0] + round.asked[1] + round.asked[2]; };
+
+}  // namespace
+
+void Game_WRBX::StoreRoundBehaviourScore() {
+    Round& round = rounds.back();
+    const auto mostPoints = static_cast<float>(increment + bonusIncrement);
+    maxGameScore += mostPoints;
+    round.scoreGame = static_cast<float>(roundScore) / mostPoints;
+    // The first second is free.
+    if (round.correct) round.scoreSpatial = 1 - Ratio(std::max(round.answerTime - 1, 0.0f), std::max(timeLimit - 1, 0.0f));
+
+    QueueEvent(NUM_OF_DISTORTED_LETTERS, round.shown[TwistedWord::FLIPPED]);
+    QueueEvent(NUM_OF_BROKEN_LETTERS, round.shown[TwistedWord::BROKEN]);
+    QueueEvent(NUM_OF_LETTERS, round.letters);
+    QueueEvent(NUM_OF_OPTIONS, round.choices);
+    QueueEvent(TIME_TAKEN, round.answerTime);
+    QueueEvent(TIME_GIVEN, timeLimit);
+    QueueEvent(CORRECT, round.correct);
+    QueueRoundScores({.game = round.scoreGame, .spatial = round.scoreSpatial});
+}
+
+void Game_WRBX::GetBehaviourScore(const std::string& completionDate) {
+    c_spatialScore = Truncate(PerRound(&Round::scoreSpatial) * 100);
+    behaviourScore = static_cast<float>(c_spatialScore);
+    levelScore = gameScore = static_cast<float>(Truncate(Ratio(static_cast<float>(100 * sessionScore), maxGameScore)));
+    statistic1 = PerRound(&Round::answerTime);
+    statistic2 = Ratio(PerRound(TWISTED_LETTERS), PerRound(COUNTED_LETTERS));
+    QueueEvent(GAMESCORE_EEG, PerRound(&Round::scoreGame) * 100);
+    QueueEvent(DIFFICULTY_EEG);
+
+    const int correct = Total(&Round::correct);
+    const float speed = TwoDecimals(Ratio(Total(&Round::answerTime), static_cast<float>(correct)));
+    const VerbolinTable row(completionDate, gameID, level, speed,
+                            Total([](const Round& round) { return round.asked[TwistedWord::FLIPPED]; }),
+                            Total([](const Round& round) { return round.asked[TwistedWord::BROKEN]; }),
+                            Total(COUNTED_LETTERS), correct, RoundToEven(PerRound(&Round::choices)),
+                            TwoDecimals(statistic1), TwoDecimals(timeLimit));
+    UploadResult(row.returnJSON());
+}
+
+void Game_WRBX::EventEnd() {
+    QueueEvent(GAMESCORE, sessionScore);
+    QueueEvent(NUMCORRECT, Total(&Round::correct));
+    QueueEvent(NUMWRONG, MAX_ROUND() - Total(&Round::correct));
+    QueueEvent(GAMEOVER);
+}
+
+std::vector<Game::StatLine> Game_WRBX::StatLines() const {
+    const int correct = Total(&Round::correct);
+    return {{"GameStat_Incorrect", std::to_string(MAX_ROUND() - correct)}, {"GameStat_Correct", std::to_string(correct)}};
+}
+
+std::vector<Game::BestStatistic> Game_WRBX::BestStatistics() const {
+    return {{StatisticName::AverageTimeTaken, RoundToEven(statistic1)},
+            {StatisticName::AverageNumOfBrokenLetters, RoundToEven(statistic2)}};
+}
+
+Routine Game_WRBX::GameOverBanner() {
+    const int letters = RoundToEven(PerRound(COUNTED_LETTERS));
+    myscorePanel->stat1Value->text = Numbers::Format(statistic1, "F2") + "s";
+    myscorePanel->stat2Value->text = fmt::format("{} / {}", std::min(RoundToEven(PerRound(TWISTED_LETTERS)), letters), letters);
+    return AnnounceVerdict();
+}

@@ -1,0 +1,64 @@
+#include "games/attention/verbolin/scene.h"
+
+#include "engine/canvas/opacity_group.h"
+#include "gameframework/feedback/instruction.h"
+#include "gameframework/game_scene.h"
+#include "gameframework/intro/countdown_banner.h"
+#include "gameframework/score/floating_points.h"
+#include "games/attention/verbolin/classroom/chalk_word.h"
+#include "games/attention/verbolin/classroom/game_wrbx_student_controller.h"
+#include "games/attention/verbolin/classroom/game_wrbx_timer.h"
+#include "games/attention/verbolin/game_wrbx.h"
+#include "games/attention/verbolin/help/help_pages.h"
+#include "games/attention/verbolin/verbolin_row.h"
+#include "shell/kit/kit.h"
+
+namespace {
+
+constexpr float BLACKBOARD_WIDTH = 1120;
+
+void AddLesson(Ref<Object> column, Ref<Game_WRBX> game) {
+    auto slate = AddBlackboard(column, {.at = {0, 232}, .size = {BLACKBOARD_WIDTH, 448}});
+    const TypeStyle small = TypeStyle::Caption.In(Palette::TextLight);
+    game->dayText = AddValue(slate, "Day", "", small, {.at = {32, -16}, .anchors = Anchors::TopLeft});
+    game->dateText = AddValue(slate, "Date", "", small, {.at = {-32, -16}, .anchors = Anchors::TopRight});
+    game->chalkWord = AddChalkWord(slate, {.at = {0, 10}, .size = {BLACKBOARD_WIDTH - 80, 0}});
+    game->instruction = AddInstruction(slate, {.at = {0, 4}, .anchors = Anchors::Bottom});
+    game->circleTimer = AddAnswerTimer(column, {0, -36}, BLACKBOARD_WIDTH);
+}
+
+void AddOptions(Ref<Object> column, Ref<Game_WRBX> game) {
+    game->answerCanvasGroup = column->AddChild("Options");
+    auto group = game->answerCanvasGroup->Add<OpacityGroup>();
+    group->alpha = 0;
+    group->blocksInput = false;
+    for (int i = 0; i < VerbolinRow::MOST_CHOICES; ++i) {
+        const Vec2 at{i % 2 ? 292 : -292, -128 - 132 * (i / 2)};
+        game->options.push_back(AddOptionTile(game->answerCanvasGroup, "Option" + std::to_string(i), at, 536));
+        game->options[i].button->clicked += {game, &Game_WRBX::ClickAnswer, i};
+    }
+}
+
+}  // namespace
+
+void BuildVerbolinScene(Ref<Object> scene) {
+    GameScene kit = AddGameScene(scene, {.gameID = 4,
+                                         .folder = "games/attention/verbolin",
+                                         .ground = Color::Hex(0xFFB36B),
+                                         .checkLevelRow = VerbolinRow::Check});
+    auto game = kit.AddGame<Game_WRBX>();
+
+    AddScenery(kit);
+    auto board = AddBoard(kit, {1500, 960});
+    auto column = board->AddChild("Lesson", {.at = {140, 0}});
+    AddLesson(column, game);
+    AddOptions(column, game);
+    game->teacherController = AddTeacher(board, {-550, -120});
+    game->incrementTextPos = board->AddChild("PointsPlace", {.at = {-600, -200}});
+    game->mScoreText = AddFloatingPoints(kit.playArea);
+
+    // Below the blackboard, whose colour it has.
+    kit.banner->object->Place(Filling({.top = 712, .bottom = -24}));
+
+    AddVerbolinHelp(kit.tutorialArea);
+}
