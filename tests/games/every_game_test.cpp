@@ -171,9 +171,10 @@ TEST_P(EveryGameTest, ItsScreensFitAtFourToThreeInEveryLanguage) {
     SetSize(1440, 1080);
     for (int language = static_cast<int>(Language::EN); language <= static_cast<int>(Language::TR); ++language) {
         SCOPED_TRACE(language);
-        TextHandler::instance->SetLanguage(static_cast<Language>(language));
+        TextHandler::instance->SetLanguage(language - 1);
         Progress().guide = false;
         OpenLevel(language);
+        ASSERT_EQ(TextHandler::GetLanguage(), static_cast<Language>(language));
         for (int look = 0; look < 30; ++look) Play("wait 2 \n expect fits");
         Play("tap CloseHelpButton \n wait 1 \n expect fits");
         do {

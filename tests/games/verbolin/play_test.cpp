@@ -1,6 +1,6 @@
+#include <fmt/core.h>
 #include <gmock/gmock.h>
 
-#include <fmt/core.h>
 #include <cstring>
 #include <numeric>
 #include <set>
@@ -36,12 +36,14 @@ TEST(VerbolinRulesTest, EveryRowDealsDifferentLookAlikesAndNoQuestionTwiceInALev
             WordDealer dealer = fresh;
             std::set<std::u32string> asked;
             for (const TableRow& row : std::span(rows).subspan(play % 10 * 10, 10)) {
-                const WordQuestion deal = dealer.Deal({row.Whole(CHOICES), row.Whole(SHORTEST), row.Whole(LONGEST), row.Whole(MADE_UP) != 0});
+                const WordQuestion deal =
+                    dealer.Deal({row.Whole(CHOICES), row.Whole(SHORTEST), row.Whole(LONGEST), row.Whole(MADE_UP) != 0});
                 const std::u32string word = deal.questionWord();
                 ASSERT_TRUE(asked.insert(word).second);
                 ASSERT_TRUE(std::ssize(word) >= row.Whole(SHORTEST) && std::ssize(word) <= row.Whole(LONGEST));
                 ASSERT_EQ(std::ssize(std::set(deal.options.begin(), deal.options.end())), row.Whole(CHOICES));
-                for (const auto& option : deal.options) ASSERT_TRUE(option.size() == word.size() && option[0] == word[0]);
+                for (const auto& option : deal.options)
+                    ASSERT_TRUE(option.size() == word.size() && option[0] == word[0]);
             }
         }
     }
@@ -68,7 +70,8 @@ TEST(VerbolinRulesTest, TwistsGoToLettersThatShowThemAsFarAsTheseReach) {
     EXPECT_THAT(TwistedWord::Deal(U"PLANT", {2, 2, 2}).counts, ElementsAre(2, 2, 1));
     for (int deal = 0; deal < 100; ++deal) {
         const auto letters = TwistedWord::Deal(U"ÑÁÓ", {0, 0, 3}).letters;
-        ASSERT_TRUE(letters[0].scale == Vec2(1, -1) && letters[1].scale == Vec2(-1, 1) && letters[2].scale == Vec2(1, 1));
+        ASSERT_TRUE(letters[0].scale == Vec2(1, -1) && letters[1].scale == Vec2(-1, 1) &&
+                    letters[2].scale == Vec2(1, 1));
         ASSERT_TRUE(letters[0].form > 0 && letters[2].form == 0);
     }
 }
@@ -76,7 +79,8 @@ TEST(VerbolinRulesTest, TwistsGoToLettersThatShowThemAsFarAsTheseReach) {
 TEST(VerbolinRulesTest, TheListsHoldOnlyLettersThatCanBeDrawn) {
     for (const char* list : {"en", "es"}) {
         const auto text = Resources::ReadText(fmt::format("games/attention/verbolin/words/{}.txt", list));
-        EXPECT_EQ(Strings::CodePoints(text.value()).find_first_not_of(U"ABCDEFGHIJKLMNOPQRSTUVWXYZÑÁÉÍÓ\n"), std::u32string::npos);
+        EXPECT_EQ(Strings::CodePoints(text.value()).find_first_not_of(U"ABCDEFGHIJKLMNOPQRSTUVWXYZÑÁÉÍÓ\n"),
+                  std::u32string::npos);
     }
 }
 
@@ -165,7 +169,9 @@ TEST_F(VerbolinTest, AnAnswerCutsTheAidShortAndTheLettersTurnBack) {
     BeginLevel(1);
     const Ref<ChalkWord> word = TheGame()->chalkWord;
     const auto letters = word->questionLettersCanvas->object->Children();
-    const auto flipped = [&] { return std::ranges::count_if(letters, [](auto letter) { return letter->scale != Vec3(1); }); };
+    const auto flipped = [&] {
+        return std::ranges::count_if(letters, [](auto letter) { return letter->scale != Vec3(1); });
+    };
     EXPECT_EQ(word->assistancePanel->object->ChildCount(), 1);
     Answer(false, 0.2f);
     RunFrames(2);

@@ -44,7 +44,8 @@ Routine Game_WRBX::PlayLevel() {
     QueueEvent(STARTFADE);
     for (; gameRound <= MAX_ROUND(); ++gameRound) {
         if (gameRound > 1)
-            GameHeadband::MarkGraph(Localized("BrainEvent_StartRound", std::to_string(gameRound)), GameHeadband::STEP_MARK);
+            GameHeadband::MarkGraph(Localized("BrainEvent_StartRound", std::to_string(gameRound)),
+                                    GameHeadband::STEP_MARK);
         roundScore = 0;
         QueueEvent(CURRENTLVL, level);
         Run announcement = StartRoutine(AnnounceRound(gameRound));
@@ -90,12 +91,14 @@ void Game_WRBX::LevelInit() {
     const TableRow row = RoundRow();
     question = dealer.Deal(RoundRequest());
     const int letters = static_cast<int>(question.questionWord().size());
-    const TwistedWord::Counts asked = {std::min(row.Whole(BROKEN), letters), std::min(row.Whole(FLIPPED), letters), row.Whole(BOTH)};
+    const TwistedWord::Counts asked = {std::min(row.Whole(BROKEN), letters), std::min(row.Whole(FLIPPED), letters),
+                                       row.Whole(BOTH)};
     const TwistedWord word = TwistedWord::Deal(question.questionWord(), asked);
     rounds.push_back({.letters = letters, .choices = row.Whole(CHOICES), .asked = asked, .shown = word.counts});
 
     const auto help = [&](int tint, int aid) { return ChalkWord::Help{row.Whole(tint) != 0, row.Whole(aid) != 0}; };
-    chalkWord->GenerateLetters(word, {help(BROKEN_TINT, BROKEN_AID), help(FLIPPED_TINT, FLIPPED_AID), help(BOTH_TINT, BOTH_AID)});
+    chalkWord->GenerateLetters(
+        word, {help(BROKEN_TINT, BROKEN_AID), help(FLIPPED_TINT, FLIPPED_AID), help(BOTH_TINT, BOTH_AID)});
     ShowOptions();
     teacherController->PlayIdle();
     instruction->Ask("Verbolin_Ask");

@@ -26,7 +26,8 @@ void Game_WRBX::StoreRoundBehaviourScore() {
     maxGameScore += mostPoints;
     round.scoreGame = static_cast<float>(roundScore) / mostPoints;
     // The first second is free.
-    if (round.correct) round.scoreSpatial = 1 - Ratio(std::max(round.answerTime - 1, 0.0f), std::max(timeLimit - 1, 0.0f));
+    if (round.correct)
+        round.scoreSpatial = 1 - Ratio(std::max(round.answerTime - 1, 0.0f), std::max(timeLimit - 1, 0.0f));
 
     QueueEvent(NUM_OF_DISTORTED_LETTERS, round.shown[TwistedWord::FLIPPED]);
     QueueEvent(NUM_OF_BROKEN_LETTERS, round.shown[TwistedWord::BROKEN]);
@@ -66,7 +67,8 @@ void Game_WRBX::EventEnd() {
 
 std::vector<Game::StatLine> Game_WRBX::StatLines() const {
     const int correct = Total(&Round::correct);
-    return {{"GameStat_Incorrect", std::to_string(MAX_ROUND() - correct)}, {"GameStat_Correct", std::to_string(correct)}};
+    return {{"GameStat_Incorrect", std::to_string(MAX_ROUND() - correct)},
+            {"GameStat_Correct", std::to_string(correct)}};
 }
 
 std::vector<Game::BestStatistic> Game_WRBX::BestStatistics() const {
@@ -77,6 +79,7 @@ std::vector<Game::BestStatistic> Game_WRBX::BestStatistics() const {
 Routine Game_WRBX::GameOverBanner() {
     const int letters = RoundToEven(PerRound(COUNTED_LETTERS));
     myscorePanel->stat1Value->text = Numbers::Format(statistic1, "F2") + "s";
-    myscorePanel->stat2Value->text = fmt::format("{} / {}", std::min(RoundToEven(PerRound(TWISTED_LETTERS)), letters), letters);
+    myscorePanel->stat2Value->text =
+        fmt::format("{} / {}", std::min(RoundToEven(PerRound(TWISTED_LETTERS)), letters), letters);
     return AnnounceVerdict();
 }

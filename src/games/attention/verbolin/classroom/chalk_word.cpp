@@ -47,7 +47,8 @@ void ChalkWord::GenerateLetters(const TwistedWord& word, const std::array<Help, 
         const Help help = letter.twist == TwistedWord::WHOLE ? Help() : helps[letter.twist];
         const Ref<Object> twisted = write(questionLettersCanvas, letter, help.tinted);
         write(hintLettersParent, {letter.character}, false);
-        if (help.animated) StartRoutine(Assist(twisted, write(assistancePanel, {letter.character}, help.tinted), letter.twist));
+        if (help.animated)
+            StartRoutine(Assist(twisted, write(assistancePanel, {letter.character}, help.tinted), letter.twist));
         x += LETTER_SIZE.x;
     }
 }

@@ -1,9 +1,9 @@
 #include "games/attention/verbolin/classroom/classroom.h"
 
+#include "engine/canvas/opacity_group.h"
 #include "gameframework/feedback/answer_mark.h"
 #include "games/attention/verbolin/classroom/game_wrbx_timer.h"
 #include "shell/kit/button_look.h"
-#include "engine/canvas/opacity_group.h"
 #include "shell/kit/kit.h"
 
 namespace {
@@ -33,11 +33,13 @@ OptionTile AddOptionTile(Ref<Object> parent, std::string name, Vec2 at, float wi
     auto tile = parent->AddChild(std::move(name), {.at = at, .size = {width, 104}});
     auto button = tile->Add<Button>();
     auto look = tile->Add<ButtonLook>();
-    look->edge = AddShape(tile, "Edge", FRAME_EDGE, Measure::INNER_RADIUS, Filling({.top = Measure::EDGE, .bottom = -Measure::EDGE}));
+    look->edge = AddShape(tile, "Edge", FRAME_EDGE, Measure::INNER_RADIUS,
+                          Filling({.top = Measure::EDGE, .bottom = -Measure::EDGE}));
     look->face = AddShape(tile, "Face", Palette::White, Measure::INNER_RADIUS, Filling());
     look->face->object->Add<OpacityGroup>();
 
-    auto text = AddValue(look->face->object, "Text", "", TypeStyle::Heading.OneLine(), Filling({.left = 44, .right = 44}));
+    auto text =
+        AddValue(look->face->object, "Text", "", TypeStyle::Heading.OneLine(), Filling({.left = 44, .right = 44}));
     text->minSize = 40;
     return {button, text, AddAnswerMark(tile, {.at = {-4, 12}, .size = {80, 80}, .anchors = Anchors::Right})};
 }

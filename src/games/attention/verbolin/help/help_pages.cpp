@@ -30,14 +30,18 @@ Ref<Object> AddHelpSheet(Ref<Object> strip, const std::string& key) {
 /// Gives the row of its letters.
 Ref<Object> AddSampleWord(Ref<Object> slate, const SampleWord& word) {
     auto row = slate->AddChild("Letters");
-    for (float x = -195; const TwistedWord::Letter& letter : word) AddChalkLetter(row, letter, {std::exchange(x, x + 130), 0});
+    for (float x = -195; const TwistedWord::Letter& letter : word)
+        AddChalkLetter(row, letter, {std::exchange(x, x + 130), 0});
     return row;
 }
 
-Ref<Object> AddSampleBoard(Ref<Object> page, float y) { return AddBlackboard(page, {.at = {0, y}, .size = {800, 280}}); }
+Ref<Object> AddSampleBoard(Ref<Object> page, float y) {
+    return AddBlackboard(page, {.at = {0, y}, .size = {800, 280}});
+}
 
 void AddTaskPage(Ref<Object> page) {
-    AddSampleWord(AddSampleBoard(page, 150), {{{U'B'}, {.character = U'E', .scale = {-1, 1}}, {U'A'}, {.character = U'R', .form = 1}}});
+    AddSampleWord(AddSampleBoard(page, 150),
+                  {{{U'B'}, {.character = U'E', .scale = {-1, 1}}, {U'A'}, {.character = U'R', .form = 1}}});
     for (auto [x, word] : {std::pair(-208, "BELL"), {208, "BEAR"}}) {
         OptionTile tile = AddOptionTile(page, "SampleOption", {x, -84}, 384);
         tile.button->SetEnabled(false);
@@ -47,7 +51,10 @@ void AddTaskPage(Ref<Object> page) {
 }
 
 Animator::State AddFlippedPage(Ref<Object> page) {
-    auto letters = AddSampleWord(AddSampleBoard(page, 90), {{{.character = U'C', .scale = {-1, 1}}, {.character = U'A', .scale = {1, -1}}, {.character = U'K', .scale = {-1, 1}}, {U'E'}}});
+    auto letters = AddSampleWord(AddSampleBoard(page, 90), {{{.character = U'C', .scale = {-1, 1}},
+                                                             {.character = U'A', .scale = {1, -1}},
+                                                             {.character = U'K', .scale = {-1, 1}},
+                                                             {U'E'}}});
     Animator::State turning{.length = HELP_LOOP_SECONDS, .loop = true};
     for (const Ref<Object>& letter : letters->Children()) {
         const Vec2 back(letter->scale);
@@ -77,7 +84,8 @@ void AddVerbolinHelp(Ref<Object> area) {
     fit->content = book->Bounds();
     fit->largestScale = 1.2f;
 
-    auto window = AddBox(book, "Window", Palette::Sky, Measure::PANEL_RADIUS, {.at = {0, 24}, .size = HELP_PAGE})->object;
+    auto window =
+        AddBox(book, "Window", Palette::Sky, Measure::PANEL_RADIUS, {.at = {0, 24}, .size = HELP_PAGE})->object;
     window->Add<Clip>()->radius = Measure::PANEL_RADIUS;
     auto view = window->Add<ScrollView>();
     auto strip = view->content = window->AddChild("Strip", {.size = HELP_PAGE});
@@ -99,7 +107,8 @@ void AddVerbolinHelp(Ref<Object> area) {
     scroller->instructionObj = strip->Children();
     auto dots = AddShape(book, "Dots", Palette::Deep, Picture::ROUND, {.at = {0, -348}, .size = {152, 44}})->object;
     for (int page = 0; page < HELP_PAGES; ++page)
-        scroller->button.push_back(AddShape(dots, "Dot", Palette::White, Picture::ROUND, {.at = {44 * (page - 1), 0}, .size = {20, 20}}));
+        scroller->button.push_back(
+            AddShape(dots, "Dot", Palette::White, Picture::ROUND, {.at = {44 * (page - 1), 0}, .size = {20, 20}}));
 
     auto previous = AddBead(book, "PreviousButton", "chevron_left", {.at = {-596, 24}});
     auto next = AddBead(book, "NextButton", "chevron_right", {.at = {596, 24}});

@@ -11,7 +11,8 @@ constexpr std::u32string_view HORIZONTAL_ONLY = U"BDEKÁÉ";
 bool IsAmong(char32_t character, std::u32string_view letters) { return letters.find(character) != letters.npos; }
 
 Vec2 FlipOf(char32_t character) {
-    const bool mirrored = IsAmong(character, HORIZONTAL_ONLY) || (!IsAmong(character, VERTICAL_ONLY) && Chance::Hits(0.5f));
+    const bool mirrored =
+        IsAmong(character, HORIZONTAL_ONLY) || (!IsAmong(character, VERTICAL_ONLY) && Chance::Hits(0.5f));
     return mirrored ? Vec2(-1, 1) : Vec2(1, -1);
 }
 

@@ -24,7 +24,8 @@ char32_t CapitalFrom(char first) { return static_cast<char32_t>(Chance::Between(
 }  // namespace
 
 WordDealer WordDealer::Packaged(bool spanish) {
-    const std::string list = spanish ? "games/attention/verbolin/words/es.txt" : "games/attention/verbolin/words/en.txt";
+    const std::string list =
+        spanish ? "games/attention/verbolin/words/es.txt" : "games/attention/verbolin/words/en.txt";
     std::set<std::u32string> words;
     for (const std::string& line : Strings::Lines(Resources::ReadText(list).value_or("")))
         words.insert(Strings::CodePoints(Strings::Trim(line)));
@@ -37,7 +38,8 @@ WordQuestion WordDealer::Deal(const Request& request) {
     WordQuestion question{.options = madeUp ? MakeUpWords(request) : PickWords(request)};
     const std::u32string asked = question.options.front();
     Chance::Shuffle(question.options);
-    question.correctAnswerIndex = static_cast<int>(std::ranges::find(question.options, asked) - question.options.begin());
+    question.correctAnswerIndex =
+        static_cast<int>(std::ranges::find(question.options, asked) - question.options.begin());
     return question;
 }
 
@@ -45,7 +47,8 @@ WordQuestion WordDealer::Deal(const Request& request) {
 std::vector<std::u32string> WordDealer::PickWords(const Request& request) {
     Chance::Shuffle(vocabulary);
     const std::u32string asked = std::ranges::min(vocabulary, {}, [&](const std::u32string& word) {
-        return std::pair(std::ranges::count(usedWord, word), LettersOutside(word, request.minWordLength, request.maxWordLength));
+        return std::pair(std::ranges::count(usedWord, word),
+                         LettersOutside(word, request.minWordLength, request.maxWordLength));
     });
     usedWord.push_back(asked);
 
