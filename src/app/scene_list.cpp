@@ -23,6 +23,7 @@
 #include "games/spatial/lumbrel/scene.h"
 #include "games/spatial/vaultrek/scene.h"
 #include "games/traffic/crosvel/scene.h"
+#include "games/traffic/qrb/scene.h"
 #include "games/traffic/twinvo/scene.h"
 #include "games/traffic/vrkn/scene.h"
 #include "shell/splash/splash_scene.h"
@@ -44,6 +45,7 @@ void AddAppScenes() {
     Scenes::Add("petalune", BuildPetaluneScene);
     Scenes::Add("platora", BuildPlatoraScene);
     Scenes::Add("pondivar", BuildPondivarScene);
+    Scenes::Add("qrb", BuildQrbScene);
     Scenes::Add("reelquin", BuildReelquinScene);
     Scenes::Add("rotorwyn", BuildRotorwynScene);
     Scenes::Add("spinvora", BuildSpinvoraScene);

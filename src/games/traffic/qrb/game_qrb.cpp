@@ -1,0 +1,146 @@
+#include "games/traffic/qrb/game_qrb.h"
+
+#include <fmt/format.h>
+
+#include "engine/animation/tween.h"
+#include "engine/canvas/opacity_group.h"
+#include "engine/core/clock.h"
+#include "engine/math/maths.h"
+#include "gameframework/feedback/instruction.h"
+#include "gameframework/hud/game_ui_group.h"
+#include "gameframework/intro/countdown_banner.h"
+#include "gameframework/pool/pool_manager.h"
+#include "gameframework/score/floating_points.h"
+#include "gameframework/tables/level_system.h"
+#include "games/traffic/qrb/qrb_row.h"
+#include "games/traffic/qrb/street/game_qrb_bus.h"
+#include "games/traffic/qrb/street/game_qrb_passenger.h"
+#include "shell/kit/kit.h"
+#include "shell/localization/localized.h"
+
+using enum TrackEventType;
+
+Routine Game_QRB::PlayLevel() {
+    for (float f_timer = MAX_TIME;;) {
+        QueueRoundStart();
+        RequestStop(b_stopPress);
+        while (!goalReached && f_timer > 0) {
+            co_await NextFrame();
+            if (Clock::FrameTime() > 0) GameUpdate();
+            f_timer = std::max(f_timer - Clock::FrameTime(), 0.0f);
+            topUI->UpdateTimer(f_timer);
+        }
+        if (f_timer <= 0) break;
+
+        Run clearing = StartRoutine(ClearLevel());
+        co_await clearing;
+        ++round;
+        InitGame();
+        banner->countdownText->text = Localized("Game_RoundNumber", std::to_string(round));
+        banner->StartCountdown(true);
+        co_await Until([&] { return banner->done; });
+    }
+    instruction->Clear();
+    PlaySound("gameframework/sounds/game_over.wav");
+    QueueEvent(ROUNDEND);
+}
+
+void Game_QRB::InitGame() {
+    using enum QrbRow::Column;
+    const TableRow row = levelSys->GetLevelData((level - 1) * MAXSUBLVL + std::min(gameRound, MAXSUBLVL) - 1);
+    rules = {.f_passengerToNxtLvl = row.Whole(GOAL),
+             .f_busPercent = row[BUS_CHANCE],
+             .f_busTiming = row[VEHICLE_SECONDS],
+             .f_PassengerTiming = row[PASSENGER_SECONDS],
+             .f_busNumShown = row[SHOWN_SECONDS],
+             .fullBuses = row[FULL_BUSES] == 1};
+    if (gameRound == 1) {
+        increment = row.Whole(POINTS);
+        decrement = row.Whole(EMPTY_STOP_PENALTY);
+        decrementPassenger = row.Whole(LEAVER_PENALTY);
+        lvlUpScore = row.Whole(PASS_POINTS);
+    }
+    routes = BusRoutes::Deal(row.Whole(NUMBERS));
+    c_passengerAmt = 0;
+    goalReached = false;
+    f_spawnCarTimer = f_spawnPassengerTimer = 0;
+
+    if (round == 1) topUI->UpdateTimer(MAX_TIME);
+    topUI->UpdateRound(round, 0);
+    topUI->UpdateLevel(level, gameRound);
+    busStopText->text = fmt::format("{}", fmt::join(routes.busStopNumber, "  "));
+    ShowBoarded();
+}
+
+void Game_QRB::QueueRoundStart() {
+    const int numbers = static_cast<int>(routes.busStopNumber.size());
+    QueueEvent(ROUNDNUM, round);
+    QueueEvent(ROUNDSTART);
+    QueueEvent(NUMOFBUSROUTE, numbers);
+    QueueEvent(SIMILARBUSROUTE, routes.finalSimilar());
+    QueueEvent(NUMOFBUSNUM, routes.finaldigitNum());
+    QueueEvent(NUMOFPASSTONXTLVL, rules.f_passengerToNxtLvl);
+    QueueEvent(MAXNUMOFBUSNUM, numbers);
+}
+
+void Game_QRB::EndRound() {
+    QueueEvent(ROUNDEND);
+    goalReached = true;
+    if (++gameRound < MAXSUBLVL || !LevelIsCompleted()) return;
+
+    levelScore = 0;
+    if (level == MAX_LEVEL) return;
+    gameRound = 1;
+    ++level;
+}
+
+Routine Game_QRB::ClearLevel() {
+    constexpr float FADE_SECONDS = 0.3f;
+    std::vector<Ref<Object>> leftOver;
+    for (const auto& vehicle : std::exchange(trafficList, {})) leftOver.push_back(vehicle->object);
+    for (const auto& passenger : std::exchange(passengerList, {})) leftOver.push_back(passenger->object);
+
+    co_await Seconds(1 - FADE_SECONDS);
+    for (const Ref<Object>& thing : leftOver) Tween::Fade(thing, 0, FADE_SECONDS);
+    co_await Seconds(FADE_SECONDS);
+    for (const Ref<Object>& thing : leftOver) PoolManager::Destroy(thing);
+    RequestStop(false);
+}
+
+void Game_QRB::StopButtonClick() {
+    if (!gameOngoing) return;
+    QueueEvent(CLICKDOWN_1, 2);
+    PlaySound("./sounds/bell.wav");
+    if (!IsBusAtStop()) RequestStop(!b_stopPress);
+}
+
+void Game_QRB::RequestStop(bool requested) {
+    b_stopPress = requested;
+    stopButton->color = requested ? Color::White : LAMP_OFF;
+    instruction->Ask(requested ? "Qrb_Requested" : "Qrb_Ask");
+}
+
+void Game_QRB::ShowBoarded() {
+    const int goal = rules.f_passengerToNxtLvl;
+    passengerText->text = fmt::format("{}/{}", std::min(c_passengerAmt, goal), goal);
+}
+
+void Game_QRB::Score(int points) {
+    AddPoints(points);
+    levelScore += static_cast<float>(points);
+    scoreTxt->Show(points, pointsPlace->WorldPosition());
+    PlaySound(points > 0 ? "./sounds/board.wav" : "gameframework/sounds/wrong.wav");
+}
+
+void Game_QRB::AfterFrame() {
+    if (!EEG_active) return;
+    const bool rises = !passengerList.empty() && EEG_attention > 0;
+    revealed = Clamp01(revealed + Clock::FrameTime() * (rises ? EEG_attention : -1));
+    for (const auto& passenger : passengerList) passenger->bubble->alpha = revealed;
+}
+
+void Game_QRB::EventEnd() {
+    QueueEvent(NUMCORRECT, c_correct);
+    QueueEvent(NUMWRONG, c_wrong);
+    QueueEvent(GAMEOVER);
+}

@@ -1,0 +1,93 @@
+#include "engine/core/chance.h"
+#include "engine/core/clock.h"
+#include "gameframework/pool/pool_manager.h"
+#include "games/traffic/qrb/game_qrb.h"
+#include "games/traffic/qrb/street/game_qrb_bus.h"
+#include "games/traffic/qrb/street/game_qrb_passenger.h"
+
+namespace {
+
+constexpr int MAX_PASSENGERCOUNT = 2;
+constexpr float SHORTEST_HALT = 1;
+
+bool HasBoarded(const Ref<Game_QRB_Passenger>& passenger) {
+    return passenger->c_state == Passenger_State::CompletedMovement;
+}
+
+bool HasSettled(const Ref<Game_QRB_Passenger>& passenger) {
+    return HasBoarded(passenger) || passenger->c_state == Passenger_State::Idle;
+}
+
+}  // namespace
+
+void Game_QRB::ServeStop(Ref<Game_QRB_Bus> bus) {
+    const auto riders = WaitingFor(bus);
+    if (halt) {
+        halt->f_animationTimer += Clock::FrameTime();
+    } else {
+        halt = Halt{.f_maxPassengerNum = Chance::Below(MAX_PASSENGERCOUNT)};
+        for (const auto& rider : riders) rider->MoveToBus();
+    }
+
+    const int boardedBefore = halt->boarded;
+    for (const auto& rider : riders) {
+        if (!HasBoarded(rider) || std::exchange(rider->b_scoreAdded, true)) continue;
+        ++halt->boarded;
+        ++c_passengerAmt;
+        Score(increment);
+        ShowBoarded();
+    }
+    const bool someoneBoarded = halt->boarded > boardedBefore;
+    if (someoneBoarded && rules.fullBuses && halt->boarded > halt->f_maxPassengerNum) TurnAwayTheRest(bus);
+
+    if (halt->f_animationTimer > SHORTEST_HALT && std::ranges::all_of(riders, HasSettled)) Depart(bus);
+    if (someoneBoarded) {
+        QueueEvent(TrackEventType::CORRECTANS);
+        ++c_correct;
+    }
+}
+
+void Game_QRB::TurnAwayTheRest(Ref<Game_QRB_Bus> bus) {
+    auto rest = WaitingFor(bus);
+    std::erase_if(rest, HasBoarded);
+    for (const auto& rider : rest) rider->QueueBack();
+    if (!rest.empty()) bus->StartRoutine(bus->ShowFullSign());
+}
+
+void Game_QRB::Depart(Ref<Game_QRB_Bus> bus) {
+    RequestStop(false);
+    bus->b_reached = false;
+    std::erase(trafficList, bus);
+    KeepDistances();
+
+    for (const auto& rider : WaitingFor(bus)) {
+        if (!HasBoarded(rider)) continue;
+        PoolManager::Destroy(rider->object);
+        Unlist(rider);
+    }
+    if (WaitingFor(bus).empty()) routes.Served(bus->i_busNum);
+    if (halt->boarded == 0) Score(-decrement);
+    halt.reset();
+    if (c_passengerAmt >= rules.f_passengerToNxtLvl) EndRound();
+}
+
+void Game_QRB::MissBus(Ref<Game_QRB_Bus> bus) {
+    const auto leftBehind = WaitingFor(bus);
+    if (leftBehind.empty()) return;
+
+    int penalty = 0;
+    for (const auto& passenger : leftBehind) {
+        if (passenger->b_angry) {
+            Unlist(passenger);
+            f_spawnPassengerTimer = 0;
+            penalty += decrementPassenger;
+        }
+        passenger->GetAngry();
+    }
+    QueueEvent(TrackEventType::WRONGANS);
+    ++c_wrong;
+
+    if (penalty == 0) return PlaySound("./sounds/grumble.wav");
+    Score(-penalty);
+    levelScore = std::max(levelScore, 0.0f);
+}

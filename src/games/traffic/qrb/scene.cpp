@@ -1,0 +1,86 @@
+#include "games/traffic/qrb/scene.h"
+
+#include "engine/sound/sound_source.h"
+#include "gameframework/feedback/instruction.h"
+#include "gameframework/game_scene.h"
+#include "gameframework/score/floating_points.h"
+#include "gameframework/tutorial/help_page.h"
+#include "games/traffic/qrb/game_qrb.h"
+#include "games/traffic/qrb/qrb_row.h"
+#include "games/traffic/qrb/street/game_qrb_bus.h"
+#include "games/traffic/qrb/street/game_qrb_passenger.h"
+#include "shell/kit/button_look.h"
+#include "shell/kit/kit.h"
+
+namespace {
+
+/// Where the vehicles count their places from.
+constexpr Vec2 TRAFFIC_ORIGIN{0, -360};
+constexpr Game_QRB_Bus::Lane STOP_LANE{{{-360, 480}, 0.25f}, {{-340, 620}, 0.45f}, {{-200, 320}, 1.45f}};
+constexpr Game_QRB_Bus::Lane FAR_LANE{{{-490, 480}, 0.25f}, {{-520, 620}, 0.45f}, {{-580, 320}, 1.45f}};
+
+void AddTraffic(const GameScene& kit, Ref<Game_QRB> game) {
+    AddScenery(kit, "./art/sky.svg");
+    auto behindHill = kit.playArea->AddChild("BehindHill", {.at = TRAFFIC_ORIGIN});
+    AddScenery(kit, "./art/street.svg");
+    auto road = kit.playArea->AddChild("Road", {.at = TRAFFIC_ORIGIN});
+
+    const auto addLane = [&](std::string name, const Game_QRB_Bus::Lane& lane) {
+        auto vehicle = AddVehicle(behindHill, std::move(name))->Get<Game_QRB_Bus>();
+        vehicle->myscript = game;
+        vehicle->lane = lane;
+        vehicle->road = road;
+        vehicle->engine = kit.game->Add<SoundSource>();
+        return vehicle->object;
+    };
+    game->carPrefab = addLane("BusStopVehicle", STOP_LANE);
+    game->randomCarPrefab = addLane("BusStopFarCar", FAR_LANE);
+}
+
+void AddStopSign(Ref<Object> parent, Ref<Game_QRB> game) {
+    auto frame =
+        AddShape(parent, "StopSign", Palette::Base, Measure::INNER_RADIUS, {.at = {420, 296}, .size = {540, 132}})
+            ->object;
+    AddText(frame, "Heading", "Qrb_Sign", TypeStyle::Strong.In(Palette::White).Spaced(1.2f),
+            {.size = {500, 56}, .anchors = Anchors::Top});
+    auto board = AddShape(frame, "Board", Palette::White, 16, Filling({8, 56, 8, 8}))->object;
+    game->busStopText = AddValue(board, "Numbers", "", TypeStyle::Strong.Sized(46).OneLine().Spaced(1.2f), Filling());
+}
+
+void AddBellPush(Ref<Object> parent, Ref<Game_QRB> game) {
+    auto plate = AddShape(parent, "Controls", Palette::White, Measure::PANEL_RADIUS,
+                          {.at = {24, 24}, .size = {540, 264}, .anchors = Anchors::BottomLeft})
+                     ->object;
+    auto push = AddBead(plate, "StopButton", "bell", {.at = {24, 4}, .size = {216, 216}, .anchors = Anchors::Left},
+                        ButtonColors::Sun, ButtonLook::SILENT);
+    push->clicked += {game, &Game_QRB::StopButtonClick};
+
+    auto column = plate->AddChild("Column", {.at = {-20, 0}, .size = {264, 264}, .anchors = Anchors::Right});
+    game->stopButton = AddPicture(column, "Lamp", "./art/lamp.svg", {.at = {0, 72}, .size = {220, 80}});
+    AddText(column, "Caption", "Qrb_Boarded", TypeStyle::Caption, {.at = {0, -8}, .size = {264, 56}});
+    game->passengerText = AddValue(column, "Boarded", "", TypeStyle::Heading.Sized(64), {.at = {0, -72}});
+    game->stopButton->color = Game_QRB::LAMP_OFF;
+}
+
+}  // namespace
+
+void BuildQrbScene(Ref<Object> scene) {
+    GameScene kit = AddGameScene(scene, {.gameID = 15,
+                                         .folder = "games/traffic/qrb",
+                                         .ground = Color::Hex(0xFFB36B),
+                                         .checkLevelRow = QrbRow::Check,
+                                         .showsTimer = true});
+    auto game = kit.AddGame<Game_QRB>();
+
+    AddTraffic(kit, game);
+    AddStopSign(kit.playArea, game);
+    game->passengerPrefab = AddPassenger(kit.playArea->AddChild("Pavement", {.at = {-66, 0}}));
+    AddBellPush(kit.playArea, game);
+    game->instruction = AddInstruction(kit.playArea, {.at = {0, -16}, .anchors = Anchors::Top});
+    game->pointsPlace = kit.playArea->AddChild("PointsPlace", {.at = {-40, -380}});
+    game->scoreTxt = AddFloatingPoints(kit.playArea);
+
+    AddHelpPage(kit, {{"./art/help_wait.svg", "Qrb_HelpWait"},
+                      {"./art/help_ring.svg", "Qrb_HelpRing"},
+                      {"./art/help_miss.svg", "Qrb_HelpMiss"}});
+}

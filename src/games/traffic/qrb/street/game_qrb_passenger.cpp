@@ -1,0 +1,129 @@
+#include "games/traffic/qrb/street/game_qrb_passenger.h"
+
+#include "engine/animation/tween.h"
+#include "engine/canvas/opacity_group.h"
+#include "engine/core/chance.h"
+#include "engine/math/maths.h"
+#include "gameframework/people/face_resources.h"
+#include "gameframework/people/game_nmra_character.h"
+#include "gameframework/pool/pool_manager.h"
+#include "shell/kit/kit.h"
+
+namespace {
+
+/// The ends of the line along the kerb: where the feet are, and in z a person's scale.
+constexpr Vec3 pointA{40, 40, 0.88f};
+constexpr Vec3 pointB{260, -410, 1.08f};
+constexpr Vec2 busTarget{30, -210};
+constexpr float ENTRY_X = 850;
+constexpr float STEP_SECONDS = 0.5f;
+constexpr float APPEAR_SECONDS = 0.25f;
+
+Vec3 LinePoint(int point) { return Lerp(pointA, pointB, static_cast<float>(point) / Game_QRB_Passenger::POINTS); }
+
+}  // namespace
+
+void Game_QRB_Passenger::Reset(int point, int busNumber, float f_NumTimer) {
+    i_startPointNum = point;
+    i_busTaking = busNumber;
+    c_state = Passenger_State::Idle;
+    b_angry = b_scoreAdded = false;
+
+    const Face_resources& looks = Face_resources::Packaged();
+    Chance::Hits(0.5f) ? looks.FemaleCharacterGeneration(person) : looks.MaleCharacterGeneration(person);
+    person->pos->at.x = 0;
+    // Each column's bubbles point away from the other.
+    const float side = point % 2 ? -1 : 1;
+    bubble->object->at.x = side * 122;
+    bubble->object->Find("Tail")->at.x = side * -62;
+
+    object->at = {ENTRY_X, LinePoint(point).y};
+    object->SetScale(LinePoint(point).z);
+    Get<OpacityGroup>()->alpha = 0;
+    Tween::Fade(object, 1, APPEAR_SECONDS);
+    Walk(PlaceInQueue(), 1);
+    StartRoutine(ShowBubble(std::to_string(busNumber), 1 + f_NumTimer));
+}
+
+void Game_QRB_Passenger::MoveToBus() {
+    StopAllRoutines();
+    Tween::Fade(bubble->object, 0, 0.1f);
+    c_state = Passenger_State::MoveToBus;
+    StartRoutine(Board());
+}
+
+Routine Game_QRB_Passenger::Board() {
+    for (int point = i_startPointNum; point <= POINTS; ++point) co_await WalkToLine(point);
+    Walk(busTarget, STEP_SECONDS);
+    Tween::Fade(object, 0, STEP_SECONDS, {.ease = Ease::In});
+    co_await Seconds(STEP_SECONDS);
+    c_state = Passenger_State::CompletedMovement;
+}
+
+void Game_QRB_Passenger::QueueBack() {
+    StopAllRoutines();
+    Tween::Fade(object, 1, APPEAR_SECONDS);
+    c_state = Passenger_State::QueueBack;
+    StartRoutine(WalkBack());
+}
+
+Routine Game_QRB_Passenger::WalkBack() {
+    while (i_pointNum > i_startPointNum) co_await WalkToLine(i_pointNum - 1);
+    co_await Walk(PlaceInQueue(), 1);
+    c_state = Passenger_State::Idle;
+}
+
+void Game_QRB_Passenger::GetAngry() {
+    const bool leaves = std::exchange(b_angry, true);
+    StopAllRoutines();
+    StartRoutine(leaves ? ShowBubble("!!!", 3) : ShowBubble(std::to_string(i_busTaking) + "!", 1));
+    if (leaves) StartRoutine(WalkAway());
+}
+
+Routine Game_QRB_Passenger::WalkAway() {
+    co_await Seconds(2);
+    Tween::Fade(object, 0, 1, {.ease = Ease::In});
+    co_await Walk({ENTRY_X, object->at.y}, 1);
+    PoolManager::Destroy(object);
+}
+
+Routine Game_QRB_Passenger::ShowBubble(std::string text, float seconds) {
+    textObj->text = std::move(text);
+    textObj->color = b_angry ? Palette::White : Palette::Ink;
+    for (const Ref<Picture>& part : bubble->object->All<Picture>())
+        part->color = b_angry ? Palette::Wrong : Palette::White;
+    Tween::Fade(bubble->object, 1, 0.1f);
+    co_await Seconds(seconds);
+    Tween::Fade(bubble->object, 0, 1, {.ease = Ease::Linear});
+}
+
+Seconds Game_QRB_Passenger::Walk(Vec2 target, float seconds) {
+    Tween::Move(object, target, seconds, {.ease = Ease::Linear});
+    return Seconds(seconds);
+}
+
+Seconds Game_QRB_Passenger::WalkToLine(int point) {
+    i_pointNum = point;
+    Tween::Scale(object, LinePoint(point).z, STEP_SECONDS);
+    return Walk(Vec2(LinePoint(point)), STEP_SECONDS);
+}
+
+Vec2 Game_QRB_Passenger::PlaceInQueue() const {
+    return {450 + 15 * i_startPointNum - 100 * (i_startPointNum % 2), LinePoint(i_startPointNum).y};
+}
+
+Ref<Object> AddPassenger(Ref<Object> pavement) {
+    auto object = pavement->AddChild("BusStopPassenger");
+    object->Add<OpacityGroup>();
+    auto passenger = object->Add<Game_QRB_Passenger>();
+    AddShape(object, "Shadow", Palette::Shadow, Picture::ROUND, {.at = {0, 2}, .size = {84, 20}});
+    passenger->person = AddStandingPerson(object, "Person", {.at = {0, 144}, .scale = 0.35f});
+
+    auto bubble =
+        AddShape(object, "Bubble", Palette::White, Measure::INNER_RADIUS, {.at = {0, 176}, .size = {136, 76}})->object;
+    AddShape(bubble, "Tail", Palette::White, 4, {.size = {28, 28}, .rotation = 45});
+    passenger->bubble = bubble->Add<OpacityGroup>();
+    passenger->textObj = AddValue(bubble, "Text", "", TypeStyle::Heading.OneLine().Spaced(1.1f), Filling());
+    object->SetAside();
+    return object;
+}

@@ -1,0 +1,191 @@
+#include <gmock/gmock.h>
+
+#include <set>
+
+#include "engine/canvas/label.h"
+#include "engine/canvas/opacity_group.h"
+#include "engine/canvas/picture.h"
+#include "engine/core/clock.h"
+#include "gameframework/events/tracking_data_class.h"
+#include "games/traffic/qrb/game_qrb.h"
+#include "games/traffic/qrb/street/game_qrb_bus.h"
+#include "games/traffic/qrb/street/game_qrb_passenger.h"
+#include "tests/games/game_fixture.h"
+
+namespace {
+
+using enum TrackEventType;
+using testing::ElementsAre;
+
+TEST(QrbRoutesTest, OneRouteStaysUnwantedUntilAnotherIsServed) {
+    int changes = 0;
+    for (int deal = 0; deal < 2000; ++deal) {
+        std::vector<int> numbers = {11, 22, 33, 44, 55};
+        numbers.resize(deal % 4 + 2);
+        BusRoutes routes(numbers);
+        std::set<int> wanted;
+        for (int passenger = 0; passenger < 100; ++passenger) wanted.insert(routes.HandOut());
+        ASSERT_EQ(wanted.size(), numbers.size() - 1);
+        routes.Served(*wanted.begin());
+        changes += !wanted.contains(routes.HandOut());
+    }
+    EXPECT_GT(changes, 0);
+}
+
+TEST(QrbRoutesTest, NumbersAreSimilarByTheirHundredsAndHaveThreeDigitsFrom110) {
+    EXPECT_EQ(BusRoutes({5, 250, 299, 200, 99}).finalSimilar(), 2);
+    EXPECT_EQ(BusRoutes({5, 109}).finaldigitNum(), 2);
+    EXPECT_EQ(BusRoutes({5, 110}).finaldigitNum(), 3);
+}
+
+class QrbTest : public GameFixture<Game_QRB> {
+protected:
+    QrbTest() : GameFixture({15, "qrb"}) {}
+
+    /// So many wait for the same bus, and nobody joins them. Gives its number. Only cars come until a bus is sent.
+    int BeginWithQueue(size_t people) {
+        BeginLevel(1);
+        TheGame()->rules.f_busPercent = 0;
+        TheGame()->rules.f_PassengerTiming = 0.2f;
+        WaitUntil([&] { return TheGame()->passengerList.size() == people; }, "the queue");
+        TheGame()->rules.f_PassengerTiming = 1000;
+        return TheGame()->passengerList[0]->i_busTaking;
+    }
+
+    /// Ends when it is on the hilltop and nothing is ahead of it.
+    Ref<Game_QRB_Bus> SendBus(int number) {
+        const Ref<Game_QRB> game = TheGame();
+        const auto isNewBus = [&] {
+            return !game->trafficList.empty() && game->trafficList.back()->i_busNum > 0 &&
+                   !game->trafficList.back()->b_Hill;
+        };
+        game->rules.f_busPercent = 1;
+        WaitUntil(isNewBus, "a bus");
+        game->rules.f_busPercent = 0;
+        const Ref<Game_QRB_Bus> bus = game->trafficList.back();
+        bus->i_busNum = number;
+        WaitUntil([&] { return bus->b_Hill && game->trafficList.front() == bus; }, "the hilltop");
+        return bus;
+    }
+
+    /// Gives the seconds for which it stood.
+    float WatchHalt(Ref<Game_QRB_Bus> bus) {
+        WaitUntil([&] { return bus->b_reached; }, "a halt", 4);
+        const float halted = Clock::Now();
+        WaitUntil([&] { return !bus->b_reached; }, "the departure");
+        return Clock::Now() - halted;
+    }
+
+    void StopBus(int number) {
+        const auto bus = SendBus(number);
+        Tap("StopButton");
+        WatchHalt(bus);
+    }
+
+    static constexpr int UNWANTED = 999;
+};
+
+TEST_F(QrbTest, ARequestOutlastsCarsAndAnEmptyStopCostsFifty) {
+    BeginWithQueue(1);
+    for (bool lit : {true, false, true}) {
+        Tap("StopButton");
+        EXPECT_EQ(TheGame()->stopButton->color == Color::White, lit);
+    }
+    Wait(16);
+    EXPECT_NEAR(WatchHalt(SendBus(UNWANTED)), 1.03f, 0.04f);
+    EXPECT_EQ(TheGame()->levelScore, -50);
+    EXPECT_EQ(TheGame()->sessionScore, 0);
+    EXPECT_FALSE(TheGame()->b_stopPress);
+    EXPECT_THAT(Values(CLICKDOWN_1), ElementsAre(2, 2, 2));
+}
+
+TEST_F(QrbTest, APassengerMissedTwiceLeavesAndTheNextOneWalksInAfresh) {
+    const int number = BeginWithQueue(1);
+    TheGame()->levelScore = 30;
+    TheGame()->sessionScore = 100;
+    SendBus(number);
+    UntilText(std::to_string(number) + "!", 4);
+    // Too late for this one.
+    Play("tap StopButton \n wait 1 \n tap StopButton");
+    EXPECT_EQ(TheGame()->sessionScore, 100);
+
+    const Ref<Game_QRB_Passenger> first = TheGame()->passengerList[0];
+    SendBus(number);
+    UntilText("!!!", 4);
+    EXPECT_EQ(TheGame()->sessionScore, 50);
+    EXPECT_EQ(TheGame()->levelScore, 0);
+    EXPECT_THAT(Values(NUMOFPASSENGER), ElementsAre(1, 0, 1));
+    EXPECT_EQ(Values(WRONGANS).size(), 2u);
+
+    WaitUntil([&] { return !first->object->IsShown(); }, "the leaving", 3.2f);
+    TheGame()->rules.f_PassengerTiming = 1;
+    WaitUntil([&] { return first->object->IsShown(); }, "the pooled passenger");
+    EXPECT_GT(first->object->at.x, 800);
+    EXPECT_FALSE(first->b_angry);
+}
+
+TEST_F(QrbTest, ThreeBoardAndEndTheRoundWhoseWaitAPauseHolds) {
+    StopBus(BeginWithQueue(3));
+    EXPECT_EQ(TheGame()->sessionScore, 210);
+    EXPECT_EQ(Values(CORRECTANS).size(), 3u);
+    ExpectText("3/3");
+
+    Play("tap PauseButton \n wait 10");
+    EXPECT_EQ(Clock::TimeScale(), 0);
+    EXPECT_THAT(Values(ROUNDNUM), ElementsAre(1));
+    Play("tap ResumeButton \n until text Round 2 \n wait 4");
+    EXPECT_THAT(Values(ROUNDNUM), ElementsAre(1, 2));
+    EXPECT_EQ(TheGame()->passengerList.size(), 1u);
+}
+
+TEST_F(QrbTest, AFullBusTakesOneOrTwoAndTheRestWalkBack) {
+    const int number = BeginWithQueue(4);
+    TheGame()->rules.fullBuses = true;
+    Wait(2);
+    std::map<int, Vec2> places;
+    for (const auto& passenger : TheGame()->passengerList) places[passenger->i_startPointNum] = passenger->object->at;
+
+    const auto bus = SendBus(number);
+    Play("tap StopButton");
+    WaitUntil([&] { return bus->bubble->alpha == 1; }, "the full sign");
+    WatchHalt(bus);
+    RunFrames(2);
+    const int boarded = 4 - static_cast<int>(TheGame()->passengerList.size());
+    EXPECT_THAT(boarded, testing::AnyOf(1, 2));
+    EXPECT_EQ(TheGame()->sessionScore, 70 * boarded);
+    for (const auto& passenger : TheGame()->passengerList)
+        EXPECT_EQ(passenger->object->at, places[passenger->i_startPointNum]);
+}
+
+TEST_F(QrbTest, TheBubblesOfAFullQueueNeverOverlapAndAttentionRevealsThem) {
+    BeginWithQueue(8);
+    Wait(12);
+    const auto queue = TheGame()->passengerList;
+    for (const auto& one : queue) {
+        EXPECT_EQ(one->bubble->alpha, 0);
+        for (const auto& other : queue)
+            EXPECT_EQ(one->bubble->object->WorldBounds().Overlaps(other->bubble->object->WorldBounds()), one == other);
+    }
+    TheGame()->EEG_active = true;
+    TheGame()->EEG_attention = 0.5f;
+    Wait(1);
+    EXPECT_NEAR(queue[0]->bubble->alpha, 0.5f, 0.02f);
+}
+
+TEST_F(QrbTest, TwoMinutesOfPlayWithoutTheBannersEndTheGameAndTheResultGoesOutFromTheMenu) {
+    BeginLevel(1);
+    Player::PlayLevel(*this, 1);
+    const auto banners = static_cast<float>(Values(ROUNDNUM).size() - 1);
+    ASSERT_GT(banners, 0);
+    EXPECT_NEAR(static_cast<float>(TheGame()->gameEvent.back().c_time) / 1000, 120 + 4.3f * banners, 0.2f * banners);
+    EXPECT_EQ(TheGame()->sessionScore, 70 * Values(NUMCORRECT).at(0));
+    EXPECT_EQ(Progress().score[0], TheGame()->sessionScore);
+    EXPECT_EQ(Progress().level, 2);
+    EXPECT_THAT(TrackingDataClass::savedFileGameName, testing::EndsWith("-015-01"));
+
+    EXPECT_TRUE(Posts().empty());
+    Play("tap MainMenuButton \n until scene main \n wait 30");
+    EXPECT_EQ(Posts().size(), 1u);
+}
+
+}  // namespace
