@@ -3,6 +3,7 @@
 #include "app/scenes/login_scene.h"
 #include "app/scenes/main_scene.h"
 #include "engine/core/scenes.h"
+#include "games/attention/gemdrift/scene.h"
 #include "games/attention/rotorwyn/scene.h"
 #include "games/attention/verbolin/scene.h"
 #include "games/attention/wheelix/scene.h"
@@ -39,6 +40,7 @@ void AddAppScenes() {
     Scenes::Add("calendro", BuildCalendroScene);
     Scenes::Add("crosvel", BuildCrosvelScene);
     Scenes::Add("echolet", BuildEcholetScene);
+    Scenes::Add("gemdrift", BuildGemdriftScene);
     Scenes::Add("lumbrel", BuildLumbrelScene);
     Scenes::Add("herdling", BuildHerdlingScene);
     Scenes::Add("namora", BuildNamoraScene);

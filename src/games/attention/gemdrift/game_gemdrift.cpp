@@ -1,0 +1,193 @@
+#include "games/attention/gemdrift/game_gemdrift.h"
+
+#include <fmt/core.h>
+
+#include <algorithm>
+
+#include "engine/canvas/label.h"
+#include "engine/canvas/picture.h"
+#include "engine/core/chance.h"
+#include "engine/core/clock.h"
+#include "engine/input/input.h"
+#include "engine/text/strings.h"
+#include "gameframework/events/tracking_data_class.h"
+#include "gameframework/feedback/instruction.h"
+#include "gameframework/game/game_headband.h"
+#include "gameframework/helpers/extension_methods.h"
+#include "gameframework/pool/pool_manager.h"
+#include "gameframework/score/floating_points.h"
+#include "gameframework/tables/level_system.h"
+#include "games/attention/gemdrift/gemdrift_row.h"
+#include "games/attention/gemdrift/space/game_gemdrift_asteroid.h"
+#include "games/attention/gemdrift/space/game_gemdrift_bg.h"
+#include "games/attention/gemdrift/space/game_gemdrift_ship.h"
+#include "shell/audio/audio_manager.h"
+#include "shell/localization/localized.h"
+
+using enum TrackEventType;
+
+namespace {
+
+/// Field units a frame.
+constexpr float shipSpeed = 0.05f;
+constexpr float TURN_DEGREES_A_SECOND = 180;
+/// At this scale the rim lies outside the screen.
+constexpr float RIM_AWAY = 2.7f;
+// By band.
+constexpr std::array pickupColors = {Color::Hex(0x62F0D8), Color::Hex(0xFFDB4D), Color::Hex(0x8ADCFF),
+                                     Color::Hex(0xB8F55F)};
+constexpr std::array asteroidColors = {Color::Hex(0x7A6FA8), Color::Hex(0x6E7391), Color::Hex(0x75606B),
+                                       Color::Hex(0x57527A)};
+
+}  // namespace
+
+void Game_Gemdrift::PrepareLevel() {
+    using enum GemdriftRow::Column;
+    const TableRow row = levelSys->GetLevelData(level - 1);
+    course.numLanes = row.Whole(LANES);
+    course.numPickups = row.Whole(GEMS);
+    course.maxSegmentAsteroid = row.Whole(MOST_ASTEROIDS);
+    minSegmentIntervalTime = row[LAST_ROW_GAP];
+    segmentIntervalTime = maxSegmentIntervalTime = row[FIRST_ROW_GAP];
+    minTurnIntervalTime = row[LEAST_TURN_GAP];
+    maxTurnIntervalTime = row[MOST_TURN_GAP];
+    increment = row.Whole(POINTS);
+    decrement = row.Whole(PENALTY);
+    lvlUpScore = row.Whole(PASS_PERCENT);
+
+    starBG->SetTexture(fmt::format("./art/space_{}.svg", Band()));
+    playerShip->SetShip(std::min(Band(), 2));
+    playerShip->leftLimit = course.Lanes().front();
+    playerShip->rightLimit = course.Lanes().back();
+    ShowPickups(ItemLabel());
+    rangeUI->SetScale(RIM_AWAY);
+}
+
+Routine Game_Gemdrift::PlayLevel() {
+    gameEvent.push_back(TrackingDataClass::AddEvent(0, gameType(), STARTFADE, 0));
+    QueueEvent(CURRENTLVL, level);
+    QueueEvent(ROUNDNUM, 1);
+    QueueEvent(ROUNDSTART);
+    Tween::Scale(rangeUI, 1, 1);
+    instruction->Ask("GMDR_Ask");
+
+    Run flight = StartRoutine(Fly());
+    co_await flight;
+
+    instruction->Clear();
+    playerShip->FlyOff();
+    Tween::Scale(rangeUI, RIM_AWAY, 1);
+    co_await Seconds(3);
+    QueueEvent(ROUNDSCORE, roundScore);
+    QueueEvent(ROUNDEND);
+    QueueEvent(TIMETAKEN, MillisecondsSince(c_startTime));
+}
+
+Routine Game_Gemdrift::Fly() {
+    const auto drawTurnTime = [&] { return Clock::Now() + Chance::Between(minTurnIntervalTime, maxTurnIntervalTime); };
+    float lastRowTime = Clock::Now();
+    float nextTurnTime = drawTurnTime();
+    while (!gameOver) {
+        FollowKeys();
+        if (turn.IsDone() && Clock::TimeScale() > 0) {
+            if (Clock::Now() - lastRowTime > segmentIntervalTime) {
+                lastRowTime = Clock::Now();
+                SpawnRow();
+            }
+            if (Clock::Now() > nextTurnTime) {
+                nextTurnTime = drawTurnTime();
+                BeginTurn();
+            }
+        }
+        co_await NextFrame();
+    }
+}
+
+void Game_Gemdrift::FollowKeys() {
+    const auto changed = [](Key key) { return Input::KeyPressed(key) || Input::KeyReleased(key); };
+    if (changed(Key::Left)) playerShip->LeftButton(Input::KeyPressed(Key::Left));
+    if (changed(Key::Right)) playerShip->RightButton(Input::KeyPressed(Key::Right));
+}
+
+void Game_Gemdrift::SpawnRow() {
+    const GemCourse::Row row = course.NextRow();
+    if (row.isGem) {
+        Launch(itemPrefab[level == MAX_LEVEL ? 1 : 0], row.places.front(), pickupColors[Band()]);
+        return;
+    }
+    const int kinds = static_cast<int>(asteroidPrefabs.size()) / (level <= 5 ? 2 : 1);
+    const float scale = ExtensionMethods::Fit(static_cast<float>(level), 1, MAX_LEVEL, 0.8f, 0.9f);
+    for (float place : row.places) {
+        Ref<Object> asteroid = Launch(asteroidPrefabs[Chance::Below(kinds)], place, asteroidColors[Band()]);
+        asteroid->SetScale(scale + Chance::Between(0.0f, 0.05f));
+    }
+}
+
+Ref<Object> Game_Gemdrift::Launch(Ref<Object> prefab, float place, Color color) {
+    Ref<Object> thing = PoolManager::Spawn(prefab, {}, static_cast<float>(Chance::Below(360)));
+    thing->SetLocalPosition({place, GemCourse::intervalWidth, 0});
+    thing->Get<Picture>()->color = color;
+    const auto drift = thing->Get<Game_Gemdrift_Asteroid>();
+    drift->missed = false;
+    drift->velocity = {0, -shipSpeed};
+    return thing;
+}
+
+void Game_Gemdrift::BeginTurn() {
+    const int angle = GemCourse::DrawTurnAngle(level);
+    ++turnsOf[angle];
+    highestTurnCountBeforeCollision = std::max(highestTurnCountBeforeCollision, ++turnCountSinceCollision);
+    const auto degrees = static_cast<float>(angle);
+    turn = Tween::Rotate(gameBox, gameBox->rotation + (Chance::Hits(0.5f) ? degrees : -degrees),
+                         degrees / TURN_DEGREES_A_SECOND);
+    if (auto audio = AudioManager::instance()) audio->PlaySfx(audiosource_bg, "./sounds/rotate.wav", false);
+    // From the second turn on, things may come from where the line stands.
+    ++turnCount == 1 ? instruction->Ask("GMDR_Turned") : instruction->Clear();
+}
+
+void Game_Gemdrift::PickupItem() {
+    AddPoints(increment);
+    GameHeadband::MarkGraph(Localized("Gem"), GameHeadband::RIGHT_MARK);
+    ++i_pickedCount;
+    gameOver = NoGemIsLeft();
+    PlaySound(gameOver ? "./sounds/done.wav" : "./sounds/pickup.wav");
+    scoreText->Show(increment, playerShip->object->WorldPosition());
+    ShowPickups(Strings::Upper(ItemLabel()));
+    segmentIntervalTime -= (maxSegmentIntervalTime - minSegmentIntervalTime) / static_cast<float>(course.numPickups);
+}
+
+void Game_Gemdrift::PickupMissed(Vec3 worldPlace) {
+    AddPoints(-decrement);
+    GameHeadband::MarkGraph(Localized("GemMissed"), GameHeadband::WRONG_MARK);
+    ++i_missedCount;
+    gameOver = NoGemIsLeft();
+    if (gameOver) PlaySound("./sounds/done.wav");
+    scoreText->Show(-decrement, worldPlace);
+    ShowPickups(ItemLabel());
+}
+
+void Game_Gemdrift::ShipCrash() {
+    CountCollision();
+    scoreText->Show(-decrement, playerShip->object->WorldPosition());
+    PlaySound("./sounds/crash.wav");
+}
+
+void Game_Gemdrift::ShipDestroyed() {
+    gameOver = true;
+    CountCollision();
+    PlaySound("./sounds/explode.wav");
+}
+
+void Game_Gemdrift::CountCollision() {
+    AddPoints(-decrement);
+    turnCountSinceCollision = 0;
+    ++i_collisionCount;
+}
+
+void Game_Gemdrift::callLifeLost() { GameHeadband::MarkGraph(Localized("LifeLost"), GameHeadband::WRONG_MARK); }
+
+void Game_Gemdrift::ShowPickups(const std::string& label) {
+    pickupUI->text = fmt::format("{}: {}/{}", label, i_pickedCount, course.numPickups);
+}
+
+std::string Game_Gemdrift::ItemLabel() const { return Localized(level == MAX_LEVEL ? "GMDR_Item2" : "GMDR_Item"); }

@@ -1,0 +1,91 @@
+#pragma once
+
+#include <array>
+#include <map>
+
+#include "engine/animation/tween.h"
+#include "gameframework/game/game.h"
+#include "games/attention/gemdrift/space/gem_course.h"
+
+class FloatingPoints;
+class Game_Gemdrift_BG;
+class Game_Gemdrift_Ship;
+class Instruction;
+class Label;
+
+/// Gem Catcher. A rocket catches gems and dodges asteroids in a field that turns every few seconds, while its controls
+/// keep to the rocket's own left and right. A level is one flight, until the last gem or the rocket's end.
+class Game_Gemdrift : public Game {
+public:
+    // Set in the scene
+    /// Holds all that turns: the stars, the ship and `asteroidHolder`.
+    Ref<Object> gameBox;
+    Ref<Game_Gemdrift_BG> starBG;
+    Ref<Game_Gemdrift_Ship> playerShip;
+    Ref<Object> asteroidHolder;
+    /// Templates. The second gem is for the last level, and the later asteroids come from level 6 on.
+    std::array<Ref<Object>, 2> itemPrefab;
+    std::array<Ref<Object>, 4> asteroidPrefabs;
+    /// The window's rim.
+    Ref<Object> rangeUI;
+    Ref<Label> pickupUI;
+    Ref<FloatingPoints> scoreText;
+    Ref<Instruction> instruction;
+    Ref<SoundSource> audiosource_bg;
+
+    GemCourse course;
+    /// The last gem has been caught or missed, or the ship is destroyed.
+    bool gameOver = false;
+    int i_asteroidMissedCount = 0;
+
+    Event_Game gameType() const override { return Event_Game::GMDR; }
+
+    // What the ship and the drifting things report
+    void PickupItem();
+    void PickupMissed(Vec3 worldPlace);
+    void ShipCrash();
+    void ShipDestroyed();
+    void callLifeLost();
+
+private:
+    void PrepareLevel() override;
+    Routine PlayLevel() override;
+    void GetBehaviourScore(const std::string& completionDate) override;
+    void EventEnd() override;
+    std::vector<StatLine> StatLines() const override;
+    std::string FailureText() const override;
+    bool FloorsRoundScore() const override { return true; }
+
+    Routine Fly();
+    void FollowKeys();
+    void SpawnRow();
+    Ref<Object> Launch(Ref<Object> prefab, float place, Color color);
+    void BeginTurn();
+    void CountCollision();
+    void ShowPickups(const std::string& label);
+    std::string ItemLabel() const;
+    bool NoGemIsLeft() const { return i_pickedCount + i_missedCount == course.numPickups; }
+    int ShieldPointsLost() const;
+    /// Levels 1 to 3 have the looks of band 0, and so on.
+    static int Band() { return (level - 1) / 3; }
+
+    int increment = 70;
+    int decrement = 50;
+    // Seconds between rows: at the level's end, at its start, and now.
+    float minSegmentIntervalTime = 1.25f;
+    float maxSegmentIntervalTime = 1.5f;
+    float segmentIntervalTime = 0;
+    float minTurnIntervalTime = 5;
+    float maxTurnIntervalTime = 10;
+
+    /// The latest turn of the field.
+    Tween turn;
+    /// How many were made of each angle.
+    std::map<int, int> turnsOf;
+    int turnCount = 0;
+    int turnCountSinceCollision = 0;
+    int highestTurnCountBeforeCollision = 0;
+    int i_pickedCount = 0;
+    int i_missedCount = 0;
+    int i_collisionCount = 0;
+};

@@ -1,0 +1,137 @@
+#include "games/attention/gemdrift/scene.h"
+
+#include <fmt/core.h>
+
+#include "engine/canvas/clip.h"
+#include "engine/sound/sound_source.h"
+#include "engine/world/overlap_shape.h"
+#include "engine/world/world_view.h"
+#include "gameframework/feedback/instruction.h"
+#include "gameframework/game_scene.h"
+#include "gameframework/score/floating_points.h"
+#include "gameframework/tutorial/help_page.h"
+#include "games/attention/gemdrift/game_gemdrift.h"
+#include "games/attention/gemdrift/gemdrift_row.h"
+#include "games/attention/gemdrift/space/game_gemdrift_asteroid.h"
+#include "games/attention/gemdrift/space/game_gemdrift_bg.h"
+#include "games/attention/gemdrift/space/game_gemdrift_glow.h"
+#include "games/attention/gemdrift/space/game_gemdrift_ship.h"
+#include "shell/kit/kit.h"
+
+namespace {
+
+/// Being round, the window hides where things set out at every angle of the field.
+constexpr float WINDOW = 920;
+constexpr float FIELD_UNIT = 100;
+constexpr float CORNER_MARGIN = 40;
+
+Ref<OverlapShape> AddContactCircle(Ref<Object> parent, float diameter) {
+    auto shape = parent->AddChild("Contact", {.size = Vec2(diameter)})->Add<OverlapShape>();
+    shape->form = OverlapShape::Form::Circle;
+    return shape;
+}
+
+/// A gem is caught more easily than an asteroid is hit.
+Ref<Object> AddDriftingTemplate(Ref<Game_Gemdrift> game, bool isItem, int kind) {
+    const std::string art = fmt::format("{}_{}", isItem ? "gem" : "asteroid", kind);
+    auto thing = game->asteroidHolder->AddTemplate("Drifting_" + art, {.size = Vec2(0.86f)});
+    thing->Add<Picture>()->image = "./art/" + art + ".svg";
+    if (isItem) AddPicture(thing, "Shine", fmt::format("./art/shine_{}.svg", kind), Filling());
+    AddContactCircle(thing, isItem ? 0.72f : 0.6f);
+    auto drift = thing->Add<Game_Gemdrift_Asteroid>();
+    drift->gameScript = game;
+    drift->isItem = isItem;
+    return thing;
+}
+
+Ref<Game_Gemdrift_Ship> AddGemShip(Ref<Object> field) {
+    auto ship = field->AddChild("Ship")->Add<Game_Gemdrift_Ship>();
+    ship->look = ship->object->AddChild("Look");
+    auto flame = AddPicture(ship->look, "Flame", "./art/flame.svg",
+                            {.at = {0, -0.32f}, .size = Vec2(0.28f), .pivot = Vec2(0.5f, 1)});
+    flame->object->Add<Game_Gemdrift_Glow>();
+    ship->hull = AddPicture(ship->look, "Hull", "./art/rocket_0.svg", {.size = {0.9f, 1.16f}});
+    ship->shield = AddShape(ship->object, "Bubble", Palette::White.WithAlpha(0), Picture::ROUND, {.size = Vec2(1.6f)});
+    ship->explosion =
+        AddPicture(ship->object, "Explosion", "./art/burst.svg", {.size = Vec2(2), .scale = 0.4f, .active = false})
+            ->object;
+    AddContactCircle(ship->object, 0.5f)->entered += {ship, &Game_Gemdrift_Ship::Meet};
+    return ship;
+}
+
+void AddSpaceWindow(Ref<Object> parent, Ref<Game_Gemdrift> game) {
+    auto view = AddWorldView(parent, "Window", FIELD_UNIT, {.size = Vec2(WINDOW)});
+    view->Get<Clip>()->radius = WINDOW / 2;
+    game->gameBox = view->world->AddChild("Field");
+    game->starBG = AddPicture(game->gameBox, "Stars", "./art/space_0.svg", {.size = Vec2(WINDOW / FIELD_UNIT)})
+                       ->object->Add<Game_Gemdrift_BG>();
+    game->asteroidHolder = game->gameBox->AddChild("Drifting");
+    for (int i = 0; auto& prefab : game->itemPrefab) prefab = AddDriftingTemplate(game, true, i++);
+    for (int i = 0; auto& prefab : game->asteroidPrefabs) prefab = AddDriftingTemplate(game, false, i++);
+    game->playerShip = AddGemShip(game->gameBox);
+    game->playerShip->gameScript = game;
+
+    auto rim = AddShape(parent, "Rim", Palette::White, Picture::ROUND, {.size = Vec2(WINDOW + 24)});
+    rim->stroke = 20;
+    game->rangeUI = rim->object;
+}
+
+/// The rocket over its shield points. A lost one leaves a trace.
+void AddShieldColumn(Ref<Object> parent, Ref<Game_Gemdrift_Ship> ship) {
+    auto column = AddShape(parent, "Shields", Palette::White, 60,
+                           {.at = {CORNER_MARGIN, -CORNER_MARGIN}, .size = {120, 548}, .anchors = Anchors::TopLeft})
+                      ->object;
+    auto badge = AddShape(column, "Badge", LookOf(TarvelComponent::Memory).face, Picture::ROUND,
+                          {.at = {0, 214}, .size = Vec2(100)});
+    ship->shipIcon = AddPicture(badge->object, "Icon", "./art/rocket_0.svg", {.size = Vec2(76)});
+    auto traces = column->AddChild("Traces");
+    ship->shieldUI = column->AddChild("Points");
+    for (int i = 0; i < Game_Gemdrift_Ship::FULL_SHIELD; ++i) {
+        const Placement place{.at = {0, 112 - 80 * i}, .size = {64, 72}};
+        AddPicture(traces, "Trace", "./art/shield.svg", place)->color.a = 0.15f;
+        AddPicture(ship->shieldUI, "Point", "./art/shield.svg", place);
+    }
+    ship->warningUI = AddSign(column, "Warning", Sign::Warning, {.at = {0, 112}, .active = false})->object;
+}
+
+Ref<Label> AddGemCounter(Ref<Object> parent) {
+    auto card = AddShape(parent, "GemCounter", Palette::White, Measure::PANEL_RADIUS,
+                         {.at = Vec2(-CORNER_MARGIN), .size = {288, 132}, .anchors = Anchors::TopRight});
+    return AddValue(card->object, "Count", "", TypeStyle::Strong.Spaced(1.3f), Filling({.left = 12, .right = 12}));
+}
+
+void AddSteeringButtons(Ref<Object> parent, Ref<Game_Gemdrift_Ship> ship) {
+    const auto add = [&](const char* name, const char* icon, float x, Anchors corner) {
+        return AddBead(parent, name, icon, {.at = {x, CORNER_MARGIN}, .size = Vec2(200), .anchors = corner},
+                       ButtonColors::Deck, ButtonLook::SILENT);
+    };
+    add("LeftButton", "back", CORNER_MARGIN, Anchors::BottomLeft)->pressChanged +=
+        {ship, &Game_Gemdrift_Ship::LeftButton};
+    add("RightButton", "next", -CORNER_MARGIN, Anchors::BottomRight)->pressChanged +=
+        {ship, &Game_Gemdrift_Ship::RightButton};
+}
+
+}  // namespace
+
+void BuildGemdriftScene(Ref<Object> scene) {
+    GameScene kit = AddGameScene(scene, {.gameID = 25,
+                                         .folder = "games/attention/gemdrift",
+                                         .ground = Color::Hex(0xF67FA3),
+                                         .checkLevelRow = GemdriftRow::Check,
+                                         .showsRound = false});
+    auto game = kit.AddGame<Game_Gemdrift>();
+    game->audiosource_bg = kit.game->Add<SoundSource>();
+
+    AddScenery(kit);
+    AddSpaceWindow(kit.playArea, game);
+    AddShieldColumn(kit.playArea, game->playerShip);
+    game->pickupUI = AddGemCounter(kit.playArea);
+    AddSteeringButtons(kit.playArea, game->playerShip);
+    game->instruction = AddInstruction(kit.playArea, {.at = {0, 24}, .anchors = Anchors::Bottom});
+    game->instruction->widest = WINDOW;
+    game->scoreText = AddFloatingPoints(kit.playArea);
+
+    AddHelpPage(kit, {{"./art/help_catch.svg", "GMDR_HelpCatch"},
+                      {"./art/help_dodge.svg", "GMDR_HelpDodge"},
+                      {"./art/help_turn.svg", "GMDR_HelpTurn"}});
+}

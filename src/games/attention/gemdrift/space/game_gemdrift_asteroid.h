@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/core/component.h"
+
+class Game_Gemdrift;
+
+/// A gem or an asteroid. It drifts down its lane, spinning, and goes back to the pool once it is out of sight.
+class Game_Gemdrift_Asteroid : public Component {
+public:
+    // Set in the template
+    Ref<Game_Gemdrift> gameScript;
+    bool isItem = false;
+
+    /// For each frame.
+    Vec2 velocity;
+    /// It has passed the ship and been counted.
+    bool missed = false;
+
+    void WhenStarted() override;
+    void EveryFrame() override;
+
+private:
+    /// Degrees a frame.
+    float rotate = 0;
+};

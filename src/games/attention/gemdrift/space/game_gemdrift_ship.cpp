@@ -1,0 +1,84 @@
+#include "games/attention/gemdrift/space/game_gemdrift_ship.h"
+
+#include <fmt/core.h>
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/animation/tween.h"
+#include "engine/canvas/picture.h"
+#include "engine/core/clock.h"
+#include "engine/world/overlap_shape.h"
+#include "gameframework/pool/pool_manager.h"
+#include "games/attention/gemdrift/game_gemdrift.h"
+#include "games/attention/gemdrift/space/game_gemdrift_asteroid.h"
+
+namespace {
+
+constexpr float EXIT_HEIGHT = 6;
+
+}  // namespace
+
+void Game_Gemdrift_Ship::SetShip(int idx) { hull->image = shipIcon->image = fmt::format("./art/rocket_{}.svg", idx); }
+
+void Game_Gemdrift_Ship::EveryFrame() {
+    if (gameScript->gameOver) return;
+    const float step = hspeed * Clock::FrameTime();
+    if (moveRight) {
+        object->at.x = std::min(object->at.x + step, rightLimit);
+    } else if (moveLeft) {
+        object->at.x = std::max(object->at.x - step, leftLimit);
+    }
+}
+
+void Game_Gemdrift_Ship::Meet(Ref<OverlapShape> other) {
+    if (gameScript->gameOver) return;
+    const auto thing = other->object->GetAbove<Game_Gemdrift_Asteroid>();
+    if (!thing->isItem) {
+        if (!shieldActive) shieldPower > 0 ? TakeHit() : Explode();
+    } else if (!thing->missed) {
+        gameScript->PickupItem();
+        PoolManager::Destroy(thing->object);
+    }
+}
+
+void Game_Gemdrift_Ship::TakeHit() {
+    StartRoutine(ActivateShield());
+    --shieldPower;
+    gameScript->callLifeLost();
+    shieldUI->Child(shieldPower)->Hide();
+    warningUI->SetActive(shieldPower == 0);
+    gameScript->ShipCrash();
+}
+
+void Game_Gemdrift_Ship::Explode() {
+    shieldPower = -1;
+    explosion->Show();
+    Tween::Scale(explosion, 1, 0.3f, {.ease = Ease::Out});
+    Tween::Fade(explosion, 0, 2, {.ease = Ease::In});
+    gameScript->ShipDestroyed();
+    look->Hide();
+    warningUI->Hide();
+}
+
+Routine Game_Gemdrift_Ship::ActivateShield() {
+    shieldActive = true;
+    for (float t = 0; t < SHIELD_DURATION; t += Clock::FrameTime()) {
+        shield->color.a = std::abs(std::sin(10 * t)) * 0.125f + 0.125f;
+        co_await NextFrame();
+    }
+    shield->color.a = 0;
+    shieldActive = false;
+}
+
+void Game_Gemdrift_Ship::FlyOff() {
+    if (shieldPower > 0) StartRoutine(ExitStage());
+}
+
+Routine Game_Gemdrift_Ship::ExitStage() {
+    for (float speed = 0.1f; object->at.y < EXIT_HEIGHT;) {
+        object->at.y += speed * Clock::FrameTime();
+        if (Clock::FrameTime() > 0) speed *= 1.1f;
+        co_await NextFrame();
+    }
+}

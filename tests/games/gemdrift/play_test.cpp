@@ -1,0 +1,158 @@
+#include <gmock/gmock.h>
+
+#include <set>
+
+#include "engine/canvas/label.h"
+#include "engine/core/clock.h"
+#include "gameframework/score/score_panel.h"
+#include "games/attention/gemdrift/game_gemdrift.h"
+#include "games/attention/gemdrift/space/game_gemdrift_asteroid.h"
+#include "games/attention/gemdrift/space/game_gemdrift_ship.h"
+#include "tests/games/game_fixture.h"
+
+namespace {
+
+using enum TrackEventType;
+using testing::ElementsAre;
+
+TEST(GemdriftCourseTest, EveryCourseBringsAllItsGemsSoonAndLeavesTwoLanesFree) {
+    for (int deal = 0; deal < 1000; ++deal) {
+        GemCourse course;
+        course.numLanes = 4 + deal % 3 * 2;
+        course.numPickups = 10;
+        course.maxSegmentAsteroid = course.numLanes - 2;
+        int gems = 0;
+        for (int i = 0; i < 55; ++i) {
+            const GemCourse::Row row = course.NextRow();
+            gems += row.isGem;
+            const std::set<float> places(row.places.begin(), row.places.end());
+            ASSERT_EQ(places.size(), row.places.size());
+            ASSERT_LE(std::ssize(places), row.isGem ? 1 : course.numLanes - 2);
+            ASSERT_GE(*places.begin(), -2.5f);
+            ASSERT_LT(*places.rbegin(), 2.5f);
+        }
+        ASSERT_EQ(gems, 10);
+    }
+}
+
+TEST(GemdriftCourseTest, TheTurnsWidenWithTheLevel) {
+    const std::map<int, std::set<int>> angles = {{1, {45}},          {2, {90}},          {4, {45, 90}},
+                                                 {5, {45, 90, 135}}, {7, {45, 90, 135}}, {8, {45, 90, 135, 180}}};
+    for (const auto& [level, expected] : angles) {
+        std::set<int> drawn;
+        for (int i = 0; i < 200; ++i) drawn.insert(GemCourse::DrawTurnAngle(level));
+        EXPECT_EQ(drawn, expected) << level;
+    }
+}
+
+class GemdriftTest : public GameFixture<Game_Gemdrift> {
+protected:
+    GemdriftTest() : GameFixture({25, "gemdrift"}) {}
+
+    static Ref<Object> Ship() { return TheGame()->playerShip->object; }
+
+    /// Lets time pass while the level's own rows are swept away.
+    void Coast(float seconds) {
+        for (const float end = Clock::Now() + seconds; Clock::Now() < end; RunFrames())
+            TheGame()->asteroidHolder->DestroyChildren();
+    }
+
+    Ref<Object> Put(Ref<Object> prefab, Vec2 place) {
+        Ref<Object> thing = Copy(prefab);
+        thing->at = place;
+        RunFrames();
+        return thing;
+    }
+
+    void Hit() { Put(TheGame()->asteroidPrefabs[0], Ship()->at); }
+    void Catch() { Put(TheGame()->itemPrefab[0], Ship()->at); }
+
+    /// How far holding the button moves the rocket to the screen's right.
+    float Steer(const char* button) {
+        const float before = PlaceOf(Ship()).x;
+        Press(PlaceOf(Shown(button)));
+        RunFrames(2);
+        Release();
+        return PlaceOf(Ship()).x - before;
+    }
+};
+
+TEST_F(GemdriftTest, TenGemsWithoutAHitScoreAHundred) {
+    OpenLevel(1);
+    Player::PlayLevel(*this, 1);
+    EXPECT_EQ(TheGame()->sessionScore, 700);
+    EXPECT_EQ(TheGame()->levelScore, 100);
+    EXPECT_EQ(TheGame()->c_spatialScore, 100);
+    ExpectText("10/10");
+
+    std::vector<int> order;
+    for (const TrackEvent& event : TheGame()->gameEvent) order.push_back(static_cast<int>(event.c_event));
+    EXPECT_THAT(order,
+                ElementsAre(1, 101, 22, 19, 17, 23, 18, 20, 325, 326, 327, 328, 321, 322, 323, 324, 25, 24, 3, 4, 2));
+    const Json row = BehaviourRow();
+    EXPECT_EQ(row["Highest_Num_Of_Screen_Rotation_Before_Asteroid_Collision"].AsInt(),
+              Values(NUM_OF_45_DEGREE_TURNS).at(0));
+    EXPECT_EQ(row["Largest_Screen_Rotation_Angle"].AsInt(), 45);
+    EXPECT_GT(row["Num_Of_Asteroids_Avoided"].AsInt(), 0);
+}
+
+TEST_F(GemdriftTest, TheSixthHitDestroysTheShipButNotWhileItIsProtected) {
+    BeginLevel(1);
+    for (int hit = 0; hit < 5; ++hit) {
+        Coast(2.1f);
+        Hit();
+    }
+    ExpectShown("Warning");
+    Catch();
+    Coast(1);
+    Hit();
+    EXPECT_EQ(TheGame()->playerShip->shieldPower, 0);
+    EXPECT_EQ(TheGame()->sessionScore, 70);
+
+    Coast(1.1f);
+    Hit();
+    EXPECT_EQ(TheGame()->playerShip->shieldPower, -1);
+    Play("until text did not make it \n until shown ContinueButton \n wait 2");
+    EXPECT_THAT(Shown("ContinueButton")->GetAbove<ScorePanel>()->object->All<Label>(),
+                testing::Contains(testing::ResultOf([](Ref<Label> label) { return label->text; }, "6")));
+    EXPECT_THAT(Values(LIVES_LOST_OVER_GIVEN), ElementsAre(1));
+    EXPECT_THAT(Values(ROUNDSCORE), ElementsAre(40));
+    EXPECT_EQ(BehaviourRow()["Asteroid_Collisions"].AsInt(), 6);
+}
+
+TEST_F(GemdriftTest, AMissedGemCannotBeCaughtAndALostShieldPointLowersTheSpatialScore) {
+    BeginLevel(2);
+    Coast(15.5f);
+    Ref<Object> missed = Put(TheGame()->itemPrefab[0], {2, -1.1f});
+    missed->at = Ship()->at;
+    RunFrames(2);
+    ExpectText("Gems: 0/12");
+    Hit();
+    for (int gem = 0; gem < 10; ++gem) Catch();
+    ExpectText("GEMS: 10/12");
+    EXPECT_FALSE(TheGame()->gameOver);
+    Catch();
+    UntilShown("ContinueButton");
+
+    EXPECT_EQ(TheGame()->sessionScore, 770);
+    EXPECT_THAT(Values(NUMWRONG), ElementsAre(1));
+    EXPECT_THAT(Values(NUM_OF_90_DEGREE_TURNS), ElementsAre(1));
+    // 60 × 11/12 + 40 × (5/6)^(50/52)
+    EXPECT_NEAR(TheGame()->behaviourScore, 88.568f, 0.01f);
+}
+
+TEST_F(GemdriftTest, TheControlsKeepToTheRocketsOwnSidesAndItsLanes) {
+    BeginLevel(1);
+    EXPECT_NEAR(Steer("RightButton"), 40, 1);
+    TheGame()->gameBox->rotation = 180;
+    EXPECT_NEAR(Steer("RightButton"), -40, 1);
+
+    HoldKey(Key::Left);
+    Coast(1.5f);
+    EXPECT_EQ(Ship()->at.x, -2.5f);
+    HoldKey(Key::Right);
+    Coast(1.5f);
+    EXPECT_EQ(Ship()->at.x, 1.25f);
+}
+
+}  // namespace
