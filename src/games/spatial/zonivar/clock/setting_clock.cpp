@@ -1,0 +1,79 @@
+#include "games/spatial/zonivar/clock/setting_clock.h"
+
+#include <cmath>
+
+#include "engine/controls/touch_area.h"
+#include "engine/math/maths.h"
+#include "engine/text/strings.h"
+#include "games/spatial/zonivar/rules/time_question.h"
+#include "shell/kit/kit.h"
+
+namespace {
+
+constexpr float DIAL_SIZE = 620;
+constexpr float NUMBER_RADIUS = 226;
+constexpr float KNOB = 96;
+
+/// Gives the hand, which turns about the middle. Its knob is its end.
+Ref<Object> AddHand(Ref<SettingClock> clock, const std::string& name, float length, float minutesPerDegree) {
+    auto hand = clock->object->AddChild(name + "Hand");
+    auto grip =
+        AddBox(hand, "Grip", Color::Clear, 0, {.size = {KNOB, length + KNOB / 2}, .pivot = Vec2(0.5f, 0)})->object;
+    auto highlight = AddShape(grip, "Highlight", Palette::Sun, Picture::ROUND,
+                              {.at = {0, 14}, .size = Vec2(KNOB + 28), .anchors = Anchors::Top, .active = false});
+    highlight->stroke = 14;
+    AddShape(hand, "Picture", Color::White, 0, {.size = {KNOB, DIAL_SIZE}})->image =
+        "./art/" + Strings::Lower(name) + "_hand.svg";
+    AddBox(grip, name + "Knob", Color::Clear, 0, {.size = Vec2(KNOB), .anchors = Anchors::Top});
+
+    auto touch = grip->Add<TouchArea>();
+    touch->pressed += {clock, &SettingClock::Grab, highlight->object};
+    touch->dragged += {clock, &SettingClock::DragUpdate, minutesPerDegree};
+    touch->released += {clock, &SettingClock::ClearDrag, highlight->object};
+    return hand;
+}
+
+}  // namespace
+
+int SettingClock::Time() const { return RoundToEven(time) % TimeQuestion::DAY; }
+
+void SettingClock::Reset() { SetTime(6 * 60); }
+
+void SettingClock::Grab(Ref<Object> highlight, const Pointer& pointer) {
+    highlight->Show();
+    lastAngle = AngleOf(pointer);
+}
+
+void SettingClock::DragUpdate(float minutesPerDegree, const Pointer& pointer) {
+    const float shortestTurn = std::remainder(AngleOf(pointer) - lastAngle, 360.0f);
+    lastAngle = AngleOf(pointer);
+    const int before = Time();
+    SetTime(time + shortestTurn * minutesPerDegree);
+    if (Time() != before) turned();
+}
+
+void SettingClock::SetTime(float minutes) {
+    time = Repeat(minutes, TimeQuestion::DAY);
+    r_hour->rotation = -time / HOUR_HAND;
+    r_min->rotation = -Repeat(time, 60) / MINUTE_HAND;
+}
+
+float SettingClock::AngleOf(const Pointer& pointer) const {
+    const Vec2 place = pointer.PositionIn(object);
+    return Degrees(std::atan2(place.x, place.y));
+}
+
+Ref<SettingClock> AddSettingClock(Ref<Object> parent, Vec2 at) {
+    auto dial = AddShape(parent, "Clock", Color::White, 0, {.at = at, .size = Vec2(DIAL_SIZE)});
+    dial->image = "./art/dial.svg";
+    for (int hour = 1; hour <= 12; ++hour) {
+        const float angle = Radians(30.0f * hour);
+        AddValue(dial->object, "Number", std::to_string(hour), TypeStyle::Heading.Sized(48),
+                 {.at = NUMBER_RADIUS * Vec2(std::sin(angle), std::cos(angle))});
+    }
+    auto clock = dial->object->Add<SettingClock>();
+    clock->r_min = AddHand(clock, "Minute", NUMBER_RADIUS, SettingClock::MINUTE_HAND);
+    clock->r_hour = AddHand(clock, "Hour", NUMBER_RADIUS - KNOB, SettingClock::HOUR_HAND);
+    AddShape(dial->object, "Hub", LookOf(TarvelComponent::Memory).edge, Picture::ROUND, {.size = {36, 36}});
+    return clock;
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine/core/component.h"
+#include "engine/core/event.h"
+#include "engine/input/pointer.h"
+
+/// A clock whose hands are turned by a finger. It keeps one time of day, which both hands move.
+class SettingClock : public Component {
+public:
+    /// The minutes that a hand stands for with each degree.
+    static constexpr float HOUR_HAND = 2;
+    static constexpr float MINUTE_HAND = 1.0f / 6;
+
+    Ref<Object> r_hour;
+    Ref<Object> r_min;
+    /// The minute that it shows has changed.
+    Event<> turned;
+
+    /// Minutes since midnight.
+    int Time() const;
+    /// To six in the morning.
+    void Reset();
+
+    void Grab(Ref<Object> highlight, const Pointer& pointer);
+    void DragUpdate(float minutesPerDegree, const Pointer& pointer);
+    void ClearDrag(Ref<Object> highlight) { highlight->Hide(); }
+
+private:
+    void SetTime(float minutes);
+    /// Degrees clockwise from twelve.
+    float AngleOf(const Pointer& pointer) const;
+
+    float time = 0;
+    float lastAngle = 0;
+};
+
+Ref<SettingClock> AddSettingClock(Ref<Object> parent, Vec2 at);

@@ -1,0 +1,112 @@
+#include "games/spatial/zonivar/game_zonivar.h"
+
+#include <fmt/core.h>
+
+#include <algorithm>
+
+#include "engine/animation/tween.h"
+#include "engine/canvas/label.h"
+#include "engine/canvas/opacity_group.h"
+#include "engine/core/clock.h"
+#include "engine/input/input.h"
+#include "engine/storage/resources.h"
+#include "gameframework/feedback/answer_mark.h"
+#include "gameframework/feedback/instruction.h"
+#include "gameframework/hud/game_ui_group.h"
+#include "gameframework/score/floating_points.h"
+#include "games/spatial/zonivar/clock/draw_background.h"
+#include "games/spatial/zonivar/clock/setting_clock.h"
+#include "games/spatial/zonivar/map/city_card.h"
+#include "games/spatial/zonivar/map/world_map.h"
+#include "shell/localization/localized.h"
+
+namespace {
+
+constexpr float GRADE_SECONDS = 2;
+constexpr float CHANGE_SECONDS = 0.4f;
+constexpr float TICK_INTERVAL = 0.09f;
+/// Where the first city and the question stand in the panel, without a trip and with one.
+constexpr float CITY_HEIGHT[] = {160, 232};
+constexpr float QUESTION_HEIGHT[] = {-50, -112};
+
+}  // namespace
+
+void Game_Zonivar::PrepareLevel() {
+    Input::SetMultiTouch(false);
+    cities = City::LoadCitiesData(Resources::ReadText(citiesData).value_or(""));
+    InitGame(1);
+}
+
+Routine Game_Zonivar::PlayLevel() {
+    for (int displayRound = 1; displayRound <= MAX_ROUND(); ++displayRound) {
+        if (displayRound > 1) {
+            InitGame(displayRound);
+            Tween fade = Tween::Fade(clockObj->object, 0, CHANGE_SECONDS);
+            co_await fade;
+            clockObj->object->Hide();
+        }
+        instruction->Ask("Zonivar_Look");
+        Run trip = StartRoutine(map->AnimateCountryAtoB(question));
+        co_await trip;
+
+        ShowClock();
+        co_await Until([&] { return !submitButton->IsActive(); });
+        Run grade = StartRoutine(ShowGrade());
+        co_await grade;
+    }
+    PlaySound("gameframework/sounds/game_over.wav");
+}
+
+void Game_Zonivar::InitGame(int displayRound) {
+    topUI->UpdateRound(displayRound, 0);
+    topUI->UpdateLevel(level, 1);
+    question = TimeQuestion::Deal(cities, level);
+    map->SetUp(question);
+}
+
+void Game_Zonivar::ShowClock() {
+    const bool trip = question.b_travelCountry;
+    dis_cityA->Show(question.from, question.DepartureText(), trip);
+    dis_cityA->object->at.y = CITY_HEIGHT[trip];
+    dis_cityB->Show(question.to, "", true);
+    dis_cityB->object->SetActive(trip);
+    questionTxt->text = trip ? Localized("Zonivar_QuestionTrip", fmt::format("{:+}", question.Difference()))
+                             : Localized("Zonivar_Question");
+    questionTxt->object->at.y = QUESTION_HEIGHT[trip];
+    resultText->text = "";
+    mark->object->Hide();
+    submitButton->Show();
+    instruction->Ask("Zonivar_Turn");
+
+    clock->Reset();
+    ShowSky();
+    clockObj->interactable = true;
+    clockObj->object->Show();
+    Tween::Fade(clockObj->object, 1, CHANGE_SECONDS);
+}
+
+void Game_Zonivar::FollowClock() {
+    ShowSky();
+    if (Clock::Now() < lastTick + TICK_INTERVAL) return;
+    lastTick = Clock::Now();
+    PlaySound("./sounds/tick.wav");
+}
+
+void Game_Zonivar::ShowSky() { c_background->UpdateBackgroundToTime(clock->Time() / 60, clock->Time() % 60); }
+
+Routine Game_Zonivar::ShowGrade() {
+    clockObj->interactable = false;
+    const TimeQuestion::Grade grade = question.GradeOf(clock->Time());
+    const bool scores = grade.points > 0;
+    AddPoints(grade.points);
+    if (scores) level = std::min(level + 1, MAX_LEVEL);
+
+    // The sky alone tells the two halves of the day apart, which is easily missed.
+    const bool halfADayOff = question.GradeOf((clock->Time() + TimeQuestion::DAY / 2) % TimeQuestion::DAY).points > 0;
+    halfADayOff ? instruction->Ask("Zonivar_WrongHalf") : instruction->Clear();
+    resultText->text = Localized(grade.key);
+    mark->Show(scores);
+    addscoreText->Show(grade.points, clock->object->WorldPosition());
+    PlaySound(scores ? "gameframework/sounds/right.wav" : "gameframework/sounds/wrong.wav");
+    co_await Seconds(GRADE_SECONDS);
+}

@@ -1,0 +1,58 @@
+#pragma once
+
+#include <vector>
+
+#include "gameframework/game/game.h"
+#include "games/spatial/zonivar/rules/time_question.h"
+
+class AnswerMark;
+class CityCard;
+class DrawBackground;
+class FloatingPoints;
+class Instruction;
+class Label;
+class OpacityGroup;
+class SettingClock;
+class WorldMap;
+
+/// Time Zones. The player sets a clock to the time of a city, or to the time there after a flight from another.
+/// Every answer that scores raises the level.
+class Game_Zonivar : public Game {
+public:
+    // Set in the scene
+    std::string citiesData;
+    Ref<WorldMap> map;
+    /// Covers the map with the sky, the clock and the panel.
+    Ref<OpacityGroup> clockObj;
+    Ref<DrawBackground> c_background;
+    Ref<SettingClock> clock;
+    Ref<Instruction> instruction;
+    /// The panel, which repeats what the map has shown.
+    Ref<CityCard> dis_cityA;
+    Ref<CityCard> dis_cityB;
+    Ref<Label> questionTxt;
+    Ref<Object> submitButton;
+    Ref<Label> resultText;
+    Ref<AnswerMark> mark;
+    Ref<FloatingPoints> addscoreText;
+
+    TimeQuestion question;
+
+    void FollowClock();
+    void SubmitAnswer() { submitButton->Hide(); }
+
+private:
+    void PrepareLevel() override;
+    Routine PlayLevel() override;
+    bool KeepsBehaviourRecord() const override { return false; }
+    bool RecordsEvents() const override { return false; }
+
+    void InitGame(int displayRound);
+    void ShowClock();
+    void ShowSky();
+    Routine ShowGrade();
+
+    std::vector<City> cities;
+    /// The game clock at the last tick.
+    float lastTick = 0;
+};

@@ -1,0 +1,27 @@
+#include "games/spatial/zonivar/map/city_card.h"
+
+#include <vector>
+
+#include "engine/text/strings.h"
+#include "shell/kit/kit.h"
+#include "shell/localization/localized.h"
+
+void CityCard::Show(const City& city, const std::string& time, bool withZone) {
+    std::vector<std::string> details;
+    if (!city.country.empty()) details.push_back(Localized(city.country));
+    if (withZone) details.push_back(city.ZoneText());
+    cityText->text = Localized(city.name);
+    countryText->text = Strings::Join(details, " · ");
+    timeText->text = time;
+}
+
+Ref<CityCard> AddCityCard(Ref<Object> parent, std::string name, Vec2 at, float width) {
+    auto card = parent->AddChild(std::move(name), {.at = at})->Add<CityCard>();
+    card->cityText =
+        AddValue(card->object, "City", "", TypeStyle::Strong.Sized(42), {.at = {0, 70}, .size = {width, 64}});
+    card->countryText =
+        AddValue(card->object, "Country", "", TypeStyle::Caption.Sized(32), {.at = {0, 24}, .size = {width, 50}});
+    card->timeText = AddValue(card->object, "Time", "", TypeStyle::Heading.In(Palette::BaseDark),
+                              {.at = {0, -42}, .size = {width, 88}});
+    return card;
+}

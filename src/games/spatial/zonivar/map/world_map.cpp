@@ -1,0 +1,93 @@
+#include "games/spatial/zonivar/map/world_map.h"
+
+#include <glm/geometric.hpp>
+
+#include "engine/animation/tween.h"
+#include "engine/canvas/line_strip.h"
+#include "engine/canvas/opacity_group.h"
+#include "engine/world/world_view.h"
+#include "games/spatial/zonivar/map/city_card.h"
+#include "games/spatial/zonivar/map/draw_curveline.h"
+#include "shell/kit/kit.h"
+#include "shell/localization/localized.h"
+
+namespace {
+
+/// Four units to a degree, with Greenwich at 0 and the tenth northern parallel in the middle.
+constexpr Vec2 MAP_SIZE{1440, 560};
+constexpr float MAP_ZOOM = 2;
+/// The card lies below the city that is looked at.
+constexpr Vec2 EYE_OFFSET{0, -30};
+constexpr float LONG_FLIGHT = 350;
+constexpr float CARD_SECONDS = 5;
+constexpr float CARD_FADE = 0.3f;
+
+Ref<Object> AddPin(Ref<Object> world, std::string name) {
+    auto pin = world->AddChild(std::move(name), {.scale = 1 / MAP_ZOOM});
+    AddShape(pin, "Pin", Color::White, 0, {.size = {64, 88}, .pivot = Vec2(0.5f, 0)})->image = "./art/pin.svg";
+    AddValue(pin, "Name", "", TypeStyle::Strong, {.at = {0, -32}});
+    return pin;
+}
+
+void SetCountry(Ref<Object> pin, const City& city) {
+    pin->at = city.place;
+    pin->GetBelow<Label>()->text = Localized(city.name);
+}
+
+}  // namespace
+
+void WorldMap::SetUp(const TimeQuestion& question) {
+    SetCountry(countryA, question.from);
+    SetCountry(countryB, question.to);
+    countryB->SetActive(question.b_travelCountry);
+    drawLine->ClearMesh();
+    drawLine->object->at = question.from.place;
+    c_camera->LookAt(question.from.place + EYE_OFFSET);
+}
+
+Routine WorldMap::AnimateCountryAtoB(TimeQuestion question) {
+    card->Show(question.from, question.DepartureText(), question.b_travelCountry);
+    Tween::Fade(paper, 1, CARD_FADE);
+    co_await Seconds(CARD_SECONDS);
+
+    if (question.b_travelCountry) {
+        Tween::Fade(paper, 0, CARD_FADE);
+        const Vec2 way = question.to.place - question.from.place;
+        Run flight = StartRoutine(drawLine->UpdateWave(way, glm::length(way) > LONG_FLIGHT ? 4 : 2));
+        while (flight.IsRunning()) {
+            c_camera->LookAt(drawLine->GetPosition() + EYE_OFFSET);
+            co_await NextFrame();
+        }
+        drawLine->endpoint->Hide();
+        card->Show(question.to, "?", true);
+        Tween::Fade(paper, 1, CARD_FADE);
+        co_await Seconds(CARD_SECONDS);
+    }
+    Tween::Fade(paper, 0, CARD_FADE);
+    co_await Seconds(1);
+}
+
+Ref<WorldMap> AddWorldMap(Ref<Object> playArea) {
+    auto sea = AddShape(playArea, "Map", Color::Hex(0x8FD0F3), 0, Filling())->object;
+    auto map = sea->Add<WorldMap>();
+    map->c_camera = AddWorldView(sea, "View", MAP_ZOOM);
+    const Ref<Object> world = map->c_camera->world;
+    // The world goes on past the date line.
+    for (float turns : {-1, 0, 1})
+        AddShape(world, "Land", Color::White, 0, {.at = {turns * MAP_SIZE.x, 0}, .size = MAP_SIZE})->image =
+            "./art/map.svg";
+
+    map->countryA = AddPin(world, "CountryA");
+    map->countryB = AddPin(world, "CountryB");
+    map->drawLine = world->AddChild("Flight")->Add<DrawCurveline>();
+    map->drawLine->line = map->drawLine->object->Add<LineStrip>();
+    map->drawLine->line->width = 4;
+    auto plane = AddShape(map->drawLine->object, "Plane", Color::White, 0, {.size = {56, 56}, .active = false});
+    plane->image = "./art/plane.svg";
+    map->drawLine->endpoint = plane->object;
+
+    map->paper = AddPanel(sea, "Paper", {.at = {0, -170}, .size = {640, 260}}, {.enters = false}).object;
+    map->paper->Add<OpacityGroup>()->alpha = 0;
+    map->card = AddCityCard(map->paper, "Card", {0, -8}, 600);
+    return map;
+}

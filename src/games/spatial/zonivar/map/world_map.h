@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/core/component.h"
+#include "games/spatial/zonivar/rules/time_question.h"
+
+class CityCard;
+class DrawCurveline;
+class WorldView;
+
+/// The map on which a round opens: the first city with its time, and the flight to the second.
+class WorldMap : public Component {
+public:
+    Ref<WorldView> c_camera;
+    /// The pins, each with a label below it.
+    Ref<Object> countryA;
+    Ref<Object> countryB;
+    Ref<DrawCurveline> drawLine;
+    /// Fades with the card on it.
+    Ref<Object> paper;
+    Ref<CityCard> card;
+
+    /// Shows the first city, without its card.
+    void SetUp(const TimeQuestion& question);
+    Routine AnimateCountryAtoB(TimeQuestion question);
+};
+
+Ref<WorldMap> AddWorldMap(Ref<Object> playArea);

@@ -1,0 +1,60 @@
+#include "games/spatial/zonivar/rules/time_question.h"
+
+#include <fmt/core.h>
+
+#include <algorithm>
+#include <cstdlib>
+
+#include "engine/core/chance.h"
+#include "engine/math/maths.h"
+#include "shell/localization/localized.h"
+
+namespace {
+
+// By these the bounds of the draws grow with each level.
+constexpr float I_TIMEFORMAT = 1;
+constexpr float I_MINTIMEFORMAT = 0.5f;
+constexpr float I_QUESFORMAT = 0.4f;
+constexpr float I_MINQUESFORMAT = 0.1f;
+
+int Bound(float step, int level, float cap) { return Truncate(std::min(step * static_cast<float>(level), cap)); }
+
+}  // namespace
+
+TimeQuestion TimeQuestion::Deal(const std::vector<City>& cities, int level) {
+    TimeQuestion question{.from = Chance::OneOf(cities)};
+    std::vector<City> elsewhere = cities;
+    std::erase_if(elsewhere, [&](const City& city) { return city.offset == question.from.offset; });
+    question.to = Chance::OneOf(elsewhere);
+
+    question.format =
+        static_cast<TimeFormat>(Chance::Between(Bound(I_MINTIMEFORMAT, level, 1), Bound(I_TIMEFORMAT, level, 4)));
+    question.departure = 60 * Chance::Below(23);
+    if (question.format == HOUR12 || question.format == HOUR24) question.departure += Chance::Below(59);
+    question.b_travelCountry = Chance::Between(Bound(I_MINQUESFORMAT, level, 2), Bound(I_QUESFORMAT, level, 2)) == 1;
+    return question;
+}
+
+int TimeQuestion::Difference() const { return b_travelCountry ? Truncate(to.offset - from.offset) : 0; }
+
+int TimeQuestion::Answer() const { return (departure + 60 * Difference() + 2 * DAY) % DAY; }
+
+TimeQuestion::Grade TimeQuestion::GradeOf(int time) const {
+    const int apart = std::abs(Answer() - time);
+    const int off = std::min(apart, DAY - apart);
+    if (off < 2) return {100, "Zonivar_Impressive"};
+    if (off < 10) return {70, "Zonivar_Good"};
+    if (off < 15) return {30, "Zonivar_Average"};
+    return {-50, "Zonivar_Poor"};
+}
+
+std::string TimeQuestion::DepartureText() const {
+    const int hour = departure / 60;
+    if (format == HOUR24) return fmt::format("{:02} : {:02}", hour, departure % 60);
+    if (departure == 0) return Localized(format == HOUR12 ? "Zonivar_TwelveMidnight" : "Zonivar_Midnight");
+
+    const int onTheDial = hour > 12 ? hour - 12 : hour;
+    if (format != HOUR12) return Localized(hour < 12 ? "Zonivar_HourAM" : "Zonivar_HourPM", std::to_string(onTheDial));
+    return Localized(hour < 12 ? "Zonivar_TimeAM" : "Zonivar_TimePM",
+                     fmt::format("{} : {:02}", onTheDial, departure % 60));
+}

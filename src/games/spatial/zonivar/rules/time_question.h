@@ -1,0 +1,34 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "games/spatial/zonivar/rules/city.h"
+
+/// A round of Time Zones: the time in one city, and perhaps a trip to another. Times are minutes since midnight.
+struct TimeQuestion {
+    static constexpr int DAY = 24 * 60;
+    enum TimeFormat { OCLOCK, HOUR12, HOUR24, MINTOHOUR };
+
+    /// What an answer earns.
+    struct Grade {
+        int points;
+        const char* key;
+    };
+
+    City from;
+    City to;
+    /// The time is asked for at the destination.
+    bool b_travelCountry = false;
+    int departure = 0;
+    TimeFormat format = OCLOCK;
+
+    /// The cities must lie in two zones at least.
+    static TimeQuestion Deal(const std::vector<City>& cities, int level);
+
+    /// In whole hours, cut towards zero.
+    int Difference() const;
+    int Answer() const;
+    Grade GradeOf(int time) const;
+    std::string DepartureText() const;
+};

@@ -1,0 +1,115 @@
+#include <gmock/gmock.h>
+
+#include <glm/geometric.hpp>
+#include <set>
+
+#include "engine/canvas/line_strip.h"
+#include "engine/canvas/picture.h"
+#include "engine/core/clock.h"
+#include "engine/math/maths.h"
+#include "games/spatial/zonivar/clock/draw_background.h"
+#include "games/spatial/zonivar/clock/setting_clock.h"
+#include "games/spatial/zonivar/game_zonivar.h"
+#include "games/spatial/zonivar/map/draw_curveline.h"
+#include "games/spatial/zonivar/map/world_map.h"
+#include "tests/games/game_fixture.h"
+#include "tests/players/zonivar_player.h"
+
+namespace {
+
+using testing::ElementsAre;
+
+TEST(ZonivarRulesTest, EachLevelDrawsItsOwnFormsAndATripAlwaysChangesTheZone) {
+    const std::vector<City> cities = City::LoadCitiesData("header\nA,,0,0,5.5\nB,,1,1,8\nbroken\nC,,2,2,8\n");
+    const std::map<int, std::pair<std::set<bool>, std::set<int>>> expected = {{1, {{false}, {0}}},
+                                                                              {2, {{false}, {1}}},
+                                                                              {3, {{false}, {1, 2}}},
+                                                                              {4, {{false}, {1, 2, 3}}},
+                                                                              {5, {{false, true}, {1, 2, 3}}},
+                                                                              {9, {{false, true}, {1, 2, 3}}},
+                                                                              {10, {{true}, {1, 2, 3}}}};
+    for (const auto& [level, forms] : expected) {
+        std::pair<std::set<bool>, std::set<int>> drawn;
+        for (int deal = 0; deal < 500; ++deal) {
+            const TimeQuestion question = TimeQuestion::Deal(cities, level);
+            drawn.first.insert(question.b_travelCountry);
+            drawn.second.insert(question.format);
+            ASSERT_EQ(std::abs(question.Difference()), question.b_travelCountry ? 2 : 0);
+        }
+        EXPECT_EQ(drawn, forms) << "level " << level;
+    }
+}
+
+TEST(ZonivarRulesTest, AnAnswerIsGradedByItsDistanceAcrossMidnightToo) {
+    const TimeQuestion trip{.from = {.offset = 9}, .to = {.offset = -5}, .b_travelCountry = true, .departure = 14 * 60};
+    for (const auto& [time, points] :
+         std::map<int, int>{{0, 100}, {1439, 100}, {2, 70}, {1431, 70}, {10, 30}, {15, -50}, {720, -50}})
+        EXPECT_EQ(trip.GradeOf(time).points, points) << time;
+}
+
+class ZonivarTest : public GameFixture<Game_Zonivar> {
+protected:
+    ZonivarTest() : GameFixture({26, "zonivar"}) {}
+};
+
+TEST_F(ZonivarTest, TimesAreWrittenInTheirFormat) {
+    using enum TimeQuestion::TimeFormat;
+    const auto text = [](TimeQuestion::TimeFormat format, int time) {
+        return TimeQuestion{.departure = time, .format = format}.DepartureText();
+    };
+    EXPECT_THAT((std::array{text(HOUR12, 15), text(HOUR12, 0), text(HOUR12, 725), text(HOUR24, 545), text(OCLOCK, 0),
+                            text(MINTOHOUR, 780)}),
+                ElementsAre("0 : 15 AM", "12 Midnight", "12 : 05 PM", "09 : 05", "Midnight", "1 PM"));
+}
+
+TEST_F(ZonivarTest, TenExactAnswersGiveAThousandPointsAtLevelTen) {
+    Wait(100);
+    BeginLevel(1);
+    const float start = Clock::Now();
+    Player::PlayLevel(*this, 1);
+    EXPECT_EQ(TheGame()->sessionScore, 1000);
+    EXPECT_EQ(Plays(10).size(), 1u);
+    EXPECT_LT(Clock::Now() - TheGame()->c_startTime, Clock::Now() - start + 1);
+}
+
+TEST_F(ZonivarTest, HandsAndSkyFollowOneTimeOfDay) {
+    BeginLevel(1);
+    UntilShown("SubmitButton");
+    const Ref<Game_Zonivar> game = TheGame();
+    TurnHand(*this, "MinuteKnob", -90);
+    EXPECT_EQ(game->clock->Time(), 5 * 60 + 45);
+    TurnHand(*this, "MinuteKnob", 90);
+    TurnHand(*this, "HourKnob", 360);
+    EXPECT_EQ(game->clock->Time(), 18 * 60);
+    TurnHand(*this, "MinuteKnob", 360);
+    EXPECT_TRUE(game->c_background->sunObj->object->IsShown());
+    TurnHand(*this, "MinuteKnob", 6);
+    EXPECT_TRUE(game->c_background->moonObj->object->IsShown());
+    EXPECT_FALSE(game->c_background->sunObj->object->IsShown());
+}
+
+TEST_F(ZonivarTest, ARoundTakesOneAnswerAndTwelveHoursOffArePoor) {
+    BeginLevel(1);
+    for (const auto& [departure, score] : {std::pair(18 * 60, 0), std::pair(6 * 60, 100), std::pair(18 * 60, 50)}) {
+        Play("until shown SubmitButton \n wait 0.5");
+        TheGame()->question.departure = departure;
+        const Vec2 submit = PlaceOf(Shown("SubmitButton"));
+        for (int tap = 0; tap < 3; ++tap) TapAt(submit);
+        ExpectText(departure == 6 * 60 ? "Impressive" : "Poor");
+        EXPECT_EQ(TheGame()->sessionScore, score);
+    }
+    EXPECT_EQ(Game::level, 2);
+}
+
+TEST_F(ZonivarTest, ThePlanePointsAlongItsLineAndLandsOnThePin) {
+    BeginLevel(10);
+    const Ref<DrawCurveline> flight = TheGame()->map->drawLine;
+    Play("until shown Plane \n wait 1.9");
+    const Vec2 way = glm::normalize(flight->line->points.end()[-1] - flight->line->points.end()[-2]);
+    const float heading = Radians(flight->endpoint->rotation);
+    EXPECT_GT(glm::dot(way, Vec2(std::cos(heading), std::sin(heading))), 0.95f);
+    Wait(3);
+    EXPECT_LT(glm::distance(flight->GetPosition(), TheGame()->map->countryB->at), 0.01f);
+}
+
+}  // namespace
