@@ -22,7 +22,9 @@
 #include "games/memory/tilvane/scene.h"
 #include "games/spatial/cabrivo/scene.h"
 #include "games/spatial/lumbrel/scene.h"
+#include "games/spatial/nocturo/scene.h"
 #include "games/spatial/vaultrek/scene.h"
+#include "games/spatial/zonivar/scene.h"
 #include "games/traffic/crosvel/scene.h"
 #include "games/traffic/qrb/scene.h"
 #include "games/traffic/twinvo/scene.h"
@@ -39,12 +41,16 @@ void AddAppScenes() {
     Scenes::Add("cardovel", BuildCardovelScene);
     Scenes::Add("calendro", BuildCalendroScene);
     Scenes::Add("crosvel", BuildCrosvelScene);
+    Scenes::Add("calendro", BuildCalendroScene);
+    Scenes::Add("cardovel", BuildCardovelScene);
     Scenes::Add("echolet", BuildEcholetScene);
     Scenes::Add("gemdrift", BuildGemdriftScene);
     Scenes::Add("lumbrel", BuildLumbrelScene);
     Scenes::Add("herdling", BuildHerdlingScene);
+    Scenes::Add("lumbrel", BuildLumbrelScene);
     Scenes::Add("namora", BuildNamoraScene);
     Scenes::Add("petalune", BuildPetaluneScene);
+    Scenes::Add("nocturo", BuildNocturoScene);
     Scenes::Add("platora", BuildPlatoraScene);
     Scenes::Add("pondivar", BuildPondivarScene);
     Scenes::Add("qrb", BuildQrbScene);
@@ -58,4 +64,7 @@ void AddAppScenes() {
     Scenes::Add("vrkn", BuildVrknScene);
     Scenes::Add("twinvo", BuildTwinvoScene);
     Scenes::Add("verbolin", BuildVerbolinScene);
+    Scenes::Add("vrkn", BuildVrknScene);
+    Scenes::Add("wheelix", BuildWheelixScene);
+    Scenes::Add("zonivar", BuildZonivarScene);
 }

@@ -1,0 +1,61 @@
+#include "games/spatial/nocturo/scene.h"
+
+#include "engine/canvas/opacity_group.h"
+#include "engine/controls/touch_area.h"
+#include "gameframework/feedback/instruction.h"
+#include "gameframework/game_scene.h"
+#include "gameframework/score/floating_points.h"
+#include "gameframework/tutorial/tutorial_stage.h"
+#include "games/spatial/nocturo/game_nocturo.h"
+#include "games/spatial/nocturo/sky/answer_tiles.h"
+#include "games/spatial/nocturo/sky/star_field.h"
+#include "games/spatial/nocturo/tutorial/game_nocturo_tutorial.h"
+#include "shell/kit/entrance.h"
+#include "shell/kit/kit.h"
+
+namespace {
+
+constexpr Vec2 FIELD_PLACE{150, -52};
+
+/// At the left of the field: the kind that is asked for, the count, and the button that ends the learning.
+void AddGuessPanel(Ref<Object> board, Ref<Game_Nocturo> game) {
+    auto column = board->AddChild("Column", {.at = {-612, FIELD_PLACE.y}});
+    game->guessPanel =
+        AddShape(column, "Guess", Palette::White, Measure::PANEL_RADIUS, {.at = {0, 220}, .size = {276, 360}})->object;
+    game->guessPanel->Add<OpacityGroup>()->alpha = 0;
+    auto disc =
+        AddShape(game->guessPanel, "Disc", Palette::Deeper, Picture::ROUND, {.at = {0, 52}, .size = {196, 196}});
+    game->GuessIcon = AddShape(disc->object, "Icon", Color::White, 0, {.size = {130, 130}});
+    game->guessNum = AddValue(game->guessPanel, "Count", "", TypeStyle::Heading.Sized(64), {.at = {0, -108}});
+
+    auto done = AddButton(column, "DoneButton", "Common_Done", {.at = {0, -48}, .size = {276, 120}, .active = false},
+                          {.fontSize = 48});
+    done->clicked += {game, &Game_Nocturo::DoneButton};
+    game->doneButton = done->object;
+    AddEntrance(done->object, 0.3f);
+}
+
+}  // namespace
+
+void BuildNocturoScene(Ref<Object> scene) {
+    GameScene kit = AddGameScene(scene, {.gameID = 16,
+                                         .folder = "games/spatial/nocturo",
+                                         .ownName = "Nocturo",
+                                         .ground = Color::Hex(0x0A72A8),
+                                         .checkLevelRow = NightSky::Check});
+    auto game = kit.AddGame<Game_Nocturo>();
+    AddScenery(kit);
+    auto board = AddBoard(kit, {1540, 960});
+
+    game->field = AddStarField(board, FIELD_PLACE);
+    game->field->Get<TouchArea>()->pressed += {game, &Game_Nocturo::OnClick};
+    game->GuessPlanet = AddPlanetTiles(board, {.at = FIELD_PLACE});
+    game->GuessPlanet->chosen += {game, &Game_Nocturo::OnPlanetClick};
+    game->GuessShootingStars = AddCountTiles(board, NightSky::MOST_SHOOTING_STARS, {.at = FIELD_PLACE});
+    game->GuessShootingStars->chosen += {game, &Game_Nocturo::OnShootingStarsClick};
+    AddGuessPanel(board, game);
+    game->guessText = AddInstruction(board, {.at = {0, 414}});
+    game->mScoreText = AddFloatingPoints(kit.playArea);
+
+    AddNocturoTutorial(AddTutorialStage(kit));
+}

@@ -1,0 +1,130 @@
+#include "games/spatial/nocturo/sky/star_field.h"
+
+#include <fmt/core.h>
+
+#include <cmath>
+
+#include "engine/animation/tween.h"
+#include "engine/canvas/clip.h"
+#include "engine/canvas/opacity_group.h"
+#include "engine/controls/touch_area.h"
+#include "engine/core/chance.h"
+#include "engine/core/clock.h"
+#include "engine/math/maths.h"
+#include "engine/sound/sound_source.h"
+#include "gameframework/feedback/answer_mark.h"
+#include "games/spatial/nocturo/sky/game_nocturo_star.h"
+#include "shell/audio/audio_manager.h"
+#include "shell/kit/kit.h"
+
+std::string StarField::PlanetImage(int kind) { return fmt::format("./art/planet_{}.svg", kind + 1); }
+
+void StarField::Show(const NightSky& sky) {
+    for (const NightSky::Star& dealt : sky.StarMap) {
+        auto star = stars.emplace_back(Copy(Star)->Get<Game_Nocturo_Star>());
+        star->object->at = dealt.place;
+        star->object->rotation = Chance::Between(-2, 2);
+        star->multiplier = Chance::Between(0.8f, 1.2f);
+        star->seed = Chance::Between(0.0f, 1.0f);
+        star->picture->image = Game_Nocturo_Star::ImageOf(dealt.shape);
+        star->picture->color = Game_Nocturo_Star::ColorOf(dealt.color);
+        star->SelectionRadius->size = Vec2(2 * sky.SelectionRadius());
+    }
+    for (const NightSky::Planet& dealt : sky.planets) {
+        Ref<Object> planet = Copy(Planet);
+        planet->at = dealt.place;
+        planet->SetScale(Chance::Between(1.0f, 1.25f));
+        planet->Get<Picture>()->image = PlanetImage(dealt.kind);
+    }
+    PlanetsContainer->alpha = 1;
+    Tween::Fade(content, 1, 0.3f);
+    Tween::Fade(Grid, 1, 0.3f);
+}
+
+void StarField::SetStarsAlpha(float alpha, int first) {
+    for (size_t i = first; i < stars.size(); ++i) stars[i]->picture->color.a = alpha;
+}
+
+Routine StarField::MoveShootingStars(std::vector<NightSky::ShootingStar> flights, float interval) {
+    for (size_t i = 0; i < flights.size(); ++i) {
+        StartRoutine(Fly(flights[i]));
+        co_await Seconds(i + 1 < flights.size() ? interval : SHOOTING_STARS_SHOW_TIME);
+    }
+}
+
+Routine StarField::Fly(NightSky::ShootingStar flight) {
+    const Ref<Picture> star = Copy(ShootingStar)->Get<Picture>();
+    star->object->rotation = Degrees(std::atan2(flight.end.y - flight.start.y, flight.end.x - flight.start.x));
+    if (auto audio = AudioManager::instance())
+        audio->PlaySfx(star->Get<SoundSource>(), "./sounds/shooting_star.wav", false);
+    for (float t = 0; t < 1; t += Clock::FrameTime() / SHOOTING_STARS_SHOW_TIME) {
+        star->object->at = Lerp(flight.start, flight.end, t);
+        star->color.a = 4 * t * (1 - t);
+        co_await NextFrame();
+    }
+    star->object->Destroy();
+}
+
+void StarField::HideSky() {
+    StopAllRoutines();
+    ShootingStar->Parent()->DestroyChildren();
+    SetStarsAlpha(0);
+    PlanetsContainer->alpha = 0;
+}
+
+void StarField::Reveal(int star, bool missed) {
+    stars[star]->picture->color.a = 1;
+    stars[star]->SelectionRadius->SetActive(missed);
+    stars[star]->object->SetScale(missed ? 1 : 1.6f);
+    Tween::Scale(stars[star]->object, 1, 0.3f);
+}
+
+void StarField::AddCross(Vec2 place) {
+    auto cross = Copy(CrossIndicator)->Get<AnswerMark>();
+    cross->object->at = place;
+    cross->Show(false);
+}
+
+void StarField::ClearStars() {
+    stars.clear();
+    for (const auto& each : {Star, Planet, CrossIndicator}) each->Parent()->DestroyChildren();
+    Tween::Fade(content, 0, 0);
+    Tween::Fade(Grid, 0, 0.3f);
+}
+
+Ref<StarField> AddStarField(Ref<Object> parent, Vec2 at) {
+    auto night =
+        AddBox(parent, "StarField", Palette::Deeper, Measure::PANEL_RADIUS, {.at = at, .size = NightSky::FIELD})
+            ->object;
+    night->Add<Clip>()->radius = Measure::PANEL_RADIUS;
+    night->Add<TouchArea>();
+    auto field = night->Add<StarField>();
+    const auto addLayer = [&](std::string name, std::string image, float alpha) {
+        auto layer = AddShape(night, std::move(name), Color::White.WithAlpha(alpha), 0, Filling());
+        layer->image = std::move(image);
+        return layer->object;
+    };
+    field->BGStars = addLayer("Dust", "./art/dust.svg", 0.5f);
+    field->Grid = addLayer("Grid", "./art/grid.svg", 0);
+
+    auto sky = field->content = night->AddChild("Sky");
+    sky->Add<OpacityGroup>()->alpha = 0;
+    field->PlanetsContainer = sky->AddChild("Planets")->Add<OpacityGroup>();
+    field->Planet = AddShape(field->PlanetsContainer->object, "Planet", Color::White, 0, {.size = {130, 130}})->object;
+
+    auto star = sky->AddChild("Stars")->AddChild("Star")->Add<Game_Nocturo_Star>();
+    auto ring = AddShape(star->object, "Ring", Palette::Sun, Picture::ROUND, {.active = false});
+    ring->stroke = 6;
+    star->SelectionRadius = ring->object;
+    star->picture = AddShape(star->object, "Picture", Color::White, 0, {.size = Vec2(NightSky::STAR_SIZE)});
+    field->Star = star->object;
+
+    auto shooting = AddShape(sky->AddChild("ShootingStars"), "ShootingStar", Color::White, 0, {.size = {360, 72}});
+    shooting->image = "./art/shooting_star.svg";
+    shooting->object->Add<SoundSource>();
+    field->ShootingStar = shooting->object;
+    field->CrossIndicator = AddAnswerMark(sky->AddChild("Indicators"), {.size = {64, 64}})->object;
+
+    for (const auto& each : {field->Star, field->Planet, field->ShootingStar, field->CrossIndicator}) each->SetAside();
+    return field;
+}

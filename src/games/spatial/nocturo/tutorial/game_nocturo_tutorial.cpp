@@ -1,0 +1,195 @@
+#include "games/spatial/nocturo/tutorial/game_nocturo_tutorial.h"
+
+#include "engine/canvas/clip.h"
+#include "engine/canvas/opacity_group.h"
+#include "engine/core/clock.h"
+#include "engine/math/maths.h"
+#include "gameframework/feedback/answer_mark.h"
+#include "gameframework/feedback/play_card.h"
+#include "gameframework/tutorial/tutorial_stage.h"
+#include "games/spatial/nocturo/sky/answer_tiles.h"
+#include "games/spatial/nocturo/sky/game_nocturo_star.h"
+#include "games/spatial/nocturo/sky/star_field.h"
+#include "shell/kit/kit.h"
+
+namespace {
+
+constexpr Vec2 NIGHT_PLACE{-200, 0};
+constexpr Vec2 ShootingStarStartPosition{-500, 200};
+constexpr Vec2 ShootingStarEndPosition{500, -200};
+constexpr float SHOOTING_SPEED = 900;
+/// The shooting star passes three times.
+constexpr int RIGHT_COUNT_TILE = 2;
+constexpr int RIGHT_PLANET = 4;
+
+}  // namespace
+
+void Game_Nocturo_Tutorial::ReInit() {
+    ResetMascot();
+    for (const auto& prop : {sceneObj->object, planet->object, shootingStar, Words->object, Planets->object})
+        prop->Hide();
+    stars->alpha = 1;
+    for (const auto& star : Stars) star->Show();
+    Planets->tiles[RIGHT_PLANET]->object->Show();
+}
+
+Routine Game_Nocturo_Tutorial::Tutorial() {
+    using Self = Game_Nocturo_Tutorial;
+    static constexpr std::array PARTS = {&Self::ShowTheSky, &Self::TapTheStars, &Self::AskForTheCount,
+                                         &Self::AskForThePlanet};
+    co_await PauseFor(2);
+    Run entrance = StartRoutine(PreTutMascotMovement());
+    co_await entrance;
+    co_await PauseFor(1);
+    co_await Welcome(3);
+    co_await Say("Nocturo_Train", 5);
+    co_await Say("Nocturo_HowTo", 4);
+    for (auto part : PARTS) {
+        Run run = StartRoutine((this->*part)());
+        co_await run;
+    }
+    UseMainBubble();
+    FadeOut(sceneObj);
+    ScaleMascot(Vec3(1), 2);
+    co_await Walk(Vec2(MASCOT_POST), 2, 2);
+    co_await Say("Nocturo_Prepared", 3);
+    Say("Nocturo_GoodLuck", 0);
+    ChangeExitText(true);
+}
+
+Routine Game_Nocturo_Tutorial::ShowTheSky() {
+    UseSubBubble();
+    ScaleMascot(Vec3(0.5f), 0.5f);
+    Walk(POST, 0.5f, 0);
+    co_await FadeIn(sceneObj);
+    MascotLookOppositeDir();
+    co_await Say("Nocturo_Memorise", 3);
+    co_await Say("Nocturo_Answer", 3);
+    StartRoutine(BlinkObject(stars, 5, 0.5f));
+    co_await Say("Nocturo_First", 5);
+    co_await Say("Nocturo_Second", 3);
+    StartRoutine(MoveShootingStars());
+    co_await PauseFor(3);
+    co_await Say("Nocturo_DidYouSee", 2);
+    StartRoutine(MoveShootingStars());
+    co_await PauseFor(3);
+
+    Say("Nocturo_Lastly", 0);
+    co_await FadeIn(planet, 4);
+    StartRoutine(BlinkObject(planet, 5, 0.5f));
+    co_await PauseFor(5);
+    co_await Say("Nocturo_CanYou", 4);
+    co_await Say("Nocturo_Again", 3);
+    StartRoutine(MoveShootingStars());
+    co_await PauseFor(2);
+    co_await Say("Nocturo_BeforeFade", 3);
+    co_await FadeOut(stars, 3);
+    co_await FadeOut(planet, 3);
+}
+
+Routine Game_Nocturo_Tutorial::TapTheStars() {
+    for (const auto& star : Stars) star->Hide();
+    stars->alpha = 1;
+    co_await Say("Nocturo_Faded", 4);
+    co_await Say("Nocturo_Recall", 4);
+    co_await Say("Nocturo_Here", 3);
+    Hush();
+    MascotLookOppositeDir();
+    for (int i = 0; i < std::ssize(Stars); ++i) {
+        co_await Walk(NIGHT_PLACE + Stars[i]->at + Vec2(-110, 30), 1, 1);
+        Run tap = StartRoutine(Clicking(0.5f));
+        co_await tap;
+        Stars[i]->Show();
+        PlaySound("gameframework/sounds/right.wav");
+        co_await PauseFor(1);
+    }
+    co_await Walk(POST, 1, 1);
+    MascotLookOppositeDir();
+    co_await Say("Nocturo_ThereWeGo", 1.5f);
+    co_await Say("Nocturo_Next", 3);
+}
+
+Routine Game_Nocturo_Tutorial::AskForTheCount() {
+    stars->alpha = 0;
+    Words->Open();
+    co_await Say("Nocturo_HowMany", 4);
+    Say("Nocturo_TapAnswer", 0);
+    Run answer = StartRoutine(TakeAnswer(Words, RIGHT_COUNT_TILE));
+    co_await answer;
+    co_await Say(wasRight ? "Nocturo_StrongAttention" : "Nocturo_WrongCount", 3);
+    if (!wasRight) co_await Say("Nocturo_NextTime", 4);
+    Words->object->Hide();
+}
+
+Routine Game_Nocturo_Tutorial::AskForThePlanet() {
+    co_await Say("Nocturo_Last", 3);
+    Planets->Open();
+    co_await Say("Nocturo_WhichPlanet", 3);
+    Say("Nocturo_TapPlanet", 0);
+    Run answer = StartRoutine(TakeAnswer(Planets, RIGHT_PLANET));
+    co_await answer;
+    if (wasRight) {
+        co_await Say("Nocturo_TooGood", 3);
+        co_return;
+    }
+    co_await Say("Nocturo_OhNo", 4);
+    co_await Say("Nocturo_RightAnswer", 2);
+    Run blinking = StartRoutine(Blink(Planets->tiles[RIGHT_PLANET]->object, 0.5f, 6));
+    co_await blinking;
+    co_await Say("Nocturo_AnotherShot", 4);
+}
+
+Routine Game_Nocturo_Tutorial::MoveShootingStars() {
+    Hush();
+    PlaySound("./sounds/shooting_star.wav");
+    shootingStar->at = ShootingStarStartPosition;
+    shootingStar->Show();
+    while (shootingStar->at != ShootingStarEndPosition) {
+        shootingStar->at =
+            MoveTowards(shootingStar->at, ShootingStarEndPosition, SHOOTING_SPEED * Clock::RealFrameTime());
+        co_await NextFrame();
+    }
+    shootingStar->Hide();
+}
+
+Routine Game_Nocturo_Tutorial::TakeAnswer(Ref<AnswerTiles> answers, int rightTile) {
+    tapped = -1;
+    co_await Until([&] { return tapped >= 0; });
+    wasRight = tapped == rightTile;
+    answers->marks[tapped]->Show(wasRight);
+    PlaySound(wasRight ? "gameframework/sounds/right.wav" : "gameframework/sounds/wrong.wav");
+}
+
+void AddNocturoTutorial(const TutorialStage& stage) {
+    using Script = Game_Nocturo_Tutorial;
+    auto script = stage.AddTutorial<Script>(Script::POST, 390);
+    script->sceneObj = stage.AddProps("Sample");
+    auto night = AddShape(script->sceneObj->object, "Night", Palette::Deeper, Measure::PANEL_RADIUS,
+                          {.at = NIGHT_PLACE, .size = {680, 600}})
+                     ->object;
+    night->Add<Clip>()->radius = Measure::PANEL_RADIUS;
+    const auto addPicture = [](Ref<Object> parent, std::string image, Color color, const Placement& placement) {
+        auto picture = AddShape(parent, "Picture", color, 0, placement);
+        picture->image = std::move(image);
+        return picture->object;
+    };
+    addPicture(night, "./art/dust.svg", Color::White.WithAlpha(0.5f), {.size = {900, 600}});
+
+    script->stars = night->AddChild("Stars")->Add<OpacityGroup>();
+    for (int i = 0; Vec2 place : {Vec2(-120, 170), Vec2(190, -150)}) {
+        script->Stars[i++] = addPicture(script->stars->object, Game_Nocturo_Star::ImageOf(1), Palette::Sun,
+                                        {.at = place, .size = Vec2(NightSky::STAR_SIZE)});
+    }
+    script->planet =
+        addPicture(night, StarField::PlanetImage(RIGHT_PLANET), Color::White, {.at = {-170, -140}, .size = {150, 150}})
+            ->Add<OpacityGroup>();
+    script->shootingStar =
+        addPicture(night, "./art/shooting_star.svg", Color::White, {.size = {300, 60}, .rotation = -22});
+
+    script->Words = AddCountTiles(night, 4, {.scale = 0.72f});
+    script->Planets = AddPlanetTiles(night, {.scale = 0.6f});
+    for (const auto& answers : {script->Words, script->Planets}) {
+        answers->chosen += {script, &Script::Clicks};
+        for (const auto& mark : answers->marks) mark->unscaled = true;
+    }
+}

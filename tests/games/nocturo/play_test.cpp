@@ -1,0 +1,125 @@
+#include <gmock/gmock.h>
+
+#include <glm/geometric.hpp>
+#include <set>
+
+#include "engine/canvas/opacity_group.h"
+#include "engine/canvas/picture.h"
+#include "gameframework/tables/game_table.h"
+#include "games/spatial/nocturo/game_nocturo.h"
+#include "games/spatial/nocturo/sky/game_nocturo_star.h"
+#include "games/spatial/nocturo/sky/star_field.h"
+#include "tests/games/game_fixture.h"
+
+namespace {
+
+using enum TrackEventType;
+using testing::ElementsAre;
+
+TEST(NocturoRulesTest, EverySkyHasItsStarsInCellsOfTheirOwnAndRoomForItsPlanets) {
+    for (const TableRow& row : GameTable::ReadNumbers("games/spatial/nocturo/levels.csv", NightSky::Check)) {
+        for (int deal = 0; deal < 20; ++deal) {
+            const NightSky sky = NightSky::Deal(row);
+            std::set<int> cells;
+            for (const NightSky::Star& star : sky.StarMap) {
+                ASSERT_TRUE(cells.insert(NightSky::CellOf(star.place)).second);
+                ASSERT_EQ(star.Type == 0, star.shape == sky.StarMap[0].shape);
+                ASSERT_EQ(star.Type == 0, star.color == sky.StarMap[0].color);
+                for (const NightSky::Planet& planet : sky.planets)
+                    ASSERT_GT(glm::distance(planet.place, star.place), 110);
+            }
+            ASSERT_EQ(std::ssize(cells), row.Whole(NightSky::ALL_STARS));
+        }
+    }
+}
+
+TEST(NocturoRulesTest, ASkyWithoutRoomStillGetsItsPlanets) {
+    EXPECT_EQ(NightSky::Deal({"crowded", {0, 1, 20, 20, 3, 4, 2, 0, 1, 0, 70, 60}}).planets.size(), 3u);
+}
+
+TEST(NocturoRulesTest, ATapFindsTheNearestStarOrTheOneOfItsCell) {
+    SkyRecall recall{.sky = {.StarMap = {{.place = {0, 0}}, {.place = {240, 0}}, {.Type = 1, .place = {-240, 0}}},
+                             .NumStars = 2,
+                             .percentageOfTolerance = 0.5f},
+                     .BufferTolerance = 0.5f};
+    EXPECT_TRUE(recall.TapAt({0, 0}).IsRight());
+    const SkyRecall::Guess half = recall.TapAt({340, 60});
+    EXPECT_TRUE(half.byCell && half.star == 1 && !half.distance);
+    EXPECT_FALSE(recall.b_wrongRound);
+    EXPECT_EQ(recall.MemoryScore({"weights", {0, 0.75f, 0.25f, 0, 0}}), 0.5f);
+
+    EXPECT_FALSE(recall.TapAt({-240, 0}).star);
+    const SkyRecall::Guess again = recall.TapAt({10, 0});
+    EXPECT_TRUE(!again.star && again.distance);
+    EXPECT_TRUE(recall.b_wrongRound);
+}
+
+class NocturoTest : public GameFixture<Game_Nocturo> {
+protected:
+    NocturoTest() : GameFixture({16, "nocturo"}) {}
+
+    void FindStars() {
+        Play("until shown DoneButton \n wait 0.5");
+        std::vector<Vec2> places;
+        for (const auto& star : TheGame()->field->stars) {
+            if (star->picture->image == TheGame()->GuessIcon->image) places.push_back(PlaceOf(star->object));
+        }
+        Play("tap DoneButton \n wait 0.2");
+        for (Vec2 place : places) TapAt(place);
+    }
+
+    void TapPlanet(int index) {
+        Tap("PlanetTile" + std::to_string(TheGame()->rounds.back().sky.planets[index].kind + 1));
+    }
+};
+
+TEST_F(NocturoTest, TenPerfectRoundsOfFourStarsAndTwoPlanets) {
+    BeginLevel(4);
+    for (int round = 1; round <= 10; ++round) {
+        FindStars();
+        UntilShown("GuessPlanet");
+        for (int planet : {0, 0, 1}) TapPlanet(planet);
+        ASSERT_EQ(TheGame()->sessionScore, 420 * round);
+    }
+    Play("until shown ContinueButton \n expect text 40/40 \n expect text 20/20");
+    EXPECT_EQ(TheGame()->levelScore, 100);
+    EXPECT_THAT((std::array{TheGame()->c_memoryScore, TheGame()->c_spatialScore}), testing::Each(100));
+    EXPECT_EQ(BehaviourRow()["Perfect_Rounds"].AsInt(), 10);
+    EXPECT_EQ(Values(ROUNDNUM).front(), 2);
+    EXPECT_THAT(Values(NUMCORRECT), ElementsAre(60));
+}
+
+TEST_F(NocturoTest, ATapInAnEmptyCellLeavesACrossAndUsesAGuess) {
+    BeginLevel(1);
+    Play("until shown DoneButton \n wait 0.5 \n tap DoneButton \n wait 0.2");
+    for (NightSky::Star& star : TheGame()->rounds.back().sky.StarMap) star.place = {480, 320};
+    Play("tap StarField \n wait 0.2 \n expect text (1/2)");
+    EXPECT_EQ(TheGame()->field->CrossIndicator->Parent()->ChildCount(), 1);
+    Play("tap StarField \n until shown Star(Clone)/Ring \n until text Round complete");
+    EXPECT_THAT(Values(CLICKDOWN_1), ElementsAre(0, 0));
+    EXPECT_THAT(Values(SUBCALCULATE_P7), ElementsAre());
+}
+
+TEST_F(NocturoTest, HighAttentionHidesTheOtherKindsAndHoldsThePlanetsAndDoneStillComes) {
+    Play("headband connect \n headband attention 90");
+    BeginLevel(4);
+    Play("until shown DoneButton \n wait 8");
+    const Ref<StarField> field = TheGame()->field;
+    EXPECT_EQ(field->stars.front()->picture->color.a, 1);
+    EXPECT_EQ(field->stars.back()->picture->color.a, 0);
+    EXPECT_EQ(field->PlanetsContainer->alpha, 1);
+    Play("headband attention 20 \n wait 8");
+    EXPECT_EQ(field->stars.back()->picture->color.a, 1);
+    EXPECT_EQ(field->PlanetsContainer->alpha, 0);
+}
+
+TEST_F(NocturoTest, TheTutorialTakesARightCountAndAWrongPlanetAtEachShowing) {
+    OpenLevel(1);
+    for (int showing = 0; showing < 2; ++showing) {
+        Play("until shown CountTile3 150 \n until text Please click \n tap CountTile3 \n until text Such strong");
+        Play("until text Click on the right \n tap PlanetTile1 \n until text Oh no \n until text Good luck");
+        Play("tap CloseHelpButton \n wait 1 \n tap HelpButton");
+    }
+}
+
+}  // namespace
