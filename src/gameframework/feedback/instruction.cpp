@@ -12,6 +12,13 @@ namespace {
 constexpr Vec2 LINE_PADDING{40, 12};
 constexpr float LINE_FADE_SECONDS = 0.2f;
 
+/// A parent that only groups things has no width to go by.
+float WidthAround(Ref<Object> pill) {
+    Ref<Object> parent = pill->Parent();
+    while (parent->MeasuredSize().x <= 0 && parent->Parent()) parent = parent->Parent();
+    return parent->MeasuredSize().x;
+}
+
 }  // namespace
 
 void Instruction::Ask(const std::string& key) { Say(Localized(key)); }
@@ -26,7 +33,7 @@ void Instruction::Say(const std::string& text) {
 void Instruction::Clear() { Tween::Fade(object, 0, LINE_FADE_SECONDS); }
 
 void Instruction::AfterFrame() {
-    const float room = widest > 0 ? widest : object->Parent()->MeasuredSize().x - 2 * Measure::MARGIN;
+    const float room = widest > 0 ? widest : WidthAround(object) - 2 * Measure::MARGIN;
     const float width = std::min(label->PreferredSize().x + 2, room - 2 * LINE_PADDING.x);
     object->size = Vec2(width, label->PreferredHeight(width)) + 2.0f * LINE_PADDING;
     object->size.y = std::max(object->size.y, HEIGHT);

@@ -2,7 +2,9 @@
 
 #include <set>
 
+#include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
+#include "gameframework/feedback/instruction.h"
 #include "games/decision/calendro/board/game_calendro_task_button.h"
 #include "games/decision/calendro/board/wall_calendar.h"
 #include "games/decision/calendro/game_calendro.h"
@@ -75,6 +77,14 @@ TEST_F(CalendroTest, AWeakRoundRepeatsItsStepAndTheNextBeginsInJanuary) {
     Ready();
     ExpectText("1-1");
     for (const auto& day : TheGame()->calendar->days) EXPECT_EQ(day->i_monthNum, 1);
+}
+
+TEST_F(CalendroTest, TheInstructionOverTheNotesHasItsPillBehindIt) {
+    BeginLevel(1);
+    UntilShown("ReadyButton");
+    Wait(0.5f);
+    const Ref<Instruction> line = TheGame()->listInstruction;
+    EXPECT_GT(line->object->MeasuredSize().x, line->label->PreferredSize().x);
 }
 
 TEST_F(CalendroTest, TheMonthStripFollowsASwipe) {
