@@ -124,16 +124,28 @@ private:
                   "headband wear on", "headband battery 3", "bluetooth off", "bluetooth on", "bluetooth on"}));
     }
 
-    /// Chance alone seldom gets into a game, and never through a level.
+    /// Chance alone seldom gets into a game, and never through a level. Only the player of Tile Pairs can take over at
+    /// any moment.
     void HeadForALevel() {
         Ref<Game> game = Scenes::Find<Game>();
-        if (game && game->gameOngoing && !game->PauseMenu->IsShown()) return Do("play", OneOf({"0.3", "1"}));
-        for (const char* name : {"GuestButton", "SkipGuideButton", "TabGames", "CategoryMemory", "Game1",
-                                 "CloseHelpButton", "PlayButton"}) {
-            if (!driver.IsShown(name) || !driver.CanTap(driver.Shown(name))) continue;
-            Do("tap", name);
-            Do("wait 1");
+        if (game && game->gameOngoing && !game->PauseMenu->IsShown() && Scenes::CurrentName() == "tilvane")
+            return Do("play", OneOf({"0.3", "1"}));
+        for (const char* name : {"GuestButton", "SkipGuideButton", "TabGames"}) TapIfThere(name);
+        if (Below(4) == 0) {
+            for (const char* name : {"CategoryMemory", "Game1"}) TapIfThere(name);
+        } else if (TapIfThere("Category" + OneOf({"Attention", "Spatial", "Decision", "Memory", "Multitask"}))) {
+            // A card at the side comes into the middle at its first tap.
+            for (int card = 0, taps = 0; card < 200 && taps < 6; ++card)
+                taps += TapIfThere(fmt::format("Game{}", Below(27) + 1));
         }
+        for (const char* name : {"CloseHelpButton", "PlayButton"}) TapIfThere(name);
+    }
+
+    bool TapIfThere(const std::string& name) {
+        if (!driver.IsShown(name) || !driver.CanTap(driver.Shown(name))) return false;
+        Do("tap", name);
+        Do("wait 1");
+        return true;
     }
 
     void Do(const std::string& step, const std::string& rest = "") {

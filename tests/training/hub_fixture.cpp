@@ -12,6 +12,28 @@
 #include "training/widgets/infinite_scroll_training.h"
 #include "training/widgets/training_game_button.h"
 
+void EnterCapsule(Driver& driver, const std::string& capsule) {
+    const auto wanted = driver.Shown(capsule)->Get<TrainingCapsule>();
+    const auto list = wanted->infiniteScroll;
+    for (int tries = std::ssize(list->buttons); !wanted->isSelected && tries > 0; --tries) {
+        driver.Tap(list->buttons[list->minButtonNum + (wanted->scrollIndex > list->minButtonNum ? 1 : -1)]->object);
+        driver.Wait(0.4f);
+    }
+    driver.Tap(capsule);
+    driver.Wait(0.7f);
+}
+
+ServerRequest QueryOf(const std::string& path) {
+    ServerRequest query{.method = "GET", .path = path};
+    for (const auto& [name, value] : Profile::instance->GetAPIHeader()) query.headers[Strings::Lower(name)] = value;
+    return query;
+}
+
+std::vector<Json> ItemsOf(const std::string& reply) {
+    const Json body = Json::Parse(reply).value();
+    return body["data"].Items();
+}
+
 void HubFixture::SignIn() { Play("date 2027-03-17 12:00 \n zone UTC \n guest \n wait 2"); }
 
 void HubFixture::Offer(const std::string& programmes) {
@@ -26,17 +48,6 @@ void HubFixture::OpenHub() {
     Tap("TabTraining");
     UntilShown("Carousel");
     Wait(0.5f);
-}
-
-void HubFixture::Enter(const std::string& capsule) {
-    const auto wanted = Shown(capsule)->Get<TrainingCapsule>();
-    const auto list = wanted->infiniteScroll;
-    for (int tries = std::ssize(list->buttons); !wanted->isSelected && tries > 0; --tries) {
-        Tap(list->buttons[list->minButtonNum + (wanted->scrollIndex > list->minButtonNum ? 1 : -1)]->object);
-        Wait(0.4f);
-    }
-    Tap(capsule);
-    Wait(0.7f);
 }
 
 void HubFixture::StartMemory() {
@@ -84,13 +95,6 @@ std::vector<TrainingRecord> HubFixture::Rows() { return DatabaseHandler::instanc
 TrainingRecord HubFixture::Row() {
     EXPECT_EQ(Rows().size(), 1u);
     return Rows().at(0);
-}
-
-std::vector<Json> HubFixture::RunsOnServer() {
-    ServerRequest query{.method = "GET", .path = RUNS_PATH};
-    for (const auto& [name, value] : Profile::instance->GetAPIHeader()) query.headers[Strings::Lower(name)] = value;
-    const Json reply = Json::Parse(server.Answer(query).body).value();
-    return reply["data"].Items();
 }
 
 std::string HubFixture::TextAt(const std::string& name) { return Shown(name)->Get<Label>()->text; }

@@ -5,6 +5,12 @@
 #include "tests/server/account/forms_fixture.h"
 #include "training/training_assessment_manager.h"
 
+/// Scrolls the list to that capsule and taps it.
+void EnterCapsule(Driver& driver, const std::string& capsule);
+/// Asks for what the server holds of the signed-in user under that path.
+ServerRequest QueryOf(const std::string& path);
+std::vector<Json> ItemsOf(const std::string& reply);
+
 /// The training tab of a guest, worked by finger, on 17 March 2027.
 class HubFixture : public FormsFixture {
 protected:
@@ -16,8 +22,7 @@ protected:
     /// Programme 7, "Memory-Relaxed", with these days.
     static void OfferMemory(const std::string& days);
     void OpenHub();
-    /// Scrolls the list to that capsule and taps it.
-    void Enter(const std::string& capsule);
+    void Enter(const std::string& capsule) { EnterCapsule(*this, capsule); }
     /// From a valid assessment to the first day's schedule.
     void StartMemory();
     /// As if the adult assessment on show had ended with these slot scores, and until it is saved.
@@ -34,7 +39,7 @@ protected:
     /// The only stored run.
     static TrainingRecord Row();
     static std::vector<TrainingRecord> Rows();
-    std::vector<Json> RunsOnServer();
+    std::vector<Json> RunsOnServer() { return ItemsOf(server.Answer(QueryOf(RUNS_PATH)).body); }
     std::string TextAt(const std::string& name);
     /// The sign of each game on the schedule: "Tick Play Lock".
     static std::string Signs();
