@@ -4,6 +4,7 @@
 #include "app/scenes/main_scene.h"
 #include "engine/core/scenes.h"
 #include "games/attention/gemdrift/scene.h"
+#include "games/attention/orbitrax/scene.h"
 #include "games/attention/rotorwyn/scene.h"
 #include "games/attention/verbolin/scene.h"
 #include "games/attention/wheelix/scene.h"
@@ -45,6 +46,7 @@ void AddAppScenes() {
     Scenes::Add("cardovel", BuildCardovelScene);
     Scenes::Add("echolet", BuildEcholetScene);
     Scenes::Add("gemdrift", BuildGemdriftScene);
+    Scenes::Add("orbitrax", BuildOrbitraxScene);
     Scenes::Add("lumbrel", BuildLumbrelScene);
     Scenes::Add("herdling", BuildHerdlingScene);
     Scenes::Add("lumbrel", BuildLumbrelScene);

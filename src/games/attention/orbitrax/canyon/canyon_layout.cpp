@@ -1,0 +1,68 @@
+#include "games/attention/orbitrax/canyon/canyon_layout.h"
+
+#include <fmt/core.h>
+
+#include <algorithm>
+#include <glm/common.hpp>
+#include <glm/geometric.hpp>
+
+#include "engine/core/log.h"
+#include "engine/storage/resources.h"
+#include "engine/text/strings.h"
+
+namespace {
+
+constexpr int PACKAGED_LAYOUTS = 9;
+constexpr std::string_view HEX_DIGITS = "0123456789ABCDEF";
+
+bool IsDigits(const std::string& line, size_t count) {
+    return std::min(line.size(), line.find_first_not_of(HEX_DIGITS)) >= count;
+}
+
+int DigitValue(char digit) { return static_cast<int>(HEX_DIGITS.find(digit)); }
+
+}  // namespace
+
+std::optional<CanyonLayout> CanyonLayout::Parse(std::string_view text) {
+    const std::vector<std::string> lines = Strings::Lines(text);
+    if (std::ssize(lines) <= TILE_SIZE || !IsDigits(lines[TILE_SIZE], TILE_SIZE)) return std::nullopt;
+    CanyonLayout layout;
+    for (int row = 0; row < TILE_SIZE; ++row) {
+        if (!IsDigits(lines[row], 2 * TILE_SIZE)) return std::nullopt;
+        for (int column = 0; column < TILE_SIZE; ++column) {
+            const char marker = lines[row][2 * column];
+            if (marker == '1') layout.turretCells.push_back(CentreOf(row, column));
+            if (marker == '2') layout.pickupCells.push_back(CentreOf(row, column));
+            layout.cells[row][column] = DigitValue(lines[row][2 * column + 1]);
+        }
+        layout.path[row] = DigitValue(lines[TILE_SIZE][row]);
+    }
+    return layout;
+}
+
+std::vector<CanyonLayout> CanyonLayout::ReadAll() {
+    CanyonLayout open;
+    open.path.fill(TILE_SIZE / 2);
+    std::vector<CanyonLayout> layouts;
+    for (int i = 0; i < PACKAGED_LAYOUTS; ++i) {
+        const std::string name = fmt::format("games/attention/orbitrax/layouts/layout_{}.txt", i);
+        const std::optional<CanyonLayout> layout = Parse(Resources::ReadText(name).value_or(""));
+        if (!layout) Log::Error("Broken layout {}", name);
+        layouts.push_back(layout.value_or(open));
+    }
+    return layouts;
+}
+
+Vec2 CanyonLayout::CentreOf(int row, int column) { return (Vec2(column, TILE_SIZE - row) + 0.5f) * SUBTILE_SIZE; }
+
+bool CanyonLayout::RockTouches(Vec2 centre, float radius) const {
+    const glm::ivec2 first(glm::floor((centre - radius) / SUBTILE_SIZE));
+    const glm::ivec2 last(glm::floor((centre + radius) / SUBTILE_SIZE));
+    for (int row = std::max(TILE_SIZE - last.y, 0); row <= std::min(TILE_SIZE - first.y, TILE_SIZE - 1); ++row) {
+        for (int column = std::max(first.x, 0); column <= std::min(last.x, TILE_SIZE - 1); ++column) {
+            const Vec2 gap = glm::max(glm::abs(centre - CentreOf(row, column)) - SUBTILE_SIZE / 2, 0.0f);
+            if (cells[row][column] >= FIRST_ROCK && glm::length(gap) < radius) return true;
+        }
+    }
+    return false;
+}

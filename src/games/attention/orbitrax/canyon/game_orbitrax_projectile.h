@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/core/component.h"
+
+class Game_Orbitrax;
+
+/// A turret's shot. It flies straight on until it leaves the map; one that chases the ship is soon spent.
+class Game_Orbitrax_Projectile : public Component {
+public:
+    Ref<Game_Orbitrax> Game;
+    /// In the canyon.
+    Vec2 Position;
+    Vec2 Velocity;
+
+    void AfterFrame() override;
+
+private:
+    float f_timer = 0;
+};

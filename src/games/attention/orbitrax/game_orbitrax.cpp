@@ -1,0 +1,137 @@
+#include "games/attention/orbitrax/game_orbitrax.h"
+
+#include <algorithm>
+
+#include "engine/canvas/label.h"
+#include "engine/core/clock.h"
+#include "engine/input/pointer.h"
+#include "engine/math/maths.h"
+#include "engine/world/overlap_shape.h"
+#include "gameframework/feedback/instruction.h"
+#include "gameframework/hud/game_ui_group.h"
+#include "gameframework/intro/countdown_banner.h"
+#include "gameframework/tables/level_system.h"
+#include "games/attention/orbitrax/canyon/game_orbitrax_projectile.h"
+#include "games/attention/orbitrax/orbitrax_row.h"
+#include "games/attention/orbitrax/ship/game_orbitrax_player.h"
+#include "shell/audio/audio_manager.h"
+#include "shell/localization/localized.h"
+
+using enum TrackEventType;
+
+void Game_Orbitrax::PrepareLevel() {
+    Levels = CanyonLayout::ReadAll();
+    Player->Pos = Player->object->at;
+    LevelUpdate();
+    BuildTopTile(Levels.front());
+    PlaceTurrets();
+    PlaceMap();
+}
+
+void Game_Orbitrax::LevelUpdate() {
+    using enum OrbitraxRow::Column;
+    const TableRow row = levelSys->GetLevelData((level - 1) * MAXSUBLVL + gameRound - 1);
+    if (gameRound == 1) {
+        scorePerSec = row.Whole(POINTS_A_SECOND);
+        gameDistance = row.Whole(DISTANCE);
+        Shield = row.Whole(SHIELD);
+    }
+    distancePerRound = row.Whole(ROUND_DISTANCE);
+    NumTurrets = row.Whole(TURRETS);
+    Player->f_acceleration = row[ACCELERATION];
+    topUI->UpdateLevel(level, gameRound);
+    UpdateShield();
+}
+
+Routine Game_Orbitrax::PlayLevel() {
+    QueueEvent(NUMOFSHIELD, Shield);
+    QueueEvent(ROUNDNUM, 1);
+    QueueEvent(ROUNDSTART);
+    Target->Show();
+    instruction->Ask("ORB_Ask");
+
+    while (Shield > 0 && !DistanceIsCovered()) {
+        co_await NextFrame();
+        if (Shield > 0) PlayStep();
+    }
+
+    instruction->Clear();
+    if (Shield > 0) {
+        c_correct = 1;
+        banner->countdownText->text = Localized("ORB_RoundClear");
+        banner->FadeIn();
+        PlaySound("gameframework/sounds/level_passed.wav");
+    } else {
+        Player->Explosion();
+        PlaySound("./sounds/burst.wav");
+    }
+    co_await Seconds(1);
+    QueueEvent(ROUNDEND);
+}
+
+void Game_Orbitrax::PlayStep() {
+    AddPoints(Truncate(SecondsPlayed() * static_cast<float>(scorePerSec)) - sessionScore);
+    Steer();
+    const float scrolled = scrollSpeed * Clock::FrameTime();
+    CurrentPos.y -= scrolled;
+    Distance += scrolled;
+    travelDistanceCurrentRound += scrolled;
+    if (!DistanceIsCovered() && CurrentPos.y + CanyonLayout::SIDE < ContainerSize) NextTile();
+    PlaceMap();
+    if (!DistanceIsCovered() && canyon.RockTouches(ShipInCanyon(), Game_Orbitrax_Player::RADIUS)) SetShield(0);
+}
+
+// The view follows the ship sideways, as far as the map is wider than the container.
+void Game_Orbitrax::Steer() {
+    constexpr float SLACK = (CanyonLayout::SIDE - ContainerSize) / 2;
+    Player->Steer(Moving ? MovePlayerTo - Player->object->at : Vec2());
+    CurrentPos.x = std::clamp(-Player->Pos.x, -SLACK, SLACK);
+    Player->object->at = Player->Pos + Vec2(CurrentPos.x, 0);
+}
+
+Vec2 Game_Orbitrax::ShipInCanyon() const { return Player->Pos + Vec2(CanyonLayout::SIDE / 2, -CurrentPos.y); }
+
+void Game_Orbitrax::PointerDown(const Pointer& pointer) {
+    Moving = true;
+    Drag(pointer);
+}
+
+void Game_Orbitrax::Drag(const Pointer& pointer) { MovePlayerTo = pointer.PositionIn(Container); }
+
+void Game_Orbitrax::SpawnProjectile(Vec2 position, Vec2 velocity) {
+    if (DistanceIsCovered()) return;
+    const auto shot = Copy(Projectile)->Get<Game_Orbitrax_Projectile>();
+    shot->Position = position;
+    shot->Velocity = velocity;
+    shot->object->at = InContainer(position);
+    if (auto audio = AudioManager::instance()) audio->PlaySfx(turretSound, "./sounds/shot.wav", false);
+}
+
+void Game_Orbitrax::OnPlayerCollision(Ref<OverlapShape> other) {
+    if (DistanceIsCovered() || Shield <= 0) return;
+    other->object->Destroy();
+    if (other->Get<Game_Orbitrax_Projectile>()) {
+        QueueEvent(TURRETHIT);
+        PlaySound("./sounds/hit.wav");
+        Player->StopAllRoutines();
+        Player->StartRoutine(Player->BlinkShield());
+        SetShield(Shield - 1);
+    } else {
+        QueueEvent(PICKUPSHIELD);
+        PlaySound("./sounds/pickup.wav");
+        SetShield(Shield + 1);
+    }
+}
+
+void Game_Orbitrax::SetShield(int points) {
+    Shield = points;
+    UpdateShield();
+    if (Shield == 0) QueueEvent(ROUNDEND);
+}
+
+void Game_Orbitrax::UpdateShield() { ShieldIndicator->text = Localized("ORB_Shield", std::string(Shield, '+')); }
+
+void Game_Orbitrax::EventEnd() {
+    QueueEvent(NUMCORRECT, c_correct);
+    QueueEvent(GAMEOVER);
+}

@@ -1,0 +1,94 @@
+#pragma once
+
+#include <array>
+#include <vector>
+
+#include "gameframework/game/game.h"
+#include "games/attention/orbitrax/canyon/canyon.h"
+
+class Game_Orbitrax_Player;
+class Instruction;
+class Label;
+class OverlapShape;
+struct Pointer;
+
+/// Space Run. A rocket follows the finger up a winding canyon, under fire from turrets. Rock ends the flight at once,
+/// and so does the shot that takes the last shield point. The level is cleared by flying its whole distance.
+class Game_Orbitrax : public Game {
+public:
+    /// How many map units are seen from the lower edge to the upper.
+    static constexpr float ContainerSize = 1648;
+    /// Map units a second.
+    static constexpr float scrollSpeed = 200;
+
+    // Set in the scene
+    /// Measured in map units, from the middle of the lower edge.
+    Ref<Object> Container;
+    /// The rock beyond both sides of the map.
+    Ref<Object> cliffs;
+    Ref<Game_Orbitrax_Player> Player;
+    /// Runs along the path.
+    Ref<Object> Target;
+    Ref<Object> Projectiles;
+    Ref<Label> ShieldIndicator;
+    Ref<Instruction> instruction;
+    Ref<SoundSource> turretSound;
+    // Templates. Empty cells have none.
+    Ref<Object> Tile, Turret, Projectile, ShieldPickup;
+    std::array<Ref<Object>, CanyonLayout::LOOKS> Subtiles;
+
+    int Shield = 3;
+    int gameDistance = 0;
+    Canyon canyon;
+    /// The middle of the top tile's lower edge, in the container.
+    Vec2 CurrentPos;
+
+    Event_Game gameType() const override { return Event_Game::GORB; }
+
+    Vec2 InContainer(Vec2 inCanyon) const { return inCanyon + CurrentPos - Vec2(CanyonLayout::SIDE / 2, 0); }
+    Vec2 ShipInCanyon() const;
+
+    void PointerDown(const Pointer& pointer);
+    void Drag(const Pointer& pointer);
+    void PointerUp() { Moving = false; }
+    /// With a shot or a pickup.
+    void OnPlayerCollision(Ref<OverlapShape> other);
+    void SpawnProjectile(Vec2 position, Vec2 velocity);
+
+private:
+    void PrepareLevel() override;
+    Routine PlayLevel() override;
+    void EventEnd() override;
+    bool KeepsBehaviourRecord() const override { return false; }
+    bool LevelIsCompleted() const override { return c_correct == 1; }
+
+    void LevelUpdate();
+    void PlayStep();
+    void Steer();
+    void SetShield(int points);
+    void UpdateShield();
+    bool DistanceIsCovered() const { return Distance > static_cast<float>(gameDistance); }
+
+    // The tiles
+    void BuildTopTile(const CanyonLayout& layout);
+    /// Gives the number of turret cells that stay free.
+    int PlaceTurrets();
+    void NextTile();
+    void NextRound();
+    void PlaceMap();
+
+    std::vector<CanyonLayout> Levels;
+    Ref<Object> TopTile;
+    Ref<Object> BottomTile;
+    int scorePerSec = 100;
+    int distancePerRound = 1000;
+    /// For the next tile.
+    int NumTurrets = 0;
+    int gameRound = 1;
+    float Distance = 0;
+    float travelDistanceCurrentRound = 0;
+    /// A finger is down, at `MovePlayerTo` in the container.
+    bool Moving = false;
+    Vec2 MovePlayerTo;
+    int c_correct = 0;
+};

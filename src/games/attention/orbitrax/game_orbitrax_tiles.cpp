@@ -1,0 +1,80 @@
+#include <algorithm>
+
+#include "engine/canvas/picture.h"
+#include "engine/core/chance.h"
+#include "engine/math/maths.h"
+#include "gameframework/feedback/instruction.h"
+#include "games/attention/orbitrax/canyon/game_orbitrax_progressive_object.h"
+#include "games/attention/orbitrax/canyon/game_orbitrax_projectile.h"
+#include "games/attention/orbitrax/canyon/game_orbitrax_turret.h"
+#include "games/attention/orbitrax/game_orbitrax.h"
+
+using enum TrackEventType;
+
+void Game_Orbitrax::BuildTopTile(const CanyonLayout& layout) {
+    canyon.top = layout;
+    TopTile = Copy(Tile);
+    const auto cells = TopTile->Get<Game_Orbitrax_ProgressiveObject>();
+    for (int row = 0; row < CanyonLayout::TILE_SIZE; ++row) {
+        for (int column = 0; column < CanyonLayout::TILE_SIZE; ++column) {
+            const Ref<Object> look = Subtiles[layout.cells[row][column]];
+            if (!look) continue;
+            Ref<Object> cell = Copy(look, cells->object);
+            cell->at = CanyonLayout::CentreOf(row, column);
+            cell->Hide();
+        }
+    }
+    cells->StartRoutine(cells->ActivateObjects());
+}
+
+int Game_Orbitrax::PlaceTurrets() {
+    std::vector<Vec2> freeCells = canyon.top.turretCells;
+    Chance::Shuffle(freeCells);
+    for (int i = 0; i < NumTurrets && !freeCells.empty(); ++i, freeCells.pop_back()) {
+        const auto turret = Copy(Turret, TopTile)->Get<Game_Orbitrax_Turret>();
+        turret->object->at = turret->Position = freeCells.back();
+    }
+    return static_cast<int>(freeCells.size());
+}
+
+void Game_Orbitrax::NextTile() {
+    if (BottomTile) {
+        const auto leaving = BottomTile->Get<Game_Orbitrax_ProgressiveObject>();
+        for (const auto& turret : BottomTile->All<Game_Orbitrax_Turret>()) turret->object->Hide();
+        leaving->StartRoutine(leaving->DestroyObject());
+    }
+    // Places are measured from the new tile from now on.
+    CurrentPos.y += CanyonLayout::SIDE;
+    for (const auto& turret : TopTile->All<Game_Orbitrax_Turret>()) turret->Position.y -= CanyonLayout::SIDE;
+    for (const auto& shot : Projectiles->All<Game_Orbitrax_Projectile>()) shot->Position.y -= CanyonLayout::SIDE;
+    BottomTile = TopTile;
+    canyon.bottom = canyon.top;
+    BuildTopTile(Levels[Chance::Between(1, static_cast<int>(Levels.size()))]);
+
+    if (travelDistanceCurrentRound > static_cast<float>(distancePerRound)) NextRound();
+    // Unless a new round reads the table, the next tile gets as many turrets as this one has cells left.
+    NumTurrets = PlaceTurrets();
+    if (NumTurrets > 0) QueueEvent(TURRETAPPEAR);
+    QueueEvent(NUMOFASTERNOID, NumTurrets);
+
+    if (Shield <= 1 && !canyon.top.pickupCells.empty()) {
+        QueueEvent(SHIELDPWRUPAPPEAR);
+        Copy(ShieldPickup, TopTile)->at = Chance::OneOf(canyon.top.pickupCells);
+    }
+}
+
+void Game_Orbitrax::NextRound() {
+    travelDistanceCurrentRound -= static_cast<float>(distancePerRound);
+    instruction->Clear();
+    if (gameRound == MAX_ROUND()) return;
+    ++gameRound;
+    LevelUpdate();
+}
+
+void Game_Orbitrax::PlaceMap() {
+    TopTile->at = InContainer({0, 0});
+    if (BottomTile) BottomTile->at = InContainer({0, -CanyonLayout::SIDE});
+    Target->at.x = InContainer({canyon.PathX(Target->at.y - CurrentPos.y), 0}).x;
+    cliffs->at.x = CurrentPos.x;
+    for (const auto& cliff : cliffs->All<Picture>()) cliff->textureOffset.y = Repeat(Distance / ContainerSize, 1);
+}

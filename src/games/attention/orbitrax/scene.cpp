@@ -1,0 +1,122 @@
+#include "games/attention/orbitrax/scene.h"
+
+#include <fmt/core.h>
+
+#include "engine/controls/touch_area.h"
+#include "engine/sound/sound_source.h"
+#include "engine/world/overlap_shape.h"
+#include "engine/world/world_view.h"
+#include "gameframework/feedback/instruction.h"
+#include "gameframework/game_scene.h"
+#include "gameframework/intro/countdown_banner.h"
+#include "gameframework/tutorial/help_page.h"
+#include "games/attention/orbitrax/canyon/game_orbitrax_progressive_object.h"
+#include "games/attention/orbitrax/canyon/game_orbitrax_projectile.h"
+#include "games/attention/orbitrax/canyon/game_orbitrax_turret.h"
+#include "games/attention/orbitrax/game_orbitrax.h"
+#include "games/attention/orbitrax/orbitrax_row.h"
+#include "games/attention/orbitrax/ship/game_orbitrax_player.h"
+#include "shell/kit/kit.h"
+
+namespace {
+
+/// Neighbouring pieces of rock overlap by this much, so that no seam shows.
+constexpr float ROCK_OVERLAP = 4;
+
+Ref<OverlapShape> AddRoundShape(Ref<Object> object) {
+    auto shape = object->Add<OverlapShape>();
+    shape->form = OverlapShape::Form::Circle;
+    return shape;
+}
+
+Ref<Object> AddMapTemplate(Ref<Object> parent, const std::string& art, float side) {
+    auto thing = parent->AddTemplate(art, {.size = Vec2(side)});
+    thing->Add<Picture>()->image = "./art/" + art + ".svg";
+    return thing;
+}
+
+void AddMap(Ref<Game_Orbitrax> game) {
+    game->cliffs = game->Container->AddChild("Cliffs");
+    for (float side : {-1.0f, 1.0f}) {
+        AddPicture(game->cliffs, "Cliff", "./art/cliff.svg",
+                   {.at = {side * (CanyonLayout::SIDE / 2 - ROCK_OVERLAP), 0},
+                    .size = Vec2(Game_Orbitrax::ContainerSize),
+                    .pivot = Vec2(side < 0 ? 1 : 0, 0)});
+    }
+
+    auto tiles = game->Container->AddChild("Tiles");
+    game->Tile = tiles->AddTemplate("Tile");
+    game->Tile->Add<Game_Orbitrax_ProgressiveObject>();
+    for (int look = 1; look < CanyonLayout::LOOKS; ++look) {
+        game->Subtiles[look] =
+            AddMapTemplate(tiles, fmt::format("cell_{:X}", look), CanyonLayout::SUBTILE_SIZE + ROCK_OVERLAP);
+    }
+    game->Turret = AddMapTemplate(tiles, "turret", 170);
+    game->Turret->Add<Game_Orbitrax_Turret>()->Game = game;
+    game->ShieldPickup = AddMapTemplate(tiles, "pickup", 120);
+    AddRoundShape(game->ShieldPickup);
+
+    auto marker = AddShape(game->Container, "Marker", Color::Hex(0xF1ECFE), Picture::ROUND,
+                           {.at = {0, 800}, .size = Vec2(96), .active = false});
+    marker->stroke = 12;
+    game->Target = marker->object;
+
+    game->Projectiles = game->Container->AddChild("Projectiles");
+    game->Projectile = AddMapTemplate(game->Projectiles, "shot", 44);
+    game->Projectile->Add<Game_Orbitrax_Projectile>()->Game = game;
+    AddRoundShape(game->Projectile);
+}
+
+void AddCanyonRocket(Ref<Game_Orbitrax> game) {
+    auto ship = game->Container->AddChild("Ship", {.at = {0, 380}, .size = Vec2(2 * Game_Orbitrax_Player::RADIUS)});
+    AddRoundShape(ship)->entered += {game, &Game_Orbitrax::OnPlayerCollision};
+    game->Player = ship->Add<Game_Orbitrax_Player>();
+    game->Player->shield = AddPicture(ship, "Bubble", "./art/bubble.svg", {.size = Vec2(190)});
+    game->Player->player = AddPicture(ship, "Rocket", "./art/rocket.svg", {.size = Game_Orbitrax_Player::SIZE});
+    game->Player->explosion =
+        AddPicture(ship, "Explosion", "./art/burst.svg", {.size = Vec2(300), .scale = 0.4f, .active = false})->object;
+}
+
+Ref<Label> AddShieldCount(Ref<Object> parent) {
+    auto pill = AddShape(parent, "ShieldCount", Palette::White, Picture::ROUND,
+                         {.at = {24, -24}, .size = {320, 88}, .anchors = Anchors::TopLeft});
+    return AddValue(pill->object, "Text", "", TypeStyle::Strong.Sized(44).Left().OneLine(), Filling({.left = 36}));
+}
+
+}  // namespace
+
+void BuildOrbitraxScene(Ref<Object> scene) {
+    GameScene kit = AddGameScene(scene, {.gameID = 18,
+                                         .folder = "games/attention/orbitrax",
+                                         .ground = Color::Hex(0xA98FF3),
+                                         .checkLevelRow = OrbitraxRow::Check,
+                                         .showsRound = false});
+    auto game = kit.AddGame<Game_Orbitrax>();
+    game->turretSound = kit.game->Add<SoundSource>();
+    // A finger that comes down during the countdown steers from the first moment.
+    kit.banner->blockRaycast = false;
+
+    AddShape(kit.playArea, "Space", Color::Hex(0xB9A4F7), 0, Filling());
+    auto view = AddWorldView(kit.playArea, "View", (Canvas::HEIGHT - HudParts::HEIGHT) / Game_Orbitrax::ContainerSize);
+    view->LookAt({0, Game_Orbitrax::ContainerSize / 2});
+    game->Container = view->world;
+    AddMap(game);
+    AddCanyonRocket(game);
+
+    auto steering = view->object->Add<TouchArea>();
+    steering->pressed += {game, &Game_Orbitrax::PointerDown};
+    steering->dragged += {game, &Game_Orbitrax::Drag};
+    steering->released += {game, &Game_Orbitrax::PointerUp};
+
+    game->ShieldIndicator = AddShieldCount(kit.playArea);
+    game->instruction = AddInstruction(kit.playArea, {.at = {0, 24}, .anchors = Anchors::Bottom});
+    // The rock has the colour of the HUD and of the line's pill.
+    AddShape(game->instruction->object, "Outline", Palette::TextLight, Instruction::HEIGHT / 2, Filling())->stroke =
+        Measure::HAIRLINE;
+    AddShape(kit.playArea, "HudEdge", Palette::BaseLight, 0,
+             {.size = {0, Measure::THREAD}, .anchors = Anchors::TopEdge});
+
+    AddHelpPage(kit, {{"./art/help_steer.svg", "ORB_HelpSteer"},
+                      {"./art/help_dodge.svg", "ORB_HelpDodge"},
+                      {"./art/help_shield.svg", "ORB_HelpShield"}});
+}

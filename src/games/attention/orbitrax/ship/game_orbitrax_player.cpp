@@ -1,0 +1,64 @@
+#include "games/attention/orbitrax/ship/game_orbitrax_player.h"
+
+#include <glm/common.hpp>
+#include <glm/geometric.hpp>
+
+#include "engine/animation/tween.h"
+#include "engine/canvas/picture.h"
+#include "engine/core/clock.h"
+#include "engine/math/maths.h"
+#include "games/attention/orbitrax/game_orbitrax.h"
+
+namespace {
+
+constexpr float ARRIVED_SQUARED = 20;
+constexpr float TURNING_SPEED = 0.5f;
+constexpr float BUBBLE_FADE_RATE = 2;
+
+}  // namespace
+
+void Game_Orbitrax_Player::Steer(Vec2 way) {
+    if (glm::dot(way, way) <= ARRIVED_SQUARED) {
+        c_speed = 0;
+        return;
+    }
+    const float change = f_acceleration * Clock::FrameTime();
+    if (b_decelerate) {
+        c_speed = std::max(c_speed - change, TURNING_SPEED);
+        b_decelerate = c_speed > TURNING_SPEED;
+    } else if (c_speed < 1) {
+        c_speed += change;
+    }
+
+    const Vec2 heading = glm::normalize(way);
+    if (heading.x * c_direction < 0) b_decelerate = true;
+    if (heading.x != 0) c_direction = heading.x;
+    Pos += heading * Clock::FrameTime() * MOVE_VELOCITY * c_speed;
+    const float reach = (CanyonLayout::SIDE - SIZE.x) / 2;
+    Pos = glm::clamp(Pos, Vec2(-reach, SIZE.y / 2), Vec2(reach, Game_Orbitrax::ContainerSize - SIZE.y / 2));
+}
+
+void Game_Orbitrax_Player::Explosion() {
+    player->object->Hide();
+    shield->object->Hide();
+    explosion->Show();
+    Tween::Scale(explosion, 1, 0.3f, {.ease = Ease::Out});
+    Tween::Fade(explosion, 0, 1.5f, {.ease = Ease::In});
+}
+
+Routine Game_Orbitrax_Player::BlinkShield() {
+    for (int blink = 0; blink < 3; ++blink) {
+        for (int alpha = 0; alpha <= 1; ++alpha) {
+            Run fade = StartRoutine(FadeShield(static_cast<float>(alpha)));
+            co_await fade;
+        }
+        co_await Seconds(0.2f);
+    }
+}
+
+Routine Game_Orbitrax_Player::FadeShield(float alpha) {
+    while (shield->color.a != alpha) {
+        shield->color.a = MoveTowards(shield->color.a, alpha, BUBBLE_FADE_RATE * Clock::FrameTime());
+        co_await NextFrame();
+    }
+}

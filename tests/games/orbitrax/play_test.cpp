@@ -1,0 +1,141 @@
+#include <gmock/gmock.h>
+
+#include <glm/geometric.hpp>
+
+#include "engine/storage/resources.h"
+#include "games/attention/orbitrax/canyon/game_orbitrax_projectile.h"
+#include "games/attention/orbitrax/canyon/game_orbitrax_turret.h"
+#include "games/attention/orbitrax/game_orbitrax.h"
+#include "games/attention/orbitrax/ship/game_orbitrax_player.h"
+#include "tests/games/game_fixture.h"
+#include "tests/support/logged.h"
+
+namespace {
+
+using enum TrackEventType;
+using testing::ElementsAre;
+using testing::SizeIs;
+
+TEST(OrbitraxCanyonTest, EveryPairOfLayoutsCanBeFlownAlongTheMarkerWithRoomToSpare) {
+    const std::vector<CanyonLayout> layouts = CanyonLayout::ReadAll();
+    ASSERT_EQ(Logged("Broken layout"), 0);
+    for (const CanyonLayout& bottom : layouts) {
+        for (size_t top = 1; top < layouts.size(); ++top) {
+            Canyon canyon;
+            canyon.top = layouts[top];
+            canyon.bottom = bottom;
+            for (float y = -1900; y < 2040; y += 8) {
+                ASSERT_FALSE(canyon.RockTouches({canyon.PathX(y), y}, 2 * Game_Orbitrax_Player::RADIUS)) << top;
+                ASSERT_LE(std::abs(canyon.PathX(y + 8 - 0.5f) - canyon.PathX(y)), 8) << top;
+                ASSERT_TRUE(canyon.RockTouches({60, y}, Game_Orbitrax_Player::RADIUS)) << top;
+            }
+        }
+    }
+}
+
+TEST(OrbitraxCanyonTest, ABrokenLayoutIsRefused) {
+    const std::string text = Resources::ReadText("games/attention/orbitrax/layouts/layout_1.txt").value();
+    EXPECT_TRUE(CanyonLayout::Parse(text));
+    for (const std::string& broken : {std::string(), text.substr(1), "x" + text, text.substr(0, text.size() - 3)})
+        EXPECT_FALSE(CanyonLayout::Parse(broken));
+}
+
+class OrbitraxTest : public GameFixture<Game_Orbitrax> {
+protected:
+    OrbitraxTest() : GameFixture({18, "orbitrax"}) {}
+
+    void Shoot() {
+        TheGame()->SpawnProjectile(TheGame()->ShipInCanyon(), {});
+        RunFrames(2);
+    }
+};
+
+TEST_F(OrbitraxTest, AClearedFlightCountsFromTheStartOfPlayAndIsStoredUnderItsLevel) {
+    OpenLevel(1);
+    Play("wait 1 \n tap CloseHelpButton \n wait 1 \n tap PlayButton \n wait 60");
+    TheGame()->gameDistance = 2000;
+    Player::BeginPlay(*this);
+    UntilText("Round Clear");
+    ExpectHidden("Explosion");
+    UntilShown("ContinueButton");
+
+    EXPECT_NEAR(TheGame()->sessionScore, 1000, 4);
+    EXPECT_THAT(Values(NUMCORRECT), ElementsAre(1));
+    EXPECT_THAT(Values(ROUNDEND), SizeIs(1));
+    EXPECT_THAT(Plays(1), SizeIs(1));
+    EXPECT_THAT(Plays(2), SizeIs(0));
+    EXPECT_EQ(Progress().levelCompleted, 1);
+    EXPECT_EQ(Progress().level, 2);
+}
+
+TEST_F(OrbitraxTest, RockEndsTheFlightWhateverTheShield) {
+    BeginLevel(1);
+    Press({20, 800});
+    UntilShown("Explosion", 5);
+    Release();
+    UntilShown("ContinueButton");
+
+    std::vector<TrackEventType> order;
+    for (const TrackEvent& event : TheGame()->gameEvent) order.push_back(event.c_event);
+    EXPECT_THAT(order, ElementsAre(STARTGAME, NUMOFSHIELD, ROUNDNUM, ROUNDSTART, TURRETAPPEAR, NUMOFASTERNOID, ROUNDEND,
+                                   ROUNDEND, NUMCORRECT, GAMEOVER));
+    EXPECT_THAT(Values(NUMCORRECT), ElementsAre(0));
+    // One turret in six cells.
+    EXPECT_THAT(Values(NUMOFASTERNOID), ElementsAre(5));
+    EXPECT_EQ(Progress().levelCompleted, 0);
+    EXPECT_EQ(Progress().level, 1);
+}
+
+TEST_F(OrbitraxTest, ShotsWearTheShieldDownAndAtItsLastPointAPickupComes) {
+    BeginLevel(1);
+    ExpectText("Shield +++");
+    Shoot();
+    Shoot();
+    EXPECT_EQ(TheGame()->Shield, 1);
+    Wait(2.1f);
+    EXPECT_THAT(Values(SHIELDPWRUPAPPEAR), SizeIs(1));
+    TheGame()->Container->FindBelow("pickup(Clone)")->SetWorldPosition(TheGame()->Player->object->WorldPosition());
+    RunFrames(2);
+    ExpectText("Shield ++");
+    EXPECT_THAT(Values(PICKUPSHIELD), SizeIs(1));
+
+    Shoot();
+    Shoot();
+    ExpectShown("Explosion");
+    EXPECT_THAT(Values(TURRETHIT), SizeIs(4));
+}
+
+TEST_F(OrbitraxTest, ATurretFiresAtTheShipOnlyInRangeAndEveryOneAndAHalfSeconds) {
+    BeginLevel(1);
+    const auto shots = [] { return TheGame()->Projectiles->All<Game_Orbitrax_Projectile>(); };
+    const auto turret = Copy(TheGame()->Turret)->Get<Game_Orbitrax_Turret>();
+    turret->Position = TheGame()->ShipInCanyon() + Vec2(0, 1064);
+    Wait(0.1f);
+    EXPECT_THAT(shots(), SizeIs(0));
+    Wait(1.5f);
+    ASSERT_THAT(shots(), SizeIs(1));
+    EXPECT_LT(glm::distance(shots()[0]->Velocity, Vec2(0, -200)), 0.1f);
+    Wait(0.3f);
+    EXPECT_THAT(shots(), SizeIs(2));
+}
+
+TEST_F(OrbitraxTest, TheRocketComesToRestUnderAHeldFingerAndStopsWhenItIsLifted) {
+    BeginLevel(1);
+    const Ref<Object> ship = TheGame()->Player->object;
+    Press({1150, 760});
+    Wait(2);
+    const Vec2 resting = PlaceOf(ship);
+    EXPECT_LT(glm::distance(resting, Vec2(1150, 760)), 3);
+    EXPECT_EQ(TheGame()->CurrentPos.x, -200);
+    RunFrames();
+    EXPECT_EQ(PlaceOf(ship), resting);
+
+    Move({1000, 900});
+    Release();
+    const Vec2 left = PlaceOf(ship);
+    Wait(0.5f);
+    EXPECT_NE(left, resting);
+    EXPECT_EQ(PlaceOf(ship), left);
+}
+
+}  // namespace
