@@ -3,6 +3,7 @@
 #include "app/scenes/login_scene.h"
 #include "app/scenes/main_scene.h"
 #include "engine/core/scenes.h"
+#include "games/attention/dialvex/scene.h"
 #include "games/attention/gemdrift/scene.h"
 #include "games/attention/orbitrax/scene.h"
 #include "games/attention/rotorwyn/scene.h"
@@ -40,6 +41,7 @@ void AddAppScenes() {
     Scenes::Add("budgetta", BuildBudgettaScene);
     Scenes::Add("cabrivo", BuildCabrivoScene);
     Scenes::Add("cardovel", BuildCardovelScene);
+    Scenes::Add("dialvex", BuildDialvexScene);
     Scenes::Add("calendro", BuildCalendroScene);
     Scenes::Add("crosvel", BuildCrosvelScene);
     Scenes::Add("calendro", BuildCalendroScene);

@@ -1,0 +1,18 @@
+#include "gameframework/helpers/aspect_script.h"
+
+#include "engine/canvas/screen.h"
+#include "shell/maths/math_misc.h"
+
+void AspectScript::WhenCreated() {
+    v_InitialScale = object->scale;
+    SetScale();
+}
+
+void AspectScript::SetScale() {
+    constexpr float ORIGINAL_ASPECT = 4.0f / 3;
+    const float stretch = Screen::Aspect() / ORIGINAL_ASPECT;
+    const bool isWider = MathMisc::Round(Screen::Aspect(), 1) > MathMisc::Round(ORIGINAL_ASPECT, 1);
+    const float f_ExpandBalance = b_ShrinkUponExpand && isWider ? 1.2f / (stretch * stretch) : 1;
+    const float f_Scale = f_ExpandBalance * stretch;
+    object->scale = v_InitialScale * Vec3(f_Scale, f_Scale, 1);
+}

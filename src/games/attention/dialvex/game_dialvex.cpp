@@ -1,0 +1,173 @@
+#include "games/attention/dialvex/game_dialvex.h"
+
+#include <cmath>
+
+#include "engine/animation/tween.h"
+#include "engine/canvas/opacity_group.h"
+#include "engine/core/clock.h"
+#include "engine/input/input.h"
+#include "engine/math/maths.h"
+#include "gameframework/events/tracking_data_class.h"
+#include "gameframework/feedback/answer_mark.h"
+#include "gameframework/feedback/instruction.h"
+#include "gameframework/helpers/factory_manager.h"
+#include "gameframework/hud/game_ui_group.h"
+#include "gameframework/intro/countdown_banner.h"
+#include "gameframework/score/floating_points.h"
+#include "gameframework/tables/level_system.h"
+#include "games/attention/dialvex/coin.h"
+#include "games/attention/dialvex/dialvex_row.h"
+#include "games/attention/dialvex/lock/entry_list.h"
+#include "games/attention/dialvex/lock/lock.h"
+#include "shell/localization/localized.h"
+
+using enum TrackEventType;
+
+namespace {
+
+/// The longest that the combination is shown, at first and as a hint.
+constexpr int CODE_SECONDS = 60;
+constexpr int HINT_COST = _Game_Dialvex::uS_Increment / 3;
+constexpr int SHOWER_COINS = 70;
+
+}  // namespace
+
+Routine _Game_Dialvex::PlayLevel() {
+    for (; uS_RoundNo < MAX_ROUND(); ++uS_RoundNo) {
+        Run announcement = StartRoutine(AnnounceRound(uS_RoundNo + 1));
+        co_await announcement;
+        SetUpRound();
+        Run learning = StartRoutine(ShowCombination());
+        co_await learning;
+        Run dialling = StartRoutine(ProcessLock());
+        co_await dialling;
+        Run shower = StartRoutine(CoinsShower());
+        co_await shower;
+
+        if (uS_RoundNo + 1 == MAX_ROUND()) continue;
+        StartRoutine(banner->CustomBanner(Localized("QDVX_RoundComplete"), 1, 100));
+        co_await Seconds(1);
+        AddPoints(uS_Increment);
+    }
+}
+
+void _Game_Dialvex::SetUpRound() {
+    QueueEvent(ROUNDNUM, uS_RoundNo);
+    QueueEvent(ROUNDSTART);
+    gameEvent.push_back(TrackingDataClass::AddEvent(0, gameType(), STARTFADE, 0));
+    topUI->UpdateLevel(level, uS_RoundNo + 1);
+
+    const TableRow row = levelSys->GetLevelData((level - 1) * MAXSUBLVL + uS_RoundNo);
+    const int step = row.Whole(DialvexRow::STEP);
+    SafeLock->SetCombination(LockNumber::DrawCombination(row.Whole(DialvexRow::LENGTH), step), step);
+    codeList->Show(SafeLock->List_UnlockCombination);
+}
+
+Routine _Game_Dialvex::ShowCombination() {
+    instruction->Ask("QDVX_Learn");
+    doneButton->Show();
+    ComboDisplay->object->Show();
+    ComboDisplay->blocksInput = true;
+    Tween::Fade(ComboDisplay->object, 1, 1, {.ease = Ease::Out});
+    for (uS_TimeLeftCode = CODE_SECONDS; uS_TimeLeftCode > 0; --uS_TimeLeftCode) co_await Seconds(1);
+
+    instruction->Clear();
+    Tween fade = Tween::Fade(ComboDisplay->object, 0, 1, {.ease = Ease::Out});
+    co_await fade;
+    doneButton->Hide();
+    ComboDisplay->object->Hide();
+}
+
+void _Game_Dialvex::Done() {
+    uS_TimeLeftCode = 0;
+    PlaySound("./sounds/press.wav");
+}
+
+Routine _Game_Dialvex::ProcessLock() {
+    ToggleParent->object->Show();
+    StartRoutine(Approach(ToggleParent, 1, 1, 0.05f));
+    for (size_t entries = 0; !SafeLock->b_isUnlocked;) {
+        ToggleParent->interactable = !b_IsHinted;
+        Guide();
+        const size_t before = std::exchange(entries, SafeLock->List_Input.size());
+        if (entries != before && entries > 0) {
+            const bool isComplete = entries == SafeLock->List_UnlockCombination.size();
+            PlaySound(isComplete ? "gameframework/sounds/wrong.wav" : "./sounds/press.wav");
+            if (isComplete) mark->Flash(false);
+        }
+        co_await NextFrame();
+    }
+    ToggleParent->interactable = false;
+    guidance.clear();
+    instruction->Clear();
+    mark->Flash(true);
+    PlaySound("./sounds/open.wav");
+    Score(uS_Increment);
+}
+
+// The bubble of a dial that is being turned stands where the line does.
+void _Game_Dialvex::Guide() {
+    const bool isFull = SafeLock->List_Input.size() >= SafeLock->List_UnlockCombination.size();
+    const char* key = b_IsHinted ? "QDVX_TapOn" : SafeLock->IsBeingTurned() ? "" : isFull ? "QDVX_Wrong" : "QDVX_Turn";
+    if (std::exchange(guidance, key) == key) return;
+    guidance.empty() ? instruction->Clear() : instruction->Ask(guidance);
+}
+
+void _Game_Dialvex::Clear() {
+    PlaySound("./sounds/press.wav");
+    SafeLock->ResetInput();
+}
+
+void _Game_Dialvex::EveryFrame() {
+    if (gameOngoing && Clock::TimeScale() > 0 && Input::KeyPressed(Key::A)) SafeLock->Unlock();
+}
+
+Routine _Game_Dialvex::CoinsShower() {
+    FactoryManager::SpawnObjectsList(CoinPrefab, SpawnArea, SHOWER_COINS, GameArea);
+    co_await Until([&] { return GameArea->ChildCount() == 0; });
+    StopRoutines<&_Game_Dialvex::HintCombination>();
+    StopRoutines<&_Game_Dialvex::Approach>();
+    b_IsHinted = false;
+    ComboDisplay->object->Hide();
+    Run fade = StartRoutine(Approach(ToggleParent, 0, 3, 0.01f));
+    co_await fade;
+    ToggleParent->object->Hide();
+}
+
+void _Game_Dialvex::Hint() {
+    if (ComboDisplay->object->IsActive()) return;
+    PlaySound("./sounds/press.wav");
+    Score(-HINT_COST);
+    StartRoutine(HintCombination());
+}
+
+// The touch that ends a hint is not meant for the dial, even if the card has faded by itself before.
+Routine _Game_Dialvex::HintCombination() {
+    const auto isTouched = [] { return Input::PointerPressed() && Clock::TimeScale() > 0; };
+    b_IsHinted = true;
+    ComboDisplay->object->Show();
+    Run fadeIn = StartRoutine(Approach(ComboDisplay, 1, 3, 0.05f));
+    co_await fadeIn;
+
+    const float fadeTime = Clock::Now() + CODE_SECONDS;
+    co_await Until([&] { return isTouched() || Clock::Now() >= fadeTime; });
+    Run fadeOut = StartRoutine(Approach(ComboDisplay, 0, 3, 0.05f));
+    co_await Until([&] { return isTouched(); });
+    b_IsHinted = false;
+    co_await fadeOut;
+    ComboDisplay->object->Hide();
+}
+
+void _Game_Dialvex::Score(int change) {
+    AddPoints(change);
+    points->Show(change, SafeLock->object->WorldPosition());
+}
+
+Routine _Game_Dialvex::Approach(Ref<OpacityGroup> group, float alpha, float rate, float near) {
+    group->blocksInput = alpha > 0;
+    while (std::abs(group->alpha - alpha) > near) {
+        group->alpha = Lerp(group->alpha, alpha, rate * Clock::FrameTime());
+        co_await NextFrame();
+    }
+    group->alpha = alpha;
+}

@@ -1,0 +1,66 @@
+#pragma once
+
+#include "gameframework/game/game.h"
+
+class AnswerMark;
+class Coin;
+class EntryList;
+class FloatingPoints;
+class Instruction;
+class Lock;
+class OpacityGroup;
+
+/// Crack the Safe. The player learns a combination of numbers and directions, and then dials it from memory. Seeing it
+/// again costs points. Ten opened locks complete the level.
+class _Game_Dialvex : public Game {
+public:
+    /// For an opened lock, and again for each round that another follows.
+    static constexpr int uS_Increment = 500;
+
+    // Set in the scene
+    Ref<Lock> SafeLock;
+    /// The card with the combination, and the dial with all around it.
+    Ref<OpacityGroup> ComboDisplay;
+    Ref<OpacityGroup> ToggleParent;
+    Ref<EntryList> codeList;
+    Ref<Object> doneButton;
+    Ref<Instruction> instruction;
+    Ref<AnswerMark> mark;
+    Ref<FloatingPoints> points;
+    /// The coins' parent, where they set out, and their template.
+    Ref<Object> GameArea;
+    Ref<Object> SpawnArea;
+    Ref<Coin> CoinPrefab;
+
+    Event_Game gameType() const override { return Event_Game::QDVX; }
+
+    void Done();
+    void Hint();
+    void Clear();
+    void PlayDialClick() { PlaySound("./sounds/click.wav"); }
+
+    void EveryFrame() override;
+
+private:
+    Routine PlayLevel() override;
+    bool KeepsBehaviourRecord() const override { return false; }
+    bool LevelIsCompleted() const override { return uS_RoundNo == MAX_ROUND(); }
+
+    void SetUpRound();
+    Routine ShowCombination();
+    Routine ProcessLock();
+    void Guide();
+    Routine CoinsShower();
+    Routine HintCombination();
+    void Score(int change);
+    /// Closes in on an alpha by that share of the rest a second, and takes it once it is that near.
+    Routine Approach(Ref<OpacityGroup> group, float alpha, float rate, float near);
+
+    /// From 0.
+    int uS_RoundNo = 0;
+    /// Whole seconds for which the combination is still shown.
+    int uS_TimeLeftCode = 0;
+    bool b_IsHinted = false;
+    /// The key of what `Guide` said last.
+    std::string guidance;
+};

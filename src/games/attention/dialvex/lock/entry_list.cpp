@@ -1,0 +1,49 @@
+#include "games/attention/dialvex/lock/entry_list.h"
+
+#include "shell/kit/entrance.h"
+#include "shell/kit/kit.h"
+
+namespace {
+
+void AddTurnArrow(Ref<Object> entry, const Placement& placement) {
+    AddShape(entry, "Arrow", Palette::Base, 0, placement)->image = "./art/clockwise.svg";
+}
+
+}  // namespace
+
+void EntryList::Show(const std::vector<LockNumber>& entries) {
+    for (int i = 0; i < object->ChildCount(); ++i) {
+        Ref<Object> entry = object->Child(i);
+        entry->SetActive(i < std::ssize(entries));
+        if (!entry->IsActive()) continue;
+        entry->GetBelow<Label>()->text = entries[i].GetDisplayText();
+        const bool clockwise = entries[i].Dir == E_No_Direction::DIR_CW;
+        Ref<Object> arrow = entry->Find("Arrow");
+        arrow->scale.x = clockwise ? 1 : -1;
+        arrow->Get<Picture>()->color = clockwise ? Palette::Base : LookOf(TarvelComponent::Attention).edge;
+    }
+}
+
+Ref<EntryList> AddCombinationRow(Ref<Object> parent, const Placement& placement) {
+    auto row = AddRow(parent, "Combination", placement, {.spacing = 16, .padding = Margins::All(48)});
+    row->Add<Picture>()->radius = Measure::PANEL_RADIUS;
+    for (int i = 0; i < LockNumber::uS_MAX_INPUT; ++i) {
+        auto entry = AddShape(row, "Entry", Palette::Mist, Measure::INNER_RADIUS, {.size = {196, 296}})->object;
+        AddTurnArrow(entry, {.at = {0, 60}, .size = {150, 120}});
+        AddValue(entry, "Number", "", TypeStyle::Heading.Sized(80).OneLine(), {.at = {0, -68}, .size = {192, 136}});
+    }
+    return row->Add<EntryList>();
+}
+
+Ref<EntryList> AddInputColumn(Ref<Object> parent, const Placement& placement) {
+    auto column = AddColumn(parent, "Entries", placement, {.spacing = 8, .alignment = Anchors::Top});
+    for (int i = 0; i < LockNumber::uS_MAX_INPUT; ++i) {
+        auto entry =
+            AddShape(column, "Entry", Palette::Mist, Measure::INNER_RADIUS, {.size = {200, 76}, .active = false})
+                ->object;
+        AddTurnArrow(entry, {.at = {-56, 0}, .size = {65, 52}});
+        AddValue(entry, "Number", "", TypeStyle::Heading.Sized(48).Left().OneLine(), Filling({.left = 88}));
+        AddEntrance(entry, 0.2f)->fromScale = 0.8f;
+    }
+    return column->Add<EntryList>();
+}

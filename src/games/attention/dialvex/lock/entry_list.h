@@ -1,0 +1,17 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/core/component.h"
+#include "games/attention/dialvex/lock/lock_number.h"
+
+/// Shows entries of a combination on its object's children, each with its curved arrow.
+class EntryList : public Component {
+public:
+    void Show(const std::vector<LockNumber>& entries);
+};
+
+/// Large ones side by side on a white card, to be learnt.
+Ref<EntryList> AddCombinationRow(Ref<Object> parent, const Placement& placement);
+/// Small ones below each other, as they are entered.
+Ref<EntryList> AddInputColumn(Ref<Object> parent, const Placement& placement);

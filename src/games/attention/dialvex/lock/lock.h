@@ -1,0 +1,64 @@
+#pragma once
+
+#include <array>
+#include <optional>
+#include <vector>
+
+#include "engine/core/component.h"
+#include "engine/core/event.h"
+#include "games/attention/dialvex/lock/lock_number.h"
+
+class EntryList;
+class Label;
+class Picture;
+struct Pointer;
+
+/// The safe's dial. A drag turns it; lifting the finger enters the number at the mark with the way it was turned. The
+/// lock opens when the entries are the combination, and then stays open.
+class Lock : public Component {
+public:
+    /// From one number to the next, on each of the dial's faces.
+    static constexpr std::array STEPS = {10, 5, 2, 1};
+
+    // Set in the scene
+    /// What turns. Its children are the faces.
+    Ref<Object> dial;
+    Ref<Object> MagnifyBubble;
+    Ref<EntryList> inputList;
+    Ref<Picture> padlock;
+    Ref<Label> stateText;
+    /// Another number has come to the mark.
+    Event<> clicked;
+
+    std::vector<LockNumber> List_UnlockCombination;
+    std::vector<LockNumber> List_Input;
+    bool b_isUnlocked = false;
+
+    /// Locks it anew, with the face for that step; the finest serves for any other.
+    void SetCombination(std::vector<LockNumber> combination, int step);
+    void ResetInput();
+    void Unlock();
+    bool IsBeingTurned() const { return drag.has_value(); }
+
+    void Seize(const Pointer& pointer);
+    void Turn(const Pointer& pointer);
+    void LetGo(const Pointer& pointer);
+
+private:
+    /// Angles are in degrees, anticlockwise.
+    struct DialDrag {
+        int finger = 0;
+        /// The finger's, around the dial's middle.
+        float f_Angle = 0;
+        float f_TotalOffset = 0;
+        bool hasTurned = false;
+    };
+
+    float AngleOf(const Pointer& pointer) const;
+    int NumberAtMark() const;
+    void Enter(LockNumber entry);
+    void ShowState();
+
+    std::optional<DialDrag> drag;
+    int dialStep = 1;
+};

@@ -1,0 +1,150 @@
+#include "games/attention/dialvex/scene.h"
+
+#include <fmt/core.h>
+
+#include "engine/canvas/opacity_group.h"
+#include "engine/controls/touch_area.h"
+#include "engine/math/maths.h"
+#include "gameframework/feedback/answer_mark.h"
+#include "gameframework/feedback/instruction.h"
+#include "gameframework/game_scene.h"
+#include "gameframework/helpers/aspect_script.h"
+#include "gameframework/score/floating_points.h"
+#include "gameframework/tutorial/help_page.h"
+#include "games/attention/dialvex/coin.h"
+#include "games/attention/dialvex/dialvex_row.h"
+#include "games/attention/dialvex/game_dialvex.h"
+#include "games/attention/dialvex/lock/entry_list.h"
+#include "games/attention/dialvex/lock/lock.h"
+#include "shell/kit/kit.h"
+
+namespace {
+
+constexpr float DIAL_SIDE = 720;
+constexpr Placement DIAL_PLACE{.at = {0, -50}, .size = {DIAL_SIDE, DIAL_SIDE}};
+/// Of what stands to the left and the right of the safe.
+constexpr float SIDE_X = 590;
+constexpr float SIDE_WIDTH = 232;
+
+Ref<OpacityGroup> AddFadingGroup(Ref<Object> parent, std::string name) {
+    auto group = parent->AddChild(std::move(name), Filling())->Add<OpacityGroup>();
+    group->alpha = 0;
+    group->object->Hide();
+    return group;
+}
+
+/// The finer faces have a number only at every tenth.
+void AddDialFace(Ref<Object> dial, int index) {
+    auto face = AddPicture(dial, "Face", fmt::format("./art/dial_{}.svg", index), {.size = Vec2(DIAL_SIDE)})->object;
+    const int labelStep = Lock::STEPS[index] == 5 ? 5 : 10;
+    for (int number = 0; number < LockNumber::FULL_TURN; number += labelStep) {
+        const float angle = 360.0f * static_cast<float>(number) / LockNumber::FULL_TURN;
+        AddValue(face, "Number", std::to_string(number), TypeStyle::Heading.Sized(labelStep == 5 ? 46 : 68).OneLine(),
+                 {.at = Vec2(std::sin(Radians(angle)), std::cos(Radians(angle))) * (labelStep == 5 ? 266.0f : 252.0f),
+                  .size = {110, 104},
+                  .rotation = -angle});
+    }
+}
+
+Ref<Object> AddSafeLayer(Ref<Object> parent, std::string name) {
+    auto layer = parent->AddChild(std::move(name));
+    layer->Add<AspectScript>()->b_ShrinkUponExpand = true;
+    return layer;
+}
+
+/// It stands in the room throughout, with a blank dial over which the round's lock fades in.
+void AddSafe(Ref<Object> parent) {
+    auto safe = AddSafeLayer(parent, "Safe");
+    AddPicture(safe, "Body", "./art/safe.svg", {.at = {0, -36}, .size = {900, 890}});
+    AddPicture(safe, "BlankDial", "./art/dial_0.svg", DIAL_PLACE);
+}
+
+Ref<Lock> AddLock(Ref<Object> parent) {
+    auto safe = AddSafeLayer(parent, "LockLayer");
+    auto lock = safe->AddChild("Lock", DIAL_PLACE)->Add<Lock>();
+    lock->dial = lock->object->AddChild("Dial");
+    for (int i = 0; i < std::ssize(Lock::STEPS); ++i) AddDialFace(lock->dial, i);
+    auto touch = lock->object->Add<TouchArea>();
+    touch->pressed += {lock, &Lock::Seize};
+    touch->dragged += {lock, &Lock::Turn};
+    touch->released += {lock, &Lock::LetGo};
+
+    AddPicture(safe, "Mark", "./art/mark.svg", {.at = {0, 326}, .size = {72, 54}})->takesTouches = false;
+    lock->MagnifyBubble =
+        AddShape(safe, "Bubble", Palette::White, Picture::ROUND, {.at = {0, 414}, .size = {184, 116}, .active = false})
+            ->object;
+    AddValue(lock->MagnifyBubble, "Number", "", TypeStyle::Heading.Sized(88).OneLine().Spaced(1.2f), Filling());
+    return lock;
+}
+
+Ref<Object> AddSideCard(Ref<Object> parent, std::string name, Vec2 at, float height) {
+    return AddShape(parent, std::move(name), Palette::White, 40, {.at = at, .size = {SIDE_WIDTH, height}})->object;
+}
+
+Ref<Button> AddSideButton(Ref<Object> parent, std::string name, std::string key, float x) {
+    return AddButton(parent, std::move(name), std::move(key), {.at = {x, -306}, .size = {SIDE_WIDTH, 104}},
+                     {.colors = ButtonColors::Deck, .sound = ButtonLook::SILENT});
+}
+
+/// The dial, with the entries over their Clear button at its left, and the padlock over the Hint button at its right.
+void AddLockView(Ref<Object> parent, Ref<_Game_Dialvex> game) {
+    game->ToggleParent = AddFadingGroup(parent, "LockView");
+    auto view = game->ToggleParent->object;
+    auto lock = game->SafeLock = AddLock(view);
+    lock->clicked += {game, &_Game_Dialvex::PlayDialClick};
+
+    auto input = AddSideCard(view, "Input", {-SIDE_X, 64}, 588);
+    AddText(input, "Caption", "QDVX_Entered", TypeStyle::Caption.Sized(32).OneLine(),
+            {.at = {0, -14}, .size = {216, 52}, .anchors = Anchors::Top});
+    lock->inputList = AddInputColumn(input, Filling({.top = 72, .bottom = 20}));
+    AddSideButton(view, "ClearButton", "QDVX_Clear", -SIDE_X)->clicked += {game, &_Game_Dialvex::Clear};
+
+    auto state = AddSideCard(view, "State", {SIDE_X, -110}, 240);
+    lock->padlock = AddPicture(state, "Padlock", "./art/locked.svg", {.at = {0, 32}, .size = {155, 135}});
+    lock->stateText =
+        AddValue(state, "Word", "", TypeStyle::Strong.Sized(34).OneLine(), {.at = {0, -74}, .size = {216, 56}});
+    AddSideButton(view, "HintButton", "QDVX_Hint", SIDE_X)->clicked += {game, &_Game_Dialvex::Hint};
+    game->mark = AddAnswerMark(view, {.at = {SIDE_X, 130}, .size = Vec2(144)});
+}
+
+void AddCombinationCard(Ref<Object> parent, Ref<_Game_Dialvex> game) {
+    game->ComboDisplay = AddFadingGroup(parent, "ComboDisplay");
+    auto display = game->ComboDisplay->object;
+    AddWash(display, "Wash", Palette::Deep.WithAlpha(0.45f));
+    game->codeList = AddCombinationRow(display, {.at = {0, 40}});
+    auto done = AddButton(display, "DoneButton", "Common_Done", {.at = {0, -270}, .size = {400, 120}},
+                          {.icon = "check", .sound = ButtonLook::SILENT, .fontSize = 48});
+    done->clicked += {game, &_Game_Dialvex::Done};
+    game->doneButton = done->object;
+}
+
+void AddCoinShower(Ref<Object> parent, Ref<_Game_Dialvex> game) {
+    game->SpawnArea = parent->AddChild(
+        "SpawnArea", {.at = {0, 60}, .size = {0, 900}, .anchors = Anchors::TopEdge, .pivot = Vec2(0.5f, 0)});
+    game->GameArea = parent->AddChild("Coins");
+    auto coin = game->GameArea->AddTemplate("Coin", {.size = Vec2(96)});
+    coin->Add<Picture>()->image = "./art/coin.svg";
+    game->CoinPrefab = coin->Add<Coin>();
+}
+
+}  // namespace
+
+void BuildDialvexScene(Ref<Object> scene) {
+    GameScene kit = AddGameScene(scene, {.gameID = 23,
+                                         .folder = "games/attention/dialvex",
+                                         .ground = Color::Hex(0xFFB36B),
+                                         .checkLevelRow = DialvexRow::Check});
+    auto game = kit.AddGame<_Game_Dialvex>();
+
+    AddScenery(kit);
+    AddSafe(kit.playArea);
+    AddLockView(kit.playArea, game);
+    AddCombinationCard(kit.playArea, game);
+    AddCoinShower(kit.playArea, game);
+    game->instruction = AddInstruction(kit.playArea, {.at = {0, -16}, .anchors = Anchors::Top});
+    game->points = AddFloatingPoints(kit.playArea);
+
+    AddHelpPage(kit, {{"./art/help_learn.svg", "QDVX_HelpLearn"},
+                      {"./art/help_turn.svg", "QDVX_HelpTurn"},
+                      {"./art/help_open.svg", "QDVX_HelpOpen"}});
+}

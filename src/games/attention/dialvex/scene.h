@@ -1,0 +1,5 @@
+#pragma once
+
+#include "engine/core/object.h"
+
+void BuildDialvexScene(Ref<Object> scene);

@@ -1,0 +1,144 @@
+#include <gmock/gmock.h>
+
+#include <set>
+
+#include "engine/canvas/label.h"
+#include "games/attention/dialvex/game_dialvex.h"
+#include "games/attention/dialvex/lock/lock.h"
+#include "tests/games/game_fixture.h"
+#include "tests/players/dialvex_player.h"
+
+namespace {
+
+using enum TrackEventType;
+using enum E_No_Direction;
+using testing::ElementsAre;
+using testing::SizeIs;
+
+TEST(DialvexCombinationTest, UsesEveryNumberOfItsStepAndNeverOneTwiceInARow) {
+    for (const auto& [step, different] : {std::pair(10, 10), {5, 20}, {2, 50}, {1, 99}}) {
+        std::set<int> numbers;
+        for (int deal = 0; deal < 500; ++deal) {
+            const std::vector<LockNumber> code = LockNumber::DrawCombination(6, step);
+            ASSERT_THAT(code, SizeIs(6));
+            for (size_t i = 0; i < code.size(); ++i) {
+                ASSERT_EQ(code[i].uS_Number % step, 0);
+                ASSERT_TRUE(i == 0 || code[i].uS_Number != code[i - 1].uS_Number);
+                numbers.insert(code[i].uS_Number);
+            }
+        }
+        EXPECT_THAT(numbers, SizeIs(different));
+        EXPECT_LT(*numbers.rbegin(), 99);
+    }
+}
+
+class DialvexTest : public GameFixture<_Game_Dialvex> {
+protected:
+    DialvexTest() : GameFixture({23, "dialvex"}) {}
+
+    static Ref<Lock> TheLock() { return TheGame()->SafeLock; }
+
+    /// Ends at the safe, whose combination is R40, L10.
+    void GoToTheSafe() {
+        BeginLevel(2);
+        TheLock()->List_UnlockCombination = {{40, DIR_CW}, {10, DIR_AC}};
+        Play("wait 1 \n tap DoneButton \n until shown LockView \n wait 1");
+    }
+
+    void Dial(const std::vector<LockNumber>& entries) {
+        for (const LockNumber& entry : entries) DialEntry(*this, entry);
+    }
+};
+
+TEST_F(DialvexTest, OnlyTheRightDirectionsOpenTheLockWhichRainsCoinsAndScoresTwice) {
+    GoToTheSafe();
+    Dial({{40, DIR_AC}, {10, DIR_AC}});
+    Play("wait 0.5 \n expect text L40 \n expect text That was not it");
+    EXPECT_FALSE(ShowsText("UNLOCKED"));
+
+    Tap("ClearButton");
+    Dial({{40, DIR_CW}, {10, DIR_AC}});
+    ExpectText("UNLOCKED");
+    EXPECT_EQ(TheGame()->sessionScore, 500);
+    EXPECT_EQ(TheGame()->GameArea->ChildCount(), 70);
+    Play("until text Round Complete \n until shown DoneButton");
+    EXPECT_EQ(TheGame()->sessionScore, 1000);
+    EXPECT_THAT(Values(ROUNDNUM), ElementsAre(0, 1));
+    EXPECT_THAT(TheLock()->List_Input, SizeIs(0));
+}
+
+TEST_F(DialvexTest, TheNumberThatIsEnteredIsTheOneDrawnUnderTheMark) {
+    GoToTheSafe();
+    const Vec2 middle = PlaceOf(TheLock()->object);
+    // A little more than a quarter turn clockwise.
+    Swipe(middle + Vec2(0, -250), middle + Vec2(250, 80));
+    EXPECT_THAT(TheLock()->List_Input, ElementsAre(LockNumber{70, DIR_CW}));
+    const auto highest = std::ranges::min(TheLock()->dial->Child(0)->All<Label>(), {},
+                                          [&](Ref<Label> label) { return PlaceOf(label->object).y; });
+    EXPECT_EQ(highest->text, "70");
+}
+
+TEST_F(DialvexTest, ATouchEntersNothingADragThereAndBackIsAnticlockwiseAndASeventhEntryStartsAnew) {
+    GoToTheSafe();
+    const Vec2 rim = PlaceOf(TheLock()->object) + Vec2(-250, 0);
+    TapAt(rim);
+    EXPECT_THAT(TheLock()->List_Input, SizeIs(0));
+
+    Press(rim);
+    Move(rim + Vec2(20, -120));
+    ExpectShown("Bubble");
+    Move(rim);
+    Release();
+    EXPECT_THAT(TheLock()->List_Input, ElementsAre(LockNumber{0, DIR_AC}));
+
+    Dial(std::vector<LockNumber>(5, {20, DIR_CW}));
+    EXPECT_THAT(TheLock()->List_Input, SizeIs(6));
+    Dial({{40, DIR_CW}, {10, DIR_AC}});
+    EXPECT_TRUE(TheLock()->b_isUnlocked);
+}
+
+TEST_F(DialvexTest, AHintCostsPointsAndTheTouchThatEndsItLeavesTheDialAlone) {
+    GoToTheSafe();
+    PressKey(Key::A);
+    Play("wait 0.5 \n expect text UNLOCKED \n until shown DoneButton \n until shown LockView 62 \n wait 1");
+    const std::string first = TheLock()->List_UnlockCombination[0].GetDisplayText();
+
+    for (float seconds : {2.0f, 63.0f}) {
+        Play("tap HintButton \n wait 1.5");
+        ExpectText(first);
+        Wait(seconds);
+        EXPECT_EQ(IsShown("ComboDisplay"), seconds < 60);
+        Dial({{30, DIR_CW}});
+        Play("wait 1 \n expect hidden ComboDisplay");
+        EXPECT_THAT(TheLock()->List_Input, SizeIs(0));
+    }
+    EXPECT_EQ(TheGame()->sessionScore, 1000 - 2 * 166);
+    Dial({{30, DIR_CW}});
+    EXPECT_THAT(TheLock()->List_Input, SizeIs(1));
+}
+
+TEST_F(DialvexTest, TenLocksAreOnePlayAndTheNextLevelStartsAtNothing) {
+    OpenLevel(1);
+    Player::PlayLevel(*this, 1);
+    EXPECT_EQ(TheGame()->sessionScore, 9500);
+    EXPECT_THAT(Values(STARTGAME), SizeIs(1));
+    EXPECT_THAT(Values(ROUNDNUM), ElementsAre(0, 1, 2, 3, 4, 5, 6, 7, 8, 9));
+    EXPECT_THAT(Plays(1), SizeIs(1));
+    EXPECT_EQ(Progress().level, 2);
+
+    Play("tap ContinueButton \n wait 3");
+    Player::BeginPlay(*this);
+    EXPECT_EQ(Game::level, 2);
+    EXPECT_EQ(TheGame()->sessionScore, 0);
+    EXPECT_THAT(Values(ROUNDNUM), ElementsAre(0));
+}
+
+TEST_F(DialvexTest, TheSafeFollowsTheScreensShape) {
+    GoToTheSafe();
+    EXPECT_NEAR(Shown("Safe")->scale.x, 0.9f, 0.001f);
+    SetSize(1440, 1080);
+    RunFrames();
+    EXPECT_NEAR(Shown("Safe")->scale.x, 1, 0.001f);
+}
+
+}  // namespace
