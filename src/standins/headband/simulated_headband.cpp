@@ -158,7 +158,7 @@ void SimulatedHeadband::ReportScan() const {
 }
 
 void SimulatedHeadband::StreamSecond() {
-    const SimulatedSignal signal(wearer);
+    const SimulatedSignal signal(wearer, rhythms);
     signal.Send();
     recording.Add(signal);
     if (++secondsStreamed % SECONDS_PER_PERCENT == 0) battery = std::max(battery - 1, 1);

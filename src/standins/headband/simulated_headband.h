@@ -7,6 +7,7 @@
 
 #include "engine/platform/plugin_bridge.h"
 #include "standins/headband/simulated_recording.h"
+#include "standins/headband/simulated_rhythms.h"
 #include "standins/headband/simulated_wearer.h"
 
 /// Stands in for the headband's plug-in, with a headband within reach. It connects only when it is asked to, and then
@@ -80,5 +81,6 @@ private:
     Pace connectPace{1};
     Pace scanPace{0.5f};
     Pace streamPace{1};
+    SimulatedRhythms rhythms;
     SimulatedRecording recording;
 };
