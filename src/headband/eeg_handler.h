@@ -2,6 +2,7 @@
 
 #include <array>
 #include <cstdint>
+#include <memory>
 #include <optional>
 #include <span>
 #include <string>
@@ -15,6 +16,7 @@
 #include "headband/eeg/graph_rounds.h"
 
 class EEGMessage;
+class GraphRecording;
 
 /// Turns the headband's messages into numbers: contact, attention, mental states, the brain score and a play's time
 /// line. It stands on the object "MainGame", to which the plug-in writes. Its topics lie in `headband/eeg/`.
@@ -60,11 +62,15 @@ public:
 
     /// Places in `EEG_MentalStateBuffer`.
     static constexpr int RELAXATION = 0;
+    static constexpr int STRESS = 1;
     static constexpr int ATTENTION = 2;
     static constexpr int WORKLOAD = 3;
     /// The types that `getEEGGraph` is called with.
     static constexpr int ATTENTION_GRAPH = 0;
     static constexpr int MENTAL_STATE_GRAPH = 1;
+    /// What becomes of the markers that a game gives as pure green and as pure red.
+    static constexpr Color SUCCESS_MARKER{0.705f, 0.364f, 0.854f};
+    static constexpr Color ERROR_MARKER{1, 0.62f, 0};
 
     static inline Ref<EEGHandler> instance;
     /// The length of the last free recording, in whole seconds.
@@ -194,7 +200,52 @@ public:
     const auto& grabFullAttentionGraph() const { return attentionGraphValues.All(); }
     const auto& grabFullMentalWLGraph() const { return mentalWLGraphValues.All(); }
 
+    // The free recording and its playback: recording.cpp
+
+    /// While it is set, the graphs show the buffers below in place of the live ones.
+    bool playRecording = false;
+    bool isPlaybackPaused = false;
+    std::array<float, NUM_MENTALSTATES> EEG_MentalStateBufferRecord{};
+    std::array<float, NUM_FREQTYPES> EEG_FreqTypePowerRecord{};
+    std::array<float, HW_BUFFER_SIZE> EEGbufferRecord{};
+    std::array<float, NUM_FREQBUFFER_SIZE> freqbufferRecord{};
+
+    /// From now on each message's values go to the "Graph_" files in the data folder, in place of the last recording.
+    void initRecording();
+    void stopRecording();
+    bool IsRecording() const;
+    void playBack();
+    void stopPlayBack();
+    void pausePlayback() { isPlaybackPaused = true; }
+    void resumePlayback() { isPlaybackPaused = false; }
+    bool playingBack() const { return playRecording; }
+    bool getPlaybackPause() const { return isPlaybackPaused; }
+    /// Ends a recording or a playback, and leaves nothing that can be played. The files stay.
+    static void ForgetRecording();
+
+    // Each puts the next recorded values into their buffer, and gives false once there are none.
+    bool loadEXEEGGraphValues();
+    bool loadEXFreqGraphValues();
+    bool loadABDTGraphValues(int type);
+    bool loadMentalGraphValues(int type);
+
 private:
+    struct ValueFiles;
+
+    /// The graphs of the four channels each ask for a block that holds all four, so every fourth call reads one.
+    struct BlockReader {
+        bool stillReading = true;
+        int calls = 0;
+
+        bool Load(GraphRecording& file, std::span<float> block);
+    };
+
+    ValueFiles& Recorded();
+    void writeToGraphs(graphTypes type);
+    void writeToMentalGraph();
+    void writeToABDTGraph();
+    void writeToEXGraph(bool isEEGBuffer);
+
     bool ValuesCount() const { return b_AttentionActivated && IsUpright(); }
     static void StorePlausible(const EEGMessage& message, std::span<float> buffer, bool keep);
     void JudgeContact();
@@ -211,4 +262,8 @@ private:
     std::optional<DateTime> pauseTime;
     /// While it is bound, attention and mental-state messages add points.
     graphReader writeGraph;
+
+    std::shared_ptr<ValueFiles> valueFiles;
+    BlockReader rawReader;
+    BlockReader spectrumReader;
 };

@@ -12,8 +12,8 @@ constexpr Color PURE_GREEN{0, 1, 0, 1};
 constexpr Color PURE_RED{1, 0, 0, 1};
 
 Color MarkerColor(Color asked) {
-    if (asked == PURE_GREEN) return {0.705f, 0.364f, 0.854f, 1};
-    if (asked == PURE_RED) return {1, 0.62f, 0, 1};
+    if (asked == PURE_GREEN) return EEGHandler::SUCCESS_MARKER;
+    if (asked == PURE_RED) return EEGHandler::ERROR_MARKER;
     return asked;
 }
 
@@ -57,7 +57,9 @@ void EEGHandler::writeToGraph(bool isAttention) {
 }
 
 void EEGHandler::writeToGraphAfter(bool isAttention) {
-    if (BluetoothLE::IsConnected()) WritePoint(isAttention, HighestAttention());
+    // The game has taken `EEG_Attention` and cleared it.
+    const float attention = eegAttentionBackLog.empty() ? 0 : eegAttentionBackLog.back();
+    if (BluetoothLE::IsConnected()) WritePoint(isAttention, attention);
 }
 
 void EEGHandler::WritePoint(bool isAttention, float attention) {

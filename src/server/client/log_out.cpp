@@ -44,6 +44,7 @@ Routine Profile::TryLogOut(UserFiles files) {
 }
 
 void Profile::ReleaseHeadband() {
+    EEGHandler::ForgetRecording();
     if (grabDeviceHandler) {
         Log::Info("Forgotten all devices upon logout");
         grabDeviceHandler->forgetAllDevices();
