@@ -5,6 +5,7 @@
 #include "analytics/gauges/gauge_graph.h"
 #include "analytics/list/chart_analytics_panel.h"
 #include "analytics/scene/progress_views.h"
+#include "headband/displays/scene/brain_waves.h"
 #include "shell/kit/kit.h"
 #include "shell/menu/menu_panels.h"
 #include "shell/menu/scene/tab_bar.h"
@@ -15,6 +16,7 @@ void AddProgressTab(const TabBar& tabs, const AppScreen& screen) {
     tabs.menu->GaugePanel = skill.panel->GaugeGraph = overview.panel->object;
     tabs.menu->GraphPanel = skill.panel->object;
     skill.list->gaugePanel = overview.panel;
+    AddBrainWaves(tabs.progress, overview.panel->object, overview.actions);
 
     for (int category = 0; category < std::ssize(SKILL_NAMES); ++category) {
         const Ref<GaugeGraph> gauge = overview.gauges[category];

@@ -7,11 +7,15 @@
 #include "gameframework/score/change_mark.h"
 #include "gameframework/score/score_panel.h"
 #include "gameframework/sheet/sheet.h"
+#include "headband/displays/scene/timeline.h"
 
 namespace {
 
 constexpr float DECK_HEIGHT = 192;
-constexpr Vec2 DECK_BUTTON{0, 104};
+constexpr float BUTTON_HEIGHT = 104;
+/// At 4:3 it takes all that the Continue button leaves.
+constexpr Placement WAYS_OUT{
+    .size = {370, BUTTON_HEIGHT}, .anchors = {{0, 0.5f}, {0.37f, 0.5f}}, .pivot = Vec2(0, 0.5f)};
 constexpr float LINE_HEIGHT = 100;
 
 /// So far to the right of the line between the two halves. The left one keeps room for the gauges on every screen.
@@ -79,18 +83,22 @@ void AddLines(Ref<Object> page, Ref<ScorePanel> panel) {
     panel->gameStat->SetAside();
 }
 
-void AddWaysOn(Ref<Object> deck, Ref<ScorePanel> panel) {
-    auto ways = AddRow(deck, "WaysOut", {.anchors = Anchors::Left});
+void AddWaysOn(const Panel& sheet, Ref<ScorePanel> panel) {
+    auto ways = AddRow(sheet.deck, "WaysOut", WAYS_OUT, {.spacing = 16});
     auto add = [&](std::string name, std::string key, std::string icon) {
-        return AddButton(ways, std::move(name), std::move(key), {.size = DECK_BUTTON},
-                         {.colors = ButtonColors::Deck, .icon = std::move(icon), .sound = AudioManager::BACK_SOUND});
+        auto button =
+            AddButton(ways, std::move(name), std::move(key), {.size = {1, BUTTON_HEIGHT}},
+                      {.colors = ButtonColors::Deck, .icon = std::move(icon), .sound = AudioManager::BACK_SOUND});
+        Grow(button->object);
+        return button;
     };
     add("MainMenuButton", "Result_MainMenu", "home")->clicked += {panel, &ScorePanel::MainMenu};
     add("RestartButton", "Result_Restart", "restart")->clicked += {panel, &ScorePanel::RestartLevel};
+    AddTimeline(sheet, ways->AddChild("TimelineWay", {.size = Vec2(BUTTON_HEIGHT)}));
 
-    auto next =
-        AddButton(deck, "ContinueButton", "Common_Continue", {.size = {420, DECK_BUTTON.y}, .anchors = Anchors::Right},
-                  {.arrow = true, .sound = AudioManager::CONFIRM_SOUND, .fontSize = 48});
+    auto next = AddButton(sheet.deck, "ContinueButton", "Common_Continue",
+                          {.size = {400, BUTTON_HEIGHT}, .anchors = Anchors::Right},
+                          {.arrow = true, .sound = AudioManager::CONFIRM_SOUND, .fontSize = 48});
     next->clicked += {panel, &ScorePanel::ContinueButton};
     panel->nextLvlObj = next->object;
 }
@@ -105,6 +113,6 @@ Ref<ScorePanel> AddScorePanel(Ref<Object> parent, Color ground) {
     AddDivider(sheet.page, "Divider", Strip(FromMiddle(0), FromMiddle(Measure::HAIRLINE), 8, 656));
     AddLines(sheet.page, panel);
     AddPointsOnlyParts(sheet.page, panel);
-    AddWaysOn(sheet.deck, panel);
+    AddWaysOn(sheet, panel);
     return panel;
 }

@@ -7,7 +7,8 @@
 struct EEGHandler::ValueFiles {
     static constexpr std::array mentalGraphNames{"Graph_Attention", "Graph_Stress", "Graph_Relaxation",
                                                  "Graph_MentalWorkload"};
-    static constexpr std::array ABDTGraphNames{"Graph_Delta", "Graph_Theta", "Graph_Alpha", "Graph_Beta", "Graph_Gamma"};
+    static constexpr std::array ABDTGraphNames{"Graph_Delta", "Graph_Theta", "Graph_Alpha", "Graph_Beta",
+                                               "Graph_Gamma"};
     static constexpr std::array EXGraphNames{"Graph_EEGBuffer", "Graph_FreqBuffer"};
     static constexpr int RAW = 0;
     static constexpr int SPECTRUM = 1;

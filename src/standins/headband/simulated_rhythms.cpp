@@ -57,7 +57,8 @@ void SimulatedRhythms::Advance() {
 SimulatedRhythms::Second SimulatedRhythms::NextSecond(SimulatedWearer& wearer, const SimulatedWearer::State& state,
                                                       int contacts) {
     const Bands before = amplitudes;
-    amplitudes = {17, 8 + 12 * state.workload, 6 + 23 * state.relaxation, 4 + state.attention / 8, 2 + 4 * state.stress};
+    amplitudes = {17, 8 + 12 * state.workload, 6 + 23 * state.relaxation, 4 + state.attention / 8,
+                  2 + 4 * state.stress};
     Second second{.samples = std::vector<float>(CHANNELS * SAMPLE_RATE), .wave = second.samples};
     for (size_t band = 0; band < amplitudes.size(); ++band) {
         amplitudes[band] *= Between(0.9f, 1.1f);

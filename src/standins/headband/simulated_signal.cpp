@@ -33,9 +33,7 @@ std::string SimulatedSignal::SampleText() const {
     return text;
 }
 
-std::string SimulatedSignal::BandPowerText() const {
-    return Message({second.powers.begin(), second.powers.end()});
-}
+std::string SimulatedSignal::BandPowerText() const { return Message({second.powers.begin(), second.powers.end()}); }
 
 void SimulatedSignal::Send() const {
     auto send = [](const char* method, std::string text) { PluginBridge::Send(RECEIVER, method, std::move(text)); };

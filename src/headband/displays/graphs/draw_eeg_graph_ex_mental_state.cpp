@@ -1,0 +1,27 @@
+#include "headband/displays/graphs/draw_eeg_graph_ex_mental_state.h"
+
+#include <algorithm>
+#include <numeric>
+
+#include "headband/eeg_handler.h"
+
+std::optional<float> DrawEEGGraphEX_MentalState::RecordedValue() {
+    if (!eegHandler->loadMentalGraphValues(mentalStateType)) return std::nullopt;
+    return eegHandler->EEG_MentalStateBufferRecord[mentalStateType];
+}
+
+float DrawEEGGraphEX_MentalState::LiveValue() const { return eegHandler->EEG_MentalStateBuffer[mentalStateType]; }
+
+float DrawEEGGraphEX_MentalState::AverageAt(int slot) const {
+    return slot == 0 ? eegWindow[0] : 0.8f * rollAvg[slot - 1] + 0.2f * eegWindow[slot - 1];
+}
+
+void DrawEEGGraphEX_MentalState::CheckRange(int newestSlot) {
+    const std::span range(eegWindow.begin() + std::max(0, newestSlot - rangeInterval - 1),
+                          eegWindow.begin() + newestSlot + 1);
+    const auto [lowest, highest] = std::ranges::minmax(range);
+    const float mean = std::accumulate(range.begin(), range.end(), 0.0f) / static_cast<float>(range.size());
+    highestRange->at.y = GetClampedValue(HeightOf(highest));
+    averageRange->at.y = GetClampedValue(HeightOf(mean));
+    lowestRange->at.y = GetClampedValue(HeightOf(lowest));
+}

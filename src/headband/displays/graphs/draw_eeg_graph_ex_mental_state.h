@@ -1,0 +1,23 @@
+#pragma once
+
+#include "headband/displays/graphs/smoothed_graph.h"
+
+/// One of the four mental states, with markers at its recent highest, mean and lowest value.
+class DrawEEGGraphEX_MentalState : public SmoothedGraph {
+public:
+    // Set in the scene
+    /// Its place in the handler's buffer.
+    int mentalStateType = 0;
+    Ref<Object> highestRange;
+    Ref<Object> averageRange;
+    Ref<Object> lowestRange;
+    /// The markers cover two values more than this, but none from before the window last began anew.
+    int rangeInterval = 10;
+
+private:
+    std::optional<float> RecordedValue() override;
+    float LiveValue() const override;
+    float AverageAt(int slot) const override;
+    void WhenValuesChanged(int newestSlot) override { CheckRange(newestSlot); }
+    void CheckRange(int newestSlot);
+};

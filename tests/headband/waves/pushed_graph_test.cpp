@@ -1,0 +1,43 @@
+#include <gmock/gmock.h>
+
+#include <cmath>
+
+#include "engine/canvas/flat_mesh.h"
+#include "headband/displays/graphs/draw_eeg_graph.h"
+#include "headband/displays/graphs/draw_eeg_graph_ex.h"
+#include "tests/support/engine_fixture.h"
+
+namespace {
+
+class PushedGraphTest : public EngineFixture {
+protected:
+    /// Of the point that ends a segment.
+    float HeightOf(size_t point) const {
+        return (mesh->vertices.at(4 * point + 2).y + mesh->vertices[4 * point + 3].y) / 2;
+    }
+
+    Ref<FlatMesh> mesh = scene->AddChild("Graph")->Add<FlatMesh>();
+};
+
+TEST_F(PushedGraphTest, ThePlainGraphWrapsAndDrawsTheNewestSampleLast) {
+    const auto graph = mesh->object->Add<DrawEEGGraph>();
+    for (float sample = 0; sample < 100; ++sample) graph->UpdateEEGSignal(sample);
+    graph->UpdateEEGSignal(NAN);
+    graph->UpdateGraph();
+    EXPECT_NEAR(HeightOf(0), 110.5f, 0.01f);
+    EXPECT_NEAR(HeightOf(88), 990.5f, 0.01f);
+    EXPECT_NEAR(HeightOf(89), 0.5f, 0.01f);
+}
+
+TEST_F(PushedGraphTest, TheRawGraphClipsFromFullScaleOn) {
+    const auto graph = mesh->object->Add<DrawEEGGraphEX>();
+    graph->baseColors = {Color::Black, Color::White};
+    for (float share : {0.99f, 1.0f, -3.0f}) graph->UpdateEEGSignal(share);
+    graph->UpdateGraph();
+    for (size_t point = 997; const auto& [height, color] : {std::pair(10.4f, 0), {10.5f, 1}, {-9.5f, 1}}) {
+        EXPECT_NEAR(HeightOf(point), height, 0.01f);
+        EXPECT_EQ(mesh->colors[4 * point++], graph->baseColors[color]);
+    }
+}
+
+}  // namespace
