@@ -4,6 +4,7 @@
 
 #include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
+#include "engine/storage/resources.h"
 #include "engine/storage/settings.h"
 #include "games/memory/platora/belt/conveyor.h"
 #include "games/memory/platora/belt/game_platora_obj.h"
@@ -90,6 +91,36 @@ TEST_F(PlatoraTest, TapsWhileTheBeltRunsOrInTheFirstStopChangeNothing) {
     Play("tap Kind0 \n tap Kind1");
     EXPECT_THAT(Values(CLICKDOWN_1), ElementsAre(0));
     EXPECT_EQ(TheGame()->roundScore, 0);
+}
+
+TEST_F(PlatoraTest, AWrongAnswerShowsWhatWasUnderTheLid) {
+    BeginLevel(1);
+    WaitUntil([] { return TheGame()->belt.TakesAnswer(); }, "a plate on the mat");
+    const std::string hidden = TheGame()->conveyor->plates.back()->dish->image;
+    Answer(false);
+    Wait(0.3f);
+    const Ref<Game_Platora_obj> served = TheGame()->conveyor->served;
+    EXPECT_TRUE(served->object->IsShown());
+    EXPECT_EQ(served->dish->image, hidden);
+    EXPECT_EQ(served->lid->color.a, 0);
+    WaitUntil([] { return TheGame()->belt.TakesAnswer(); }, "the next plate");
+    EXPECT_FALSE(served->object->IsShown());
+}
+
+using IndianPlatoraTest = DriverFixture;
+
+TEST_F(IndianPlatoraTest, TheEditionServesItsOwnDishesAndCountsPlates) {
+    Settings::Set("indian_edition", "true");
+    SignInAsGuest(*this);
+    Wait(1);
+    BuiltGame{5, "platora"}.Open(*this, 1);
+    Player::BeginPlay(*this);
+    Play("expect text PLATES: 0/10");
+    EXPECT_THAT(PlatoraDishes(), testing::AllOf(testing::SizeIs(12), testing::Each(testing::Truly(Resources::Exists))));
+    EXPECT_THAT(Scenes::Find<Game_Platora>()->conveyor->dishes,
+                ElementsAre(testing::HasSubstr("/india/"), testing::HasSubstr("/india/")));
+    Player::PlayLevel(*this, 1);
+    EXPECT_EQ(Scenes::Find<Game_Platora>()->sessionScore, 700);
 }
 
 TEST_F(PlatoraTest, TheTutorialWaitsForTheSecondDishAtEachShowing) {

@@ -75,6 +75,7 @@ void Game_Platora::InitGame() {
 Routine Game_Platora::PlayLevel() {
     QueueEvent(CURRENTLVL, level);
     QueueEvent(TYPEOFPLATORA, belt.kinds);
+    buttonRows->Show();
     instruction->Ask("Platora_Remember");
     while (Answers() < belt.plateCount) {
         if (Clock::FrameTime() > 0) GameUpdate();
@@ -115,7 +116,8 @@ void Game_Platora::PlatoraClick(int index) {
     AdjustToAnswers();
 
     PlaySound("./sounds/click.wav");
-    incrementTxt->Show(points, conveyor->MatPosition());
+    incrementTxt->Show(points, conveyor->AboveTheMat());
+    conveyor->StartRoutine(conveyor->Reveal(kind));
     mark->Flash(right, 0.7f);
     GameHeadband::MarkGraph(Localized(right ? "Correct" : "Wrong"),
                             right ? GameHeadband::RIGHT_MARK : GameHeadband::WRONG_MARK);

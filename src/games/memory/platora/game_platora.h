@@ -20,6 +20,8 @@ public:
     // Set in the scene
     Ref<Conveyor> conveyor;
     std::vector<Ref<Game_Platora_Button>> platoraButtonList;
+    /// Holds the buttons, which come when the countdown has gone.
+    Ref<Object> buttonRows;
     Ref<Instruction> instruction;
     Ref<Label> platoraAmtText;
     Ref<FloatingPoints> incrementTxt;

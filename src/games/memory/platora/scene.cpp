@@ -14,6 +14,7 @@
 #include "games/memory/platora/game_platora.h"
 #include "games/memory/platora/platora_row.h"
 #include "games/memory/platora/tutorial/game_platora_tutorial.h"
+#include "shell/kit/entrance.h"
 #include "shell/kit/kit.h"
 #include "shell/regional/edition.h"
 
@@ -22,7 +23,7 @@ namespace {
 constexpr Vec2 MAT{-70, 10};
 
 void AddSteamingPot(Ref<Object> board) {
-    auto pot = AddPicture(board, "Pot", "./art/pot.svg", {.at = {-600, -110}, .size = {176, 120}})->object;
+    auto pot = AddPicture(board, "Pot", "./art/pot.svg", {.at = {-580, -220}, .size = {176, 120}})->object;
     AddPicture(pot, "Steam", "./art/steam.svg", {.at = {0, 104}, .size = {96, 88}})
         ->object->Add<Animator>()
         ->AddState("Rise",
@@ -37,16 +38,16 @@ void AddSwayingLamp(Ref<Object> board) {
 }
 
 void AddCounters(Ref<Object> board, Ref<Game_Platora> game) {
-    game->instruction = AddInstruction(board, {.at = {440, 90}});
+    game->instruction = AddInstruction(board, {.at = {466, 104}});
     game->instruction->widest = 520;
     game->platoraAmtText =
-        AddValue(board, "PlateCount", "", TypeStyle::Strong.Sized(40), {.at = {440, -36}, .size = {480, 60}});
+        AddValue(board, "PlateCount", "", TypeStyle::Strong.Sized(40), {.at = {466, -36}, .size = {480, 60}});
     auto combo = AddValue(board, "Combo", "", TypeStyle::Heading.Sized(72).In(Palette::BaseDark).OneLine(),
-                          {.at = {590, -230}, .size = {480, 110}})
+                          {.at = {570, -250}, .size = {480, 110}})
                      ->object;
     combo->Add<OpacityGroup>();
     game->comboTxt = combo->Add<ScoreAnimation>();
-    game->mark = AddAnswerMark(board, {.at = MAT + Vec2(190, 70)});
+    game->mark = AddAnswerMark(board, {.at = MAT + Vec2(196, 70)});
 }
 
 }  // namespace
@@ -64,10 +65,12 @@ void BuildPlatoraScene(Ref<Object> scene) {
     game->audioSourceBG->loop = true;
 
     AddScenery(kit);
-    auto board = AddBoard(kit, {1440, 960});
+    auto board = AddBoard(kit, {1520, 960});
     if (!Edition::IsIndian()) Chance::Hits(0.5f) ? AddSteamingPot(board) : AddSwayingLamp(board);
-    game->conveyor = AddConveyor(board, {{590, 310}, {340, 300}, {60, 296}, {-260, 276}, {-440, 70}, MAT});
-    auto buttons = board->AddChild("Buttons", {.at = {0, -270}});
+    game->conveyor = AddConveyor(board, {{590, 304}, {340, 304}, {60, 304}, {-260, 284}, {-450, 90}, MAT});
+    auto buttons = board->AddChild("Buttons", {.at = {0, -278}, .scale = 0.88f, .active = false});
+    AddEntrance(buttons, 0.3f);
+    game->buttonRows = buttons;
     for (int kind = 0; kind < PlatoraRow::MOST_KINDS; ++kind) {
         auto button = game->platoraButtonList.emplace_back(AddPlateButton(buttons, "Kind" + std::to_string(kind)));
         button->object->Hide();

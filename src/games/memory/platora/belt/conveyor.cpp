@@ -1,9 +1,12 @@
 #include "games/memory/platora/belt/conveyor.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/animation/named_path.h"
 #include "engine/canvas/line_strip.h"
+#include "engine/canvas/opacity_group.h"
+#include "engine/core/clock.h"
 #include "engine/math/maths.h"
 #include "games/memory/platora/belt/game_platora_obj.h"
 #include "shell/kit/kit.h"
@@ -17,11 +20,13 @@ constexpr int BELT_STRETCHES = 40;
 constexpr float scaleMinSize = 0.6f;
 constexpr float scaleMaxSize = 1.2f;
 constexpr float FULL_SIZE_FROM = 0.7f;
+constexpr float REVEAL_SECONDS = 0.8f;
+constexpr float LIFT_SECONDS = 0.15f;
 
 void AddBand(Ref<Conveyor> conveyor, std::string name, Color color, float y) {
     auto band = conveyor->object->AddChild(std::move(name), {.at = {0, y}})->Add<LineStrip>();
     band->color = color;
-    band->width = 112;
+    band->width = 132;
     for (int i = 0; i <= BELT_STRETCHES; ++i)
         band->points.push_back(conveyor->path->PointAt(static_cast<float>(i) / BELT_STRETCHES));
 }
@@ -51,7 +56,17 @@ void Conveyor::Advance(float distance) {
     }
 }
 
-Vec3 Conveyor::MatPosition() const { return path->WorldPointAt(1); }
+Routine Conveyor::Reveal(int kind) {
+    served->object->Show();
+    for (float time = 0; time < REVEAL_SECONDS; time += unscaled ? Clock::RealFrameTime() : Clock::FrameTime()) {
+        served->Show({.lid = std::max(1 - time / LIFT_SECONDS, 0.0f)}, dishes.at(kind));
+        served->Get<OpacityGroup>()->alpha = std::min((REVEAL_SECONDS - time) / LIFT_SECONDS, 1.0f);
+        co_await NextFrame();
+    }
+    served->object->Hide();
+}
+
+Vec3 Conveyor::AboveTheMat() const { return object->ToWorld(Vec3(path->PointAt(1) + Vec2(0, 140), 0)); }
 
 Ref<Conveyor> AddConveyor(Ref<Object> parent, const std::vector<Vec2>& pathNodes, const Placement& placement) {
     auto belt = parent->AddChild("Conveyor", placement);
@@ -63,10 +78,12 @@ Ref<Conveyor> AddConveyor(Ref<Object> parent, const std::vector<Vec2>& pathNodes
     AddBand(conveyor, "Belt", isIndian ? Color::Hex(0x55801C) : Palette::BaseDark, 0);
     for (int i = 0; i < DASHES; ++i)
         conveyor->dashes.push_back(
-            AddShape(belt, "Dash", Color::White.WithAlpha(0.3f), Picture::ROUND, {.size = {36, 10}})->object);
+            AddShape(belt, "Dash", Color::White.WithAlpha(0.2f), Picture::ROUND, {.size = {8, 100}})->object);
     conveyor->Advance(0);
 
     AddPicture(belt, "Mat", "./art/mat.svg", {.at = pathNodes.back() - Vec2(0, 8), .size = {400, 170}});
+    conveyor->served = AddPlate(belt, {.at = pathNodes.back(), .scale = scaleMaxSize, .active = false});
+    conveyor->served->object->Add<OpacityGroup>();
     for (Ref<Game_Platora_obj>& plate : conveyor->plates) plate = AddPlate(belt);
     AddPicture(belt, "Hatch", "./art/hatch.svg", {.at = pathNodes.front() + Vec2(16, 40), .size = {208, 224}});
     conveyor->Show({});

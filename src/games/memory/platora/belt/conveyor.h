@@ -17,13 +17,20 @@ public:
     Ref<NamedPath> path;
     std::vector<Ref<Object>> dashes;
     std::array<Ref<Game_Platora_obj>, PlateBelt::MOST_PLATES> plates;
+    /// The plate that has been answered.
+    Ref<Game_Platora_obj> served;
+    /// It is revealed while the time scale is 0: in the tutorial.
+    bool unscaled = false;
     /// The picture of each kind.
     std::vector<std::string> dishes;
 
     void Show(const std::deque<Plate>& onBelt);
     /// Moves the dashes on by that share of the path.
     void Advance(float distance);
-    Vec3 MatPosition() const;
+    /// Lifts the lid off an answered plate of that kind, which then fades from the mat.
+    Routine Reveal(int kind);
+    /// Just above the dish on the mat.
+    Vec3 AboveTheMat() const;
 
 private:
     float travelled = 0;

@@ -13,8 +13,8 @@ void Game_Platora_obj::Show(const Plate& plate, const std::string& image) {
     arrowSprite->SetActive(plate.arrow);
 }
 
-Ref<Game_Platora_obj> AddPlate(Ref<Object> parent) {
-    auto plate = parent->AddChild("Plate")->Add<Game_Platora_obj>();
+Ref<Game_Platora_obj> AddPlate(Ref<Object> parent, const Placement& where) {
+    auto plate = parent->AddChild("Plate", where)->Add<Game_Platora_obj>();
     const auto layer = [&](const std::string& name, const std::string& image, const Placement& placement) {
         auto picture = AddPicture(plate->object, name, image, placement);
         picture->takesTouches = false;
@@ -26,21 +26,25 @@ Ref<Game_Platora_obj> AddPlate(Ref<Object> parent) {
     plate->question = AddValue(plate->lid->object, "Question", "?",
                                TypeStyle::Heading.Sized(96).In(Palette::Deep).Spaced(1), {.at = {0, -6}})
                           ->object;
-    plate->arrowSprite = layer("Arrow", "./art/arrow.svg", {.at = {0, 158}, .size = {52, 52}})->object;
+    plate->arrowSprite = layer("Arrow", "./art/arrow.svg", {.at = {0, 150}, .size = {60, 60}})->object;
     plate->Show({}, "");
     return plate;
 }
 
-void Game_Platora_Button::setGrey(bool grey) { Get<OpacityGroup>()->alpha = grey ? 0.7f : 1; }
+void Game_Platora_Button::setGrey(bool grey) {
+    edge->SetActive(!grey);
+    Get<OpacityGroup>()->alpha = grey ? 0.6f : 1;
+}
 
 void Game_Platora_Button::pseudoScale(bool pressed) { plate->object->SetScale(pressed ? 0.9f : 1); }
 
 Ref<Game_Platora_Button> AddPlateButton(Ref<Object> parent, std::string name, Vec2 at) {
     auto stand = AddBox(parent, std::move(name), Color::Clear, 0, {.at = at, .size = {290, 176}})->object;
-    AddShape(stand, "Edge", Color::Hex(0xC9701B), 40, Filling({.top = 12, .bottom = -8}));
+    auto edge = AddShape(stand, "Edge", Color::Hex(0xC9701B), 40, Filling({.top = 12, .bottom = -8}));
     AddShape(stand, "Face", Color::Hex(0xFFF6EA), 40, Filling({.top = 4}));
     stand->Add<OpacityGroup>();
     auto button = stand->Add<Game_Platora_Button>();
+    button->edge = edge->object;
     button->plate = AddPlate(stand->AddChild("Holder", {.at = {0, -34}, .scale = 0.9f}));
     stand->Add<Button>()->pressChanged += {button, &Game_Platora_Button::pseudoScale};
     return button;

@@ -19,12 +19,13 @@ public:
 };
 
 /// Its place is the middle of the white plate. It takes no touches.
-Ref<Game_Platora_obj> AddPlate(Ref<Object> parent);
+Ref<Game_Platora_obj> AddPlate(Ref<Object> parent, const Placement& where = {});
 
 /// A plate with a dish to tap. It is dim until an answer is asked for.
 class Game_Platora_Button : public Component {
 public:
     Ref<Game_Platora_obj> plate;
+    Ref<Object> edge;
 
     void setGrey(bool grey);
     void pseudoScale(bool pressed);

@@ -22,6 +22,7 @@ void Game_Platora_Tutorial::ReInit() {
     ResetMascot();
     sceneObj->object->Hide();
     mark->object->Hide();
+    conveyor->served->object->Hide();
     b_clickCorrect = b_clickWrong = false;
     plates.clear();
     for (int kind : SAMPLE_KINDS)
@@ -62,6 +63,7 @@ Routine Game_Platora_Tutorial::Tutorial() {
 
     UseMainBubble();
     FadeOut(sceneObj);
+    MascotLookOppositeDir();
     ScaleMascot(Vec3(1), 2);
     co_await Walk(Vec2(MASCOT_POST), 2, 2);
     co_await Say("Platora_GoodJob", 6);
@@ -73,7 +75,8 @@ Routine Game_Platora_Tutorial::Demonstrate() {
     UseSubBubble();
     co_await FadeIn(sceneObj);
     ScaleMascot(Vec3(0.5f), 0.5f);
-    co_await Walk(SIDE_POST, 0.5f, 0.5f);
+    co_await Walk(SIDE_POST, 0.5f, 0.6f);
+    MascotLookOppositeDir();
     co_await Say("Platora_WillMove", 6);
     co_await Say("Platora_Memorise", 6);
     Hush();
@@ -89,6 +92,7 @@ Routine Game_Platora_Tutorial::Demonstrate() {
     co_await Say("Platora_LikeThis", 2);
 
     Hush();
+    MascotLookOppositeDir();
     Express(MascotAction::R_DOWN, 0);
     co_await Walk({-421, -260}, 2, 2);
     co_await Express(MascotAction::R_UP, 0.5f);
@@ -96,11 +100,13 @@ Routine Game_Platora_Tutorial::Demonstrate() {
     Run serving = StartRoutine(Serve());
     co_await serving;
     co_await Walk(SIDE_POST, 1, 1);
+    MascotLookOppositeDir();
 }
 
 Routine Game_Platora_Tutorial::Serve() {
     PlaySound("./sounds/click.wav");
     mark->Flash(true);
+    conveyor->StartRoutine(conveyor->Reveal(plates.front().platoraID));
     plates.pop_front();
     co_await PauseFor(0.5f);
     plates.front().c_state = Plate::State::Hidden;
@@ -122,17 +128,18 @@ Routine Game_Platora_Tutorial::RunTo(float position) {
 
 void AddPlatoraTutorial(const TutorialStage& stage) {
     using Script = Game_Platora_Tutorial;
-    auto script = stage.AddTutorial<Script>(Script::SIDE_POST, 540);
+    auto script = stage.AddTutorial<Script>(Script::SIDE_POST, 480);
     script->sceneObj = stage.AddProps("Sample");
-    auto props = script->sceneObj->object->AddChild("Props", {.at = {-200, 0}, .scale = 0.6f});
-    script->conveyor = AddConveyor(props, {{500, 420}, {220, 410}, {-60, 400}, {-350, 290}, {-330, 10}, {10, -140}});
+    auto props = script->sceneObj->object->AddChild("Props", {.at = {-250, 0}, .scale = 0.55f});
+    script->conveyor = AddConveyor(props, {{320, 420}, {60, 420}, {-200, 390}, {-380, 200}, {-290, -40}, {60, -140}});
+    script->conveyor->unscaled = true;
     script->conveyor->dishes = PlatoraDishes();
     for (int kind : {0, 1}) {
-        auto button = AddPlateButton(props, "Sample" + std::to_string(kind), {-110 + 310 * kind, -420});
+        auto button = AddPlateButton(props, "Sample" + std::to_string(kind), {310 * kind, -420});
         button->plate->dish->image = script->conveyor->dishes[kind];
         button->Get<Button>()->clicked +=
             {script, kind == 0 ? &Script::ClickFirstPlatora : &Script::ClickSecondPlatora};
     }
-    script->mark = AddAnswerMark(props, {.at = {190, -40}, .size = {128, 128}});
+    script->mark = AddAnswerMark(props, {.at = {270, -40}, .size = {128, 128}});
     script->mark->unscaled = true;
 }
