@@ -51,6 +51,7 @@ protected:
         const std::vector<float> before = Facings();
         Play("tap TapArea \n until shown TapArea \n tap TapArea \n until shown ConfirmButton \n wait 0.5");
         const bool turnedOnes = !ShowsText("not turned");
+        EXPECT_EQ(Shown("QuestionSign/After")->scale.x, turnedOnes ? -1 : 1);
         const Flock flock = TheGame()->flock;
         for (size_t i = 0; i < before.size(); ++i) {
             const bool asked = flock.watched[flock.ducks[i].i_duckType] && (Facings()[i] != before[i]) == turnedOnes;
@@ -84,6 +85,17 @@ TEST_F(PondivarTest, AnExtraPickCostsPointsButLeavesTheRoundPerfect) {
     const Json row = BehaviourRow();
     EXPECT_EQ(row["Perfect_Rounds"].AsInt(), 10);
     EXPECT_EQ(row["Correct_Direction_Recall"].AsInt(), 9);
+}
+
+TEST_F(PondivarTest, AMissedDuckIsCalledSoAndCostsNothing) {
+    BeginLevel(1);
+    PlayRound();
+    Play("until shown TapArea \n tap TapArea \n until shown TapArea \n tap TapArea \n until shown ConfirmButton");
+    Play("wait 0.5 \n tap ConfirmButton \n wait 1 \n expect text Missed \n expect text Found: 0/1");
+    EXPECT_EQ(TheGame()->sessionScore, 70);
+    EXPECT_THAT(Values(WRONGPERROUND), ElementsAre(0, 1));
+    UntilShown("TapArea");
+    EXPECT_FALSE(ShowsText("Missed"));
 }
 
 TEST_F(PondivarTest, WithoutATapThePauseComesFirstAndThenTheClap) {

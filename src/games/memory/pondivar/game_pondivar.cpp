@@ -1,5 +1,7 @@
 #include "games/memory/pondivar/game_pondivar.h"
 
+#include <fmt/core.h>
+
 #include "engine/animation/tween.h"
 #include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
@@ -7,6 +9,7 @@
 #include "gameframework/game/game_headband.h"
 #include "gameframework/tables/level_system.h"
 #include "games/memory/pondivar/pond/game_pondivar_duck.h"
+#include "games/memory/pondivar/pond/question_sign.h"
 #include "games/memory/pondivar/pondivar_row.h"
 #include "shell/audio/audio_manager.h"
 #include "shell/localization/localized.h"
@@ -50,11 +53,11 @@ void Game_Pondivar::InitGame() {
     // The very first two rounds show the two questions, each on a single duck.
     if (level == 1 && displayRound <= 2) {
         flock = Flock::Deal(1, 1, 1, displayRound == 1 ? Flock::Question::Turned : Flock::Question::NotTurned);
+        flock.ducks.front().place = {};
     } else {
         flock = Flock::Deal(row.Whole(DUCKS), row.Whole(KINDS), row.Whole(WATCHED_KINDS));
     }
     startRoundTime = Clock::Now();
-    for (size_t i = 0; i < flock.ducks.size(); ++i) duckList[i]->Init(flock.ducks[i]);
     for (int kind = 0; kind < Flock::MAXDUCKTYPE; ++kind) {
         icon_focusDuck[kind]->object->SetActive(kind < flock.kinds);
         ShowWatched(icon_focusDuck[kind], flock.watched[kind]);
@@ -64,6 +67,7 @@ void Game_Pondivar::InitGame() {
 Routine Game_Pondivar::PlayRound() {
     Run announcement = StartRoutine(AnnounceRound(displayRound));
     co_await announcement;
+    for (size_t i = 0; i < flock.ducks.size(); ++i) duckList[i]->Init(flock.ducks[i]);
     Run memorising = StartRoutine(Memorise());
     co_await memorising;
 
@@ -77,7 +81,7 @@ Routine Game_Pondivar::PlayRound() {
     duckLandedTime = Clock::Now() + f_maxFlyTimer;
     co_await flight;
 
-    instruction->Ask(flock.question == Flock::Question::Turned ? "PV_ChangeDir" : "PV_NotChangeDir");
+    AskQuestion();
     GameHeadband::MarkGraph(Localized("Begin"), GameHeadband::STEP_MARK);
     confirmButton->Show();
     co_await Until([&] { return !confirmButton->IsActive(); });
@@ -85,7 +89,8 @@ Routine Game_Pondivar::PlayRound() {
     // The verdict stands beside the pond, where it leaves the ducks' marks in sight.
     co_await Seconds(0.5f);
     Tween::Fade(questionObj, 0, 0.3f);
-    instruction->Ask(results.back().IsExact() ? "Game_RoundCompleted" : "Game_RoundSolved");
+    const RoundResult result = results.back();
+    instruction->Say(result.IsExact() ? Localized("Game_RoundCompleted") : Localized("PV_Found", fmt::format("{}/{}", result.selectedAnswers, result.answers)));
     co_await Seconds(1);
     instruction->Clear();
     for (const auto& duck : duckList) duck->object->Hide();
@@ -110,6 +115,12 @@ Routine Game_Pondivar::Memorise() {
     instruction->Clear();
 }
 
+void Game_Pondivar::AskQuestion() {
+    const bool turned = flock.question == Flock::Question::Turned;
+    instruction->Say(Localized(turned ? "PV_ChangeDir" : "PV_NotChangeDir", Localized("Common_Done")));
+    questionSign->Show(flock);
+}
+
 void Game_Pondivar::Clicked() {
     QueueEvent(TIMETAKENREMEMBER, MillisecondsSince(timetoRemember));
     clickCollider->Hide();
@@ -124,6 +135,7 @@ void Game_Pondivar::ClickDuck(int index) {
 
 void Game_Pondivar::CheckAllAnswer() {
     confirmButton->Hide();
+    questionSign->object->Hide();
     instruction->Clear();
     PlaySound("./sounds/confirm.wav");
     responseTime = Clock::Now() - duckLandedTime;
@@ -150,6 +162,7 @@ Game_Pondivar::RoundResult Game_Pondivar::JudgeDucks() {
             if (!dealt.isAnswer) QueueEvent(CLICKDOWN_1, 0);
         }
         selected == dealt.isAnswer ? PlayWings() : PlaySound("./sounds/splash.wav");
+        if (selected != dealt.isAnswer) duckList[i]->Explain(selected ? "Wrong" : "PV_Missed");
         if (selected || dealt.isAnswer)
             duckList[i]->StartRoutine(duckList[i]->PlayEndAnimation(selected && dealt.isAnswer));
     }

@@ -10,6 +10,7 @@
 class Game_Pondivar_Duck;
 class Instruction;
 class Picture;
+class QuestionSign;
 
 /// Duck Pond. The player learns which way the ducks of some kinds face. A clap startles them, some land the other way
 /// round, and the player picks those that turned, or those that did not.
@@ -21,6 +22,7 @@ public:
     Ref<Object> questionObj;
     std::array<Ref<Picture>, Flock::MAXDUCKTYPE> icon_focusDuck;
     Ref<Instruction> instruction;
+    Ref<QuestionSign> questionSign;
     /// Covers the pond while a tap on it counts.
     Ref<Object> clickCollider;
     /// Shown while ducks can be picked.
@@ -73,6 +75,7 @@ private:
     void InitGame();
     Routine PlayRound();
     Routine Memorise();
+    void AskQuestion();
     void QueueRoundStart();
     RoundResult JudgeDucks();
     void QueueRoundEnd(const RoundResult& result);

@@ -7,6 +7,7 @@
 #include "gameframework/tutorial/tutorial_stage.h"
 #include "games/memory/pondivar/game_pondivar.h"
 #include "games/memory/pondivar/pond/game_pondivar_duck.h"
+#include "games/memory/pondivar/pond/question_sign.h"
 #include "games/memory/pondivar/pondivar_row.h"
 #include "games/memory/pondivar/tutorial/game_pondivar_tutorial.h"
 #include "shell/kit/entrance.h"
@@ -14,13 +15,13 @@
 
 namespace {
 
-constexpr float COLUMN_WIDTH = 392;
+constexpr float COLUMN_WIDTH = 448;
 
 /// At the right of the field: the kinds to watch, what is asked, and the button that confirms.
 void AddQuestionColumn(Ref<Object> board, Ref<Game_Pondivar> game) {
-    auto column = board->AddChild("Column", {.at = {512, 0}});
+    auto column = board->AddChild("Column", {.at = {520, 0}});
     game->questionObj =
-        AddShape(column, "Kinds", Palette::White, Measure::PANEL_RADIUS, {.at = {0, 300}, .size = {COLUMN_WIDTH, 224}})
+        AddShape(column, "Kinds", Palette::White, Measure::PANEL_RADIUS, {.at = {0, 332}, .size = {COLUMN_WIDTH, 224}})
             ->object;
     game->questionObj->Add<OpacityGroup>()->alpha = 0;
     AddText(game->questionObj, "Caption", "PV_Watch", TypeStyle::Strong,
@@ -28,10 +29,11 @@ void AddQuestionColumn(Ref<Object> board, Ref<Game_Pondivar> game) {
     auto icons = AddRow(game->questionObj, "Icons", {.at = {0, -32}}, {.spacing = 12});
     for (int kind = 0; kind < Flock::MAXDUCKTYPE; ++kind) game->icon_focusDuck[kind] = AddKindIcon(icons, kind);
 
-    game->instruction = AddInstruction(column, {.at = {0, 164}, .pivot = Vec2(0.5f, 1)});
+    game->instruction = AddInstruction(column, {.at = {0, 28}, .pivot = Vec2(0.5f, 1)});
     game->instruction->widest = COLUMN_WIDTH;
+    game->questionSign = AddQuestionSign(column, {.at = {0, 124}, .size = {COLUMN_WIDTH, 144}});
     auto confirm = AddButton(column, "ConfirmButton", "Common_Done",
-                             {.at = {0, -320}, .size = {COLUMN_WIDTH, 120}, .active = false},
+                             {.at = {0, -364}, .size = {COLUMN_WIDTH, 120}, .active = false},
                              {.icon = "check", .sound = ButtonLook::SILENT, .fontSize = 48});
     confirm->clicked += {game, &Game_Pondivar::CheckAllAnswer};
     game->confirmButton = confirm->object;
@@ -48,8 +50,8 @@ void BuildPondivarScene(Ref<Object> scene) {
     game->audioSource2 = kit.game->Add<SoundSource>();
 
     AddScenery(kit);
-    auto board = AddBoard(kit, {1460, 960});
-    auto field = board->AddChild("Field", {.at = {-206, 0}});
+    auto board = AddBoard(kit, {1580, 960});
+    auto field = board->AddChild("Field", {.at = {-244, -8}});
     for (int i = 0; i < Flock::MOST_DUCKS; ++i) {
         game->duckList[i] = AddDuck(field, "Duck" + std::to_string(i));
         game->duckList[i]->Get<Button>()->clicked += {game, &Game_Pondivar::ClickDuck, i};

@@ -8,6 +8,7 @@
 #include "engine/math/maths.h"
 #include "gameframework/feedback/answer_mark.h"
 #include "shell/kit/kit.h"
+#include "shell/localization/localized.h"
 
 namespace {
 
@@ -34,6 +35,7 @@ void Game_Pondivar_Duck::Init(const Flock::Duck& dealt) {
     object->at = home.place;
     i_selected->Hide();
     mark->object->Hide();
+    reason->object->Hide();
     FlyTo(home.place, home.facesLeft);
     bird->image = ImageOf(home.i_duckType);
     object->Show();
@@ -72,6 +74,12 @@ Routine Game_Pondivar_Duck::PlayEndAnimation(bool b_correct) {
     while (!CurveStep()) co_await NextFrame();
 }
 
+void Game_Pondivar_Duck::Explain(const std::string& key) {
+    reason->text = Localized(key);
+    reason->object->size.x = reason->PreferredSize().x + 40;
+    reason->object->Show();
+}
+
 void Game_Pondivar_Duck::CreateACurve(Vec2 end) {
     f_speed = Chance::Between(0.5f, 1.5f);
     curveTime = 0;
@@ -100,24 +108,28 @@ Ref<Game_Pondivar_Duck> AddDuck(Ref<Object> field, std::string name, bool unscal
     seat->Add<Button>();
     auto duck = seat->Add<Game_Pondivar_Duck>();
     duck->i_selected =
-        AddShape(seat, "Selected", Color::White.WithAlpha(0.45f), Picture::ROUND, {.at = {0, -6}, .size = {200, 200}})
+        AddShape(seat, "Selected", Palette::Base.WithAlpha(0.6f), Picture::ROUND, {.at = {0, -6}, .size = {200, 200}})
             ->object;
     AddShape(duck->i_selected, "Ring", Palette::Sun, Picture::ROUND, Filling())->stroke = 12;
     duck->bird = AddShape(seat, "Bird", Color::White, 0, {.size = {160, 150}});
-    duck->mark = AddAnswerMark(seat, {.at = {0, 56}, .size = {80, 80}});
+    duck->mark = AddAnswerMark(seat, {.at = {0, 76}, .size = {72, 72}});
+    auto tag = AddShape(seat, "Reason", Palette::White, Picture::ROUND, {.at = {0, -80}, .size = {0, 52}});
+    duck->reason = tag->object->Add<Label>();
+    duck->reason->SetStyle(TypeStyle::Strong.Sized(32).In(Palette::Wrong).OneLine());
     duck->unscaled = duck->mark->unscaled = unscaled;
     return duck;
 }
 
 Ref<Picture> AddKindIcon(Ref<Object> parent, int kind, Vec2 at) {
-    auto disc = AddShape(parent, "KindIcon", Palette::BaseLight, Picture::ROUND, {.at = at, .size = {112, 112}});
-    AddShape(disc->object, "Duck", Color::White, 0, {.at = {0, 2}, .size = {84, 79}})->image =
+    auto disc = AddShape(parent, "KindIcon", Palette::BaseLight, Picture::ROUND, {.at = at, .size = {128, 128}});
+    AddShape(disc->object, "Duck", Color::White, 0, {.at = {0, 2}, .size = {100, 94}})->image =
         Game_Pondivar_Duck::ImageOf(kind);
+    AddShape(disc->object, "Stroke", Palette::Wrong, Picture::ROUND, {.size = {144, 14}, .active = false})->object->rotation = 45;
     return disc;
 }
 
 void ShowWatched(Ref<Picture> icon, bool watched) {
-    icon->color = watched ? Palette::BaseLight : Palette::Mist;
+    icon->color = watched ? Palette::BaseLight : Palette::Line;
     icon->object->SetScale(watched ? 1 : 0.75f);
-    icon->object->Find("Duck")->Get<Picture>()->color = watched ? Color::White : Color::Black.WithAlpha(0.25f);
+    icon->object->Find("Stroke")->SetActive(!watched);
 }

@@ -6,6 +6,7 @@
 #include "games/memory/pondivar/pond/flock.h"
 
 class AnswerMark;
+class Label;
 class Picture;
 
 /// One duck on the pond. Its object stays at its place with the ring and the mark, and its picture flies.
@@ -14,6 +15,7 @@ public:
     Ref<Picture> bird;
     Ref<Object> i_selected;
     Ref<AnswerMark> mark;
+    Ref<Label> reason;
     /// It moves while the time scale is 0: in the tutorial.
     bool unscaled = false;
 
@@ -26,6 +28,8 @@ public:
     Routine Fly(float seconds);
     /// A right one flies off, and any other dives.
     Routine PlayEndAnimation(bool b_correct);
+    /// Says below the cross why it got one.
+    void Explain(const std::string& key);
 
 private:
     void CreateACurve(Vec2 end);
@@ -45,6 +49,6 @@ private:
 
 /// Hidden until `Init`. Its object has a `Button`.
 Ref<Game_Pondivar_Duck> AddDuck(Ref<Object> field, std::string name, bool unscaled = false);
-/// The sign of a kind, as a duck on a disc: in full colour where the kind is watched, else a grey shadow.
+/// The sign of a kind, as a duck on a disc: in full colour where the kind is watched, else small and struck out.
 Ref<Picture> AddKindIcon(Ref<Object> parent, int kind, Vec2 at = {});
 void ShowWatched(Ref<Picture> icon, bool watched);

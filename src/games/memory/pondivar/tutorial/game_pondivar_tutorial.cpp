@@ -21,12 +21,13 @@ Ref<Object> AddSmallPond(Ref<Object> parent) {
         AddShape(parent, "Pond", Color::Hex(0x7CC2EA), Measure::PANEL_RADIUS, {.at = {-250, 0}, .size = {540, 620}})
             ->object;
     pond->Add<Clip>()->radius = Measure::PANEL_RADIUS;
+    AddShape(pond, "Water", Color::White, 0, {.at = {-420, 0}, .size = {1550, 620}})->image = "./art/scenery.svg";
     return pond->AddChild("Field", {.scale = 0.78f});
 }
 
 Ref<OpacityGroup> AddKindHint(const TutorialStage& stage, int kind) {
     auto hint = stage.AddProps("KindHint");
-    AddKindIcon(hint->object, kind, {300, 270});
+    AddKindIcon(hint->object, kind, {300, 270})->object->SetScale(0.85f);
     return hint;
 }
 

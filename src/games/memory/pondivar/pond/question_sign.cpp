@@ -1,0 +1,28 @@
+#include "games/memory/pondivar/pond/question_sign.h"
+
+#include <algorithm>
+
+#include "games/memory/pondivar/pond/game_pondivar_duck.h"
+#include "shell/kit/entrance.h"
+#include "shell/kit/kit.h"
+
+void QuestionSign::Show(const Flock& flock) {
+    const bool turned = flock.question == Flock::Question::Turned;
+    const auto kind = std::ranges::find(flock.watched, true) - flock.watched.begin();
+    Get<Picture>()->color = Color::Hex(turned ? 0x7F62DB : 0x169483);
+    before->image = after->image = Game_Pondivar_Duck::ImageOf(static_cast<int>(kind));
+    arrow->image = turned ? "./art/turned.svg" : "./art/same.svg";
+    after->object->scale.x = turned ? -1 : 1;
+    object->Show();
+}
+
+Ref<QuestionSign> AddQuestionSign(Ref<Object> parent, Placement placement) {
+    placement.active = false;
+    auto panel = AddShape(parent, "QuestionSign", Color::White, Measure::PANEL_RADIUS, placement)->object;
+    AddEntrance(panel, 0.3f)->fromScale = 1.4f;
+    auto sign = panel->Add<QuestionSign>();
+    sign->before = AddShape(panel, "Before", Color::White, 0, {.at = {-128, 0}, .size = {112, 105}});
+    sign->arrow = AddShape(panel, "Arrow", Color::White, 0, {.size = {88, 88}});
+    sign->after = AddShape(panel, "After", Color::White, 0, {.at = {128, 0}, .size = {112, 105}});
+    return sign;
+}
