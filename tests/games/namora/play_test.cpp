@@ -8,8 +8,10 @@
 #include "gameframework/feedback/play_card.h"
 #include "gameframework/people/game_nmra_character.h"
 #include "games/memory/namora/game_nmra.h"
+#include "games/memory/namora/stage/distinct_looks.h"
 #include "games/memory/namora/stage/game_nmra_answer_character.h"
 #include "games/memory/namora/stage/game_nmra_answer_item.h"
+#include "games/memory/namora/stage/person_speech.h"
 #include "tests/games/game_fixture.h"
 
 namespace {
@@ -51,10 +53,6 @@ class NamoraTest : public GameFixture<Game_NMRA> {
 protected:
     NamoraTest() : GameFixture({13, "namora"}) {}
 
-    static std::string LookOf(Ref<Game_NMRA_Character> figure) {
-        return (figure->hair_back->object->IsActive() ? figure->hair_front_F : figure->hair_front_M)->image;
-    }
-
     /// Learns the names from the tags that stand below the faces, until the options come.
     void Listen() {
         WaitUntil(
@@ -62,7 +60,7 @@ protected:
                 for (const auto& slot : TheGame()->speechHolder) {
                     const std::string& tag = slot->profile->text;
                     if (slot->profile->object->IsShown())
-                        nameOfLook[LookOf(slot->avatar)] = tag.substr(0, tag.find('\n'));
+                        nameOfLook[HairstyleOf(slot->avatar)] = tag.substr(0, tag.find('\n'));
                 }
                 return IsShown("Option0");
             },
@@ -73,7 +71,8 @@ protected:
     void DropName(int slot, bool right = true) {
         const Ref<Game_NMRA_AnswerCharacter> target = TheGame()->speechHolder[slot];
         for (const auto& option : TheGame()->answerHolder) {
-            if (option->object->IsShown() && (option->card->label->text == nameOfLook[LookOf(target->avatar)]) == right)
+            if (option->object->IsShown() &&
+                (option->card->label->text == nameOfLook[HairstyleOf(target->avatar)]) == right)
                 return Drag(option->object, target->object);
         }
         FAIL() << "No option for slot " << slot;
@@ -119,6 +118,48 @@ TEST_F(NamoraTest, AnOptionLetGoElsewhereReturnsAndCountsNothing) {
     EXPECT_THAT(Values(CLICKDOWN_1), ElementsAre());
 }
 
+TEST_F(NamoraTest, ATappedOptionHopsAndAWrongNameStaysStruckOutAboveTheRightOne) {
+    BeginLevel(1);
+    Listen();
+    const Ref<Object> card = TheGame()->answerHolder[0]->card->body;
+    Play("tap Option0 \n wait 0.1");
+    EXPECT_GT(card->at.y, 0);
+    Wait(1);
+    EXPECT_EQ(card->at, Vec2());
+
+    DropName(0, false);
+    Wait(0.5f);
+    const Ref<Game_NMRA_AnswerCharacter> slot = TheGame()->speechHolder[0];
+    EXPECT_TRUE(slot->stroke->IsShown());
+    EXPECT_EQ(slot->wrongName->text, TheGame()->questions.extra.Name());
+    EXPECT_EQ(slot->profile->text, TheGame()->party.people[0].Name());
+    Listen();
+    EXPECT_FALSE(slot->stroke->IsShown());
+}
+
+TEST_F(NamoraTest, TheFourthPersonSpeaksFromTheFirstSlot) {
+    BeginLevel(10);
+    const Ref<Game_NMRA_AnswerCharacter> first = TheGame()->speechHolder[0];
+    const std::string name = TheGame()->party.people.at(3).Name();
+    WaitUntil([&] { return first->profile->text == name; }, "the fourth name in the first slot");
+    EXPECT_EQ(HairstyleOf(first->avatar), HairstyleOf(TheGame()->characters[3]));
+    EXPECT_LT(TheGame()->speech->object->at.x, 0);
+}
+
+TEST_F(NamoraTest, NobodyHasAHairstyleOfTheRoundBefore) {
+    BeginLevel(1);
+    std::set<std::string> before;
+    for (int round = 1; round <= 5; ++round) {
+        AnswerNames();
+        std::set<std::string> now;
+        for (int slot = 0; slot < TheGame()->party.Seated(); ++slot) {
+            const std::string hairstyle = HairstyleOf(TheGame()->speechHolder[slot]->avatar);
+            EXPECT_TRUE(now.insert(hairstyle).second && !before.contains(hairstyle)) << "round " << round;
+        }
+        before = now;
+    }
+}
+
 TEST_F(NamoraTest, HighAttentionShowsTheNamesWhileFacesAreAskedAndNoLonger) {
     Play("headband connect \n headband attention 90");
     BeginLevel(3);
@@ -129,7 +170,7 @@ TEST_F(NamoraTest, HighAttentionShowsTheNamesWhileFacesAreAskedAndNoLonger) {
     for (int index : {0, 1}) DropName(index);
     Play("until shown Slot0/Question \n wait 4");
     EXPECT_EQ(slot->hintTextAlpha->alpha, 1);
-    EXPECT_EQ(slot->hintText->text, nameOfLook[LookOf(slot->avatar)]);
+    EXPECT_EQ(slot->hintText->text, nameOfLook[HairstyleOf(slot->avatar)]);
 
     Play("drag Option0 Slot0 \n drag Option1 Slot1 \n wait 1.5");
     EXPECT_EQ(slot->hintTextAlpha->alpha, 0);

@@ -1,6 +1,7 @@
 #include "games/memory/namora/game_nmra.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
@@ -10,6 +11,7 @@
 #include "engine/text/strings.h"
 #include "gameframework/feedback/answer_mark.h"
 #include "gameframework/feedback/instruction.h"
+#include "gameframework/feedback/play_card.h"
 #include "gameframework/game/game_headband.h"
 #include "gameframework/tables/level_system.h"
 #include "games/memory/namora/namora_row.h"
@@ -86,8 +88,10 @@ void Game_NMRA::InitGame() {
     roundScore = 0;
     charEmo = {};
 
+    const std::vector<std::string> lastHairstyles = std::exchange(hairstyles, {});
     for (int i = 0; i < party.Count(); ++i) {
-        DressUnlike(characters[i], party.people[i].isMale, std::span(characters).first(i));
+        DressUnlike(characters[i], party.people[i].isMale, std::span(characters).first(i), lastHairstyles);
+        hairstyles.push_back(HairstyleOf(characters[i]));
         characters[i]->RandomizeBody(party.people[i].isMale);
     }
     bg->image = Chance::OneOf(BACKGROUNDS);
@@ -171,6 +175,7 @@ void Game_NMRA::GenerateNameQuestions() {
     for (int option = 0; int person : questions.choiceIndex)
         answerHolder[option++]->ShowName(
             (person == Party::Questions::EXTRA ? questions.extra : party.people[person]).Name());
+    for (int slot = 0; slot < party.Seated(); ++slot) speechHolder[slot]->SetMemoryText("?");
     instruction->Ask("Namora_DragNames");
 }
 
@@ -206,6 +211,7 @@ void Game_NMRA::CheckAnswer(int index, const Pointer& pointer) {
         slot->SetEmo(charEmo[index]);
         slot->SetMode(Game_NMRA_AnswerCharacter::FACE);
     }
+    if (phase == Phase::Names) slot->SetWrongName(right ? "" : (*option)->card->label->text);
     slot->mark->Flash(right);
     speech->Reply(AnyLine(right ? "AnswerCorrect_" : "AnswerWrongCharacter_", 3), slot->object->at.x);
     PlaySound(right ? "gameframework/sounds/right.wav" : "gameframework/sounds/wrong.wav");

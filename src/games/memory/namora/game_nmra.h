@@ -78,6 +78,8 @@ private:
     Phase phase = Phase::None;
     int numAnswered = 0;
     std::array<int, Party::SLOTS> charEmo{};
+    /// Of this round's people.
+    std::vector<std::string> hairstyles;
     float EEG_attention = 0;
 
     // The game clock at the round's set-up, and at its first question.

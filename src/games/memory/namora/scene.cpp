@@ -32,10 +32,10 @@ void BuildNamoraScene(Ref<Object> scene) {
         game->speechHolder[i] = AddPersonSlot(people, "Slot" + std::to_string(i));
         game->speechHolder[i]->Get<TouchArea>()->dropped += {game, &Game_NMRA::CheckAnswer, i};
     }
-    game->speech = AddPersonSpeech(board, 296);
+    game->speech = AddPersonSpeech(board, 280);
     game->listenInstruction = AddInstruction(board, {.at = {0, -420}});
-    game->instruction = AddInstruction(board, {.at = {0, -204}});
-    auto options = board->AddChild("Options", {.at = {0, -358}});
+    game->instruction = AddInstruction(board, {.at = {0, -200}});
+    auto options = board->AddChild("Options", {.at = {0, -352}});
     for (int i = 0; auto& option : game->answerHolder) option = AddAnswerItem(options, "Option" + std::to_string(i++));
 
     AddNamoraTutorial(AddTutorialStage(kit));

@@ -90,7 +90,9 @@ Routine Game_Pondivar::PlayRound() {
     co_await Seconds(0.5f);
     Tween::Fade(questionObj, 0, 0.3f);
     const RoundResult result = results.back();
-    instruction->Say(result.IsExact() ? Localized("Game_RoundCompleted") : Localized("PV_Found", fmt::format("{}/{}", result.selectedAnswers, result.answers)));
+    instruction->Say(result.IsExact()
+                         ? Localized("Game_RoundCompleted")
+                         : Localized("PV_Found", fmt::format("{}/{}", result.selectedAnswers, result.answers)));
     co_await Seconds(1);
     instruction->Clear();
     for (const auto& duck : duckList) duck->object->Hide();

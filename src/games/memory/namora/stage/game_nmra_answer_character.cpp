@@ -40,6 +40,7 @@ void Game_NMRA_AnswerCharacter::Seat(Ref<Game_NMRA_Character> look) {
     SetMode(FACE);
     SetEmo(0);
     SetProfile("");
+    SetWrongName("");
     hintTextAlpha->alpha = 0;
     Tween::Fade(object, 0, 0);
     Tween::Fade(object, 1, STEP_SECONDS);
@@ -55,6 +56,11 @@ void Game_NMRA_AnswerCharacter::SetMode(Mode mode) {
 void Game_NMRA_AnswerCharacter::SetMemoryText(const std::string& text) { WriteTag(memoryText, text); }
 
 void Game_NMRA_AnswerCharacter::SetProfile(const std::string& text) { WriteTag(profile, text); }
+
+void Game_NMRA_AnswerCharacter::SetWrongName(const std::string& name) {
+    WriteTag(wrongName, name);
+    stroke->size.x = wrongName->PreferredSize().x + 32;
+}
 
 void Game_NMRA_AnswerCharacter::SetEmo(int state) {
     SetMemoryText("");
@@ -81,6 +87,9 @@ Ref<Game_NMRA_AnswerCharacter> AddPersonSlot(Ref<Object> row, std::string name) 
     slot->question = silhouette->object;
     const TypeStyle tagStyle = TypeStyle::Strong.Sized(42).Spaced(1.2f);
     slot->memoryText = AddTag(place, "Memory", tagStyle, {.at = {0, -6}});
+    slot->wrongName = AddTag(place, "WrongName", tagStyle.In(Palette::Wrong), {.at = {0, -6}});
+    slot->stroke =
+        AddShape(slot->wrongName->object, "Stroke", Palette::Wrong, Picture::ROUND, {.size = {0, 4}})->object;
     slot->profile = AddTag(place, "Profile", tagStyle.Sized(48), {.at = {0, -20}, .pivot = Vec2(0.5f, 1)});
 
     auto hint = AddShape(place, "Hint", Palette::White, Picture::ROUND, {.at = {0, 200}, .size = {300, 68}})->object;
@@ -88,6 +97,6 @@ Ref<Game_NMRA_AnswerCharacter> AddPersonSlot(Ref<Object> row, std::string name) 
     slot->hintTextAlpha->alpha = 0;
     slot->hintText = AddValue(hint, "Text", "", tagStyle.In(Palette::BaseDark), Filling());
     slot->emoticon = AddShape(place, "Mood", Color::White, 0, {.at = {164, 120}, .size = {92, 92}, .active = false});
-    slot->mark = AddAnswerMark(place, {.at = {-164, 120}});
+    slot->mark = AddAnswerMark(place, {.at = {164, 16}, .size = {80, 80}});
     return slot;
 }

@@ -24,6 +24,9 @@ public:
     Ref<OpacityGroup> hintTextAlpha;
     /// The tag below the person.
     Ref<Label> profile;
+    /// A name that was wrongly given to the person, and the stroke through it.
+    Ref<Label> wrongName;
+    Ref<Object> stroke;
     Ref<Picture> emoticon;
     Ref<AnswerMark> mark;
     bool showHint = false;
@@ -36,6 +39,7 @@ public:
     // An empty text hides its tag.
     void SetMemoryText(const std::string& text);
     void SetProfile(const std::string& text);
+    void SetWrongName(const std::string& name);
     /// Shows a mood from −2 to 2 in place of the memory text; 0 has no mark.
     void SetEmo(int state);
 

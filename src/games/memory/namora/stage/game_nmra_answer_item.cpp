@@ -32,7 +32,15 @@ void Game_NMRA_AnswerItem::Reset() {
 
 void Game_NMRA_AnswerItem::Drop() { object->Hide(); }
 
+Routine Game_NMRA_AnswerItem::Hop() {
+    object->BringToFront();
+    Tween rise = Tween::Move(card->body, {0, 140}, 0.25f, {.ease = Ease::Out});
+    co_await rise;
+    DragEnd();
+}
+
 void Game_NMRA_AnswerItem::OnDrag(const Pointer& pointer) {
+    StopAllRoutines();
     Tween::StopAll(card->body);
     object->BringToFront();
     card->SetSelected(true);
@@ -47,12 +55,13 @@ void Game_NMRA_AnswerItem::DragEnd() {
 Ref<Game_NMRA_AnswerItem> AddAnswerItem(Ref<Object> row, std::string name) {
     auto card = AddPlayCard(row, std::move(name), {.size = Game_NMRA_AnswerItem::SIZE, .active = false},
                             Game_NMRA_AnswerItem::EDGE);
-    card->label->SetStyle(TypeStyle::Heading.Sized(48).In(Palette::BaseDark));
+    card->label->SetStyle(TypeStyle::Heading.Sized(56).In(Palette::BaseDark));
     AddEntrance(card->object, 0.3f);
     auto item = card->object->Add<Game_NMRA_AnswerItem>();
     item->card = card;
     item->answerAvatar = AddPortrait(card);
     auto touch = card->object->Add<TouchArea>();
+    touch->clicked += {item, &Game_NMRA_AnswerItem::Hop};
     touch->dragged += {item, &Game_NMRA_AnswerItem::OnDrag};
     touch->dragEnded += {item, &Game_NMRA_AnswerItem::DragEnd};
     return item;

@@ -12,7 +12,7 @@ class PlayCard;
 /// An option of Faces and Names: a card with a name or a face, which is dragged onto a person.
 class Game_NMRA_AnswerItem : public Component {
 public:
-    static constexpr Vec2 SIZE{300, 196};
+    static constexpr Vec2 SIZE{300, 180};
     static constexpr Color EDGE = Color::Hex(0x7F62DB);
 
     /// Its body follows the finger.
@@ -25,6 +25,8 @@ public:
     /// Uses it up.
     void Drop();
 
+    /// Answers a tap: it hops towards the people, to show that it is to be dragged there.
+    Routine Hop();
     void OnDrag(const Pointer& pointer);
     void DragEnd();
 

@@ -119,7 +119,8 @@ Routine Game_Namora_Tutorial::ShowTheFace() {
     for (int column : {2, 1, LEAVERS_FACE}) co_await Walk({COLUMNS[column] + 60, -70}, 0.5f, 1.5f);
     co_await Say("Namora_Hmm", 2);
     co_await Say("Namora_ItWasYou", 3);
-    for (MascotAction arm : {MascotAction::R_UP, MascotAction::R_DOWN, MascotAction::R_UP}) co_await Express(arm, 0.5f);
+    Run tap = StartRoutine(Clicking(0.5f));
+    co_await tap;
     Judge(LEAVERS_FACE, true);
     UseSubBubble();
     co_await FadeIn(leaver);
@@ -177,7 +178,7 @@ void AddNamoraTutorial(const TutorialStage& stage) {
     auto byCard = stage.AddBubble("CardBubble", {Script::COLUMNS[LEAVERS_FACE] + 60, 18}, 420);
     script->subSpeechBubble2 = byCard->object;
     script->subSpeechText2 = byCard->text;
-    script->NameBubble = stage.AddBubble("NameBubble", {0, 190}, 400);
+    script->NameBubble = stage.AddBubble("NameBubble", {0, 160}, 400);
 
     script->sceneObj = stage.AddProps("Room");
     auto frame = AddShape(script->sceneObj->object, "Frame", Palette::White, Measure::PANEL_RADIUS + 8,
@@ -189,7 +190,7 @@ void AddNamoraTutorial(const TutorialStage& stage) {
     std::vector<Ref<Game_NMRA_Character>> women;
     for (float x : Script::COLUMNS) {
         auto woman =
-            AddPerson(script->people->object, "Woman", {.at = {x, -75}, .pivot = Vec2(0.5f, 0), .scale = 0.66f});
+            AddPerson(script->people->object, "Woman", {.at = {x, -75}, .pivot = Vec2(0.5f, 0), .scale = 0.6f});
         DressUnlike(woman, false, women);
         women.push_back(woman);
     }
