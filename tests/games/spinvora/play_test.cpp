@@ -3,6 +3,7 @@
 #include <set>
 
 #include "engine/canvas/picture.h"
+#include "engine/sound/sound_source.h"
 #include "games/memory/spinvora/game_spinvora.h"
 #include "games/memory/spinvora/machine/slot_machine.h"
 #include "games/memory/spinvora/reelquin/game_reelquin.h"
@@ -71,6 +72,7 @@ TEST_F(SpinvoraTest, FourFramesCostTwoTokensAndPayFiveAndOneMoreForAnEarlyStop) 
     Play("expect text 1-2 \n wait 2.5 \n tap SpinButton");
     AnswerAll(true);
     EXPECT_EQ(TheGame()->tokens, 12);
+    Play("until text Tokens won: 6 \n until text still needed: 7");
     Spin();
     Play("wait 3.2 \n tap SpinButton");
     AnswerAll(true);
@@ -92,12 +94,36 @@ TEST_F(SpinvoraTest, WhatIsJudgedIsWhatWasSeenInTheFrame) {
     }
 }
 
+TEST_F(SpinvoraTest, TheReelsTickOnlyWhileTheyTurn) {
+    BeginLevel(1);
+    Ref<SoundSource> ticking = TheGame()->AudioSpin;
+    Play("tap SpinButton \n wait 0.5 \n tap PauseButton \n wait 1");
+    EXPECT_FALSE(ticking->IsPlaying());
+    Play("tap ResumeButton \n wait 1");
+    EXPECT_TRUE(ticking->IsPlaying());
+    Play("tap SpinButton \n wait 0.1");
+    EXPECT_FALSE(ticking->IsPlaying());
+}
+
+TEST_F(SpinvoraTest, ManySlipsOnTheWayDoNotCompleteALevelByPoints) {
+    BeginLevel(1);
+    Tap("Frames4");
+    for (int round = 0; round < 27; ++round) {
+        Spin();
+        Play("wait 0.2 \n tap SpinButton");
+        AnswerAll(round < 8);
+    }
+    EXPECT_EQ(TheGame()->sessionScore, 8 * 280 + 19 * 160);
+    EXPECT_EQ(Progress().level, 1);
+}
+
 TEST_F(SpinvoraTest, FiveRoundsWithASlipUseUpTheTokens) {
     BeginLevel(1);
     for (int round = 0; round < 5; ++round) {
         Spin();
         AnswerAll(false);
     }
+    UntilText("No tokens left");
     UntilText("Game over");
     EXPECT_EQ(Plays(1).at(0).gameScore, 450);
     EXPECT_THAT(Values(NUMCORRECT), ElementsAre(10));

@@ -23,18 +23,31 @@ Routine Game_Spinvora::PlayLevel() {
         instruction->Ask("Spinvora_Choose");
         Run recall = StartRoutine(SpinAndRecall(SlotBoard::MOST_OPTIONS, showDuration));
         co_await recall;
-
-        if (IsPerfect()) {
-            CountPerfectRound();
-            Run jackpot = StartRoutine(Jackpot(showDuration / 10, showDuration / 10));
-            co_await jackpot;
-        }
-        co_await Seconds(showDuration);
-        machine->SetAlpha(1);
-        machine->ShowButtons();
-        QueueRoundEnd();
+        Run close = StartRoutine(CloseRound());
+        co_await close;
         ++displayRound;
     } while (tokens > 0);
+}
+
+Routine Game_Spinvora::CloseRound() {
+    if (IsPerfect()) {
+        const int toGo = CountPerfectRound();
+        instruction->Say(Localized("Spinvora_Won", std::to_string(Reward())));
+        Run jackpot = StartRoutine(Jackpot(showDuration / 10, showDuration / 10));
+        co_await jackpot;
+        instruction->Say(Localized(toGo > 0 ? "Spinvora_ToGo" : "Spinvora_Passed", std::to_string(toGo)));
+    } else {
+        instruction->Say(Localized(tokens > 0 ? "Spinvora_Missed" : "Spinvora_NoTokens", std::to_string(tokens)));
+    }
+    co_await Seconds(showDuration);
+    machine->SetAlpha(1);
+    EndRecall();
+    QueueRoundEnd();
+}
+
+void Game_Spinvora::AfterFrame() {
+    SlotGame::AfterFrame();
+    for (const Ref<Button>& button : itemButtons) button->interactable = MayChoose();
 }
 
 void Game_Spinvora::ReadRow() {
@@ -63,7 +76,7 @@ void Game_Spinvora::LevelUpdate() {
 }
 
 void Game_Spinvora::SetFrames(int num) {
-    if (!gameOngoing || num > numOfItem || spinning || answering) return;
+    if (!MayChoose() || num > numOfItem) return;
     PlaceFrames(num);
     answerChance = num;
     ShowChoice(num);
@@ -73,6 +86,7 @@ void Game_Spinvora::ShowChoice(int num) {
     costText->text = Localized("Cost", std::to_string(costs[num - FEWEST_FRAMES]));
     for (int frames = FEWEST_FRAMES; const Ref<Button>& button : itemButtons) {
         button->object->SetActive(frames <= numOfItem);
+        locks[frames - FEWEST_FRAMES]->SetActive(frames > numOfItem);
         button->Get<ButtonLook>()->SetColors(frames++ == num ? ButtonColors::Selected : ButtonColors::Deck);
     }
 }
@@ -82,13 +96,14 @@ void Game_Spinvora::AfterAnswers() {
         CompleteLevel();
         LevelUpdate();
     }
-    if (IsPerfect()) AddTokens(rewards[activeFrames - FEWEST_FRAMES] + bonusToken);
+    if (IsPerfect()) AddTokens(Reward());
 }
 
-void Game_Spinvora::CountPerfectRound() {
-    if (gameRound == MAX_ROUND() || ++gameRound < MAX_ROUND()) return;
+int Game_Spinvora::CountPerfectRound() {
+    if (gameRound == MAX_ROUND() || ++gameRound < MAX_ROUND()) return MAX_ROUND() - gameRound;
     if (level < MAX_LEVEL) gameRound = 1;
     CompleteLevel();
+    return 0;
 }
 
 // It is stored at once: a good player's session ends only at its time limit, where no result is kept.

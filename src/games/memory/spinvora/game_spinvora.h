@@ -4,7 +4,7 @@
 
 #include "games/memory/spinvora/machine/slot_game.h"
 
-class Button;
+class Label;
 
 /// Memory Reels, played for tokens. A spin costs more the more frames the player chooses, and a perfect round pays more
 /// too. The level rises within the session, which ends when the tokens are gone.
@@ -15,6 +15,8 @@ public:
     // Set in the scene
     /// For 3 to 6 frames.
     std::array<Ref<Button>, 4> itemButtons;
+    /// Each stands in for a button that the level does not allow.
+    std::array<Ref<Object>, 4> locks;
     Ref<Label> tokenText, costText;
 
     /// It may fall below 0.
@@ -24,15 +26,22 @@ public:
 
     void SetFrames(int num);
 
+    void AfterFrame() override;
+
 private:
     void PrepareLevel() override;
     Routine PlayLevel() override;
     void BeforeSpin() override { AddTokens(-costs[activeFrames - FEWEST_FRAMES]); }
     void AfterAnswers() override;
 
+    Routine CloseRound();
+    bool MayChoose() const { return gameOngoing && !spinning && !answering; }
+    /// For a perfect round.
+    int Reward() const { return rewards[activeFrames - FEWEST_FRAMES] + bonusToken; }
     void ReadRow();
     void LevelUpdate();
-    void CountPerfectRound();
+    /// Gives how many more the level needs.
+    int CountPerfectRound();
     void CompleteLevel();
     void AddTokens(int count);
     void ShowChoice(int num);

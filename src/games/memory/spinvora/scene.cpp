@@ -15,19 +15,20 @@ void AddPurse(Ref<Object> deck, Ref<Game_Spinvora> game) {
     AddPicture(deck, "Coin", "./art/coin.svg", {.size = {96, 96}, .anchors = Anchors::Left});
     const auto line = [](float y) { return Placement{.at = {116, y}, .size = {310, 68}, .anchors = Anchors::Left}; };
     game->tokenText = AddValue(deck, "Tokens", "", TypeStyle::Strong.Sized(48).In(Palette::White).Left(), line(30));
-    game->costText = AddValue(deck, "Cost", "", TypeStyle::Body.Sized(40).In(Palette::TextLight).Left(), line(-32));
+    game->costText = AddValue(deck, "Cost", "", TypeStyle::Body.Sized(42).In(Palette::White).Left(), line(-32));
 }
 
-/// A bead that may not be chosen yet is hidden, and leaves a ring.
 void AddFrameChoice(Ref<Object> deck, Ref<Game_Spinvora> game) {
     auto thread = AddShape(deck, "Thread", Palette::Base, 0, {.at = {36, -22}, .size = {372, Measure::THREAD}})->object;
-    AddText(thread, "Caption", "Spinvora_Frames", TypeStyle::Caption.In(Palette::TextLight), {.at = {0, 88}});
+    AddText(thread, "Caption", "Spinvora_Frames", TypeStyle::Body.In(Palette::White), {.at = {0, 90}});
     for (int i = 0; i < std::ssize(game->itemButtons); ++i) {
         const int frames = Game_Spinvora::FEWEST_FRAMES + i;
         const Placement place{.at = {124 * i - 186, 0}, .size = {104, 104}};
-        auto locked = AddShape(thread, "Locked", Palette::Deep, Picture::ROUND, place)->object;
-        AddShape(locked, "Ring", Palette::Base, Picture::ROUND, Filling())->stroke = Measure::THREAD;
-        AddIcon(locked, "Lock", "lock", Palette::TextLight, {.size = {44, 44}});
+        auto socket = AddShape(thread, "Socket", Palette::Deep, Picture::ROUND, place)->object;
+        auto ring = AddShape(socket, "Locked", Palette::Base, Picture::ROUND, Filling());
+        ring->stroke = Measure::THREAD;
+        game->locks[i] = ring->object;
+        AddIcon(ring->object, "Lock", "lock", Palette::TextLight, {.size = {44, 44}});
 
         auto bead = game->itemButtons[i] =
             AddBead(thread, "Frames" + std::to_string(frames), "", place, ButtonColors::Deck);

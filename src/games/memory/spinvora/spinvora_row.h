@@ -15,6 +15,7 @@ struct SpinvoraRow {
         /// Each is the first of four, for 3 to 6 frames.
         REWARDS,
         COSTS = REWARDS + 4,
+        /// Once they are reached, every round raises the level: keep them above what a session can earn.
         LEVEL_UP_POINTS = COSTS + 4,
     };
 

@@ -47,7 +47,7 @@ void AddMachineDeck(Ref<SlotMachine> machine, Ref<SlotGame> game) {
     auto spin = AddButton(machine->buttonGroup, "SpinButton", "", {.size = {340, 136}, .anchors = Anchors::Right},
                           {.sound = ButtonLook::SILENT, .fontSize = 56});
     spin->clicked += {game, &SlotGame::SpinCommand};
-    game->spinText = spin->Get<ButtonLook>()->caption;
+    game->spinButton = spin;
 
     machine->answerGroup = deck->AddChild("Answers", {.at = {0, 4}, .active = false});
     for (const Ref<Object>& group : {machine->buttonGroup, machine->answerGroup}) AddEntrance(group, 0.2f);
@@ -56,7 +56,7 @@ void AddMachineDeck(Ref<SlotMachine> machine, Ref<SlotGame> game) {
             AddPlayCard(machine->answerGroup, "Option" + std::to_string(i), {.size = OPTION_SIZE}, Palette::TextLight);
         auto touch = machine->answers[i]->object->Add<TouchArea>();
         touch->pressed += {game, &SlotGame::AnswerButton, i};
-        touch->clicked += {game, &SlotGame::AnswerButton, -1};
+        touch->clicked += {game, &SlotGame::OnOptionTap};
         touch->dragged += {machine, &SlotMachine::AnswerButtonDrag};
         touch->dragEnded += {game, &SlotGame::AnswerButton, -1};
     }
@@ -68,7 +68,8 @@ void AddSlotMachine(const GameScene& kit, Ref<SlotGame> game) {
     AddScenery(kit, "games/memory/spinvora/art/scenery.svg");
     auto machine = game->machine = AddBoard(kit, {1460, 1080})->Add<SlotMachine>();
     AddCabinet(machine, game);
-    game->instruction = AddInstruction(machine->object, {.at = {0, -244}});
+    game->instruction = AddInstruction(machine->object, {.at = {0, -242}});
+    game->instruction->label->fontSize = 36;
     AddMachineDeck(machine, game);
     machine->dragImage = AddDragCopy(machine->object, OPTION_SIZE, Palette::TextLight);
     game->mScoreText = AddFloatingPoints(kit.playArea);

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/canvas/label.h"
+#include "engine/animation/tween.h"
 #include "engine/core/clock.h"
 #include "engine/input/input.h"
 #include "engine/sound/sound_source.h"
@@ -10,6 +10,7 @@
 #include "gameframework/score/floating_points.h"
 #include "games/memory/spinvora/machine/slot_machine.h"
 #include "shell/audio/audio_manager.h"
+#include "shell/kit/kit.h"
 #include "shell/localization/localized.h"
 
 using enum TrackEventType;
@@ -22,13 +23,19 @@ void SlotGame::WhenStarted() {
         machine->reel[i]->StopAt(0);
     }
     SetReels(3);
-    spinText->text = Localized("Spinvora_Spin");
     Game::WhenStarted();
 }
 
-// The reels' ticking would go on behind the pause panel.
 void SlotGame::AfterFrame() {
-    if (spinning && Clock::TimeScale() == 0) AudioSpin->Stop();
+    spinButton->interactable = !answering && answerChance > 0;
+    spinButton->Get<ButtonLook>()->caption->text = Localized(spinning ? "Spinvora_Stop" : "Spinvora_Spin");
+
+    // The reels tick while they turn, which they do not behind the pause panel.
+    if (!spinning || Clock::TimeScale() == 0) {
+        AudioSpin->Stop();
+    } else if (!AudioSpin->IsPlaying()) {
+        PlayOn(AudioSpin, "spin", true);
+    }
 }
 
 void SlotGame::SetReels(int numOfReel) {
@@ -58,6 +65,7 @@ Routine SlotGame::SpinAndRecall(int options, float showDuration) {
 
     startRoundTime = Clock::Now();
     board.DrawOptions(options);
+    instruction->Ask("Spinvora_Remember");
     for (float time = 0; time < showDuration; time += Clock::FrameTime()) {
         machine->SetAlpha(1 - time / showDuration);
         co_await NextFrame();
@@ -89,10 +97,8 @@ Routine SlotGame::SpinReels() {
     board.DrawStops();
     spinning = true;
     stopping = bonusToken = false;
-    spinText->text = Localized("Spinvora_Stop");
-    instruction->Ask("Spinvora_Remember");
+    instruction->Ask("Spinvora_Watch");
     machine->StartRoutine(machine->PullLever());
-    PlayOn(AudioSpin, "spin", true);
     Run all = StartRoutine(Turn(0, spinDuration));
     co_await all;
 
@@ -115,8 +121,6 @@ Routine SlotGame::Turn(int firstReel, float seconds) {
 }
 
 void SlotGame::EndSpin() {
-    AudioSpin->Stop();
-    spinText->text = Localized("Spinvora_Spin");
     spinning = false;
     answering = true;
 }
@@ -124,6 +128,12 @@ void SlotGame::EndSpin() {
 void SlotGame::AnswerButton(int index) {
     currAnswer = index;
     machine->Pick(index);
+}
+
+void SlotGame::OnOptionTap() {
+    AnswerButton(-1);
+    instruction->object->SetScale(1.25f);
+    Tween::Scale(instruction->object, 1, 0.4f);
 }
 
 void SlotGame::FrameButton(int index) {
@@ -136,8 +146,8 @@ void SlotGame::FrameButton(int index) {
     QueueEvent(CLICKDOWN_2, right ? 1 : 0);
     AddPoints(points);
 
-    machine->Reveal(board, index, right);
-    mScoreText->Show(points, machine->frames[index].object->ToWorld({0, -30, 0}));
+    machine->Reveal(board, index, board.randomAnswer[currAnswer]);
+    mScoreText->Show(points, machine->frames[index].object->ToWorld({0, SlotReel::CELL.y / 3, 0}));
     PlaySound(right ? "gameframework/sounds/right.wav" : "gameframework/sounds/wrong.wav");
     if (--answerChance > 0) return;
     AfterAnswers();
@@ -153,6 +163,11 @@ Routine SlotGame::Jackpot(float secondsOn, float secondsOff) {
         machine->LightLamps(false);
         co_await Seconds(secondsOff);
     }
+}
+
+void SlotGame::EndRecall() {
+    AnswerButton(-1);
+    machine->ShowButtons();
 }
 
 void SlotGame::QueueRoundEnd() {

@@ -5,9 +5,9 @@
 #include "gameframework/game/game.h"
 #include "games/memory/spinvora/machine/slot_board.h"
 
+class Button;
 class FloatingPoints;
 class Instruction;
-class Label;
 class SlotMachine;
 
 /// What both forms of Memory Reels share: the spin, the fading of the symbols, and their recall by drag and drop.
@@ -19,7 +19,7 @@ public:
     Ref<SlotMachine> machine;
     Ref<Instruction> instruction;
     Ref<FloatingPoints> mScoreText;
-    Ref<Label> spinText;
+    Ref<Button> spinButton;
     Ref<SoundSource> AudioSpin, AudioStop, AudioDing;
 
     SlotBoard board;
@@ -37,6 +37,8 @@ public:
     /// Picks an option up; −1 puts it down.
     void AnswerButton(int index);
     void FrameButton(int index);
+    /// A tap places nothing, so it points at the line that asks for a drag.
+    void OnOptionTap();
 
     void WhenStarted() override;
     void AfterFrame() override;
@@ -55,6 +57,8 @@ protected:
     /// From the wait for the spin to the last answer.
     Routine SpinAndRecall(int options, float showDuration);
     Routine Jackpot(float secondsOn, float secondsOff);
+    /// The buttons take the place of the options.
+    void EndRecall();
     void QueueRoundEnd();
     bool IsPerfect() const { return correctCount == activeFrames; }
 

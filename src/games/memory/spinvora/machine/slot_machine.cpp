@@ -45,7 +45,7 @@ void SlotMachine::ShowFrames(const SlotBoard& board) {
 
 void SlotMachine::HideFrames() {
     for (const SlotFrame& frame : frames) {
-        for (const Ref<Object>& part : {frame.object, frame.question, frame.mark->object}) part->Hide();
+        for (const Ref<Object>& part : {frame.object, frame.question, frame.mistake->object, frame.mark->object}) part->Hide();
     }
 }
 
@@ -61,14 +61,17 @@ void SlotMachine::Ask(const SlotBoard& board) {
 }
 
 void SlotMachine::ShowButtons() {
-    Pick(-1);
     answerGroup->Hide();
     buttonGroup->Show();
 }
 
-void SlotMachine::Reveal(const SlotBoard& board, int frame, bool right) {
+void SlotMachine::Reveal(const SlotBoard& board, int frame, int dropped) {
+    const bool right = dropped == board.FrameAnswer(frame);
     reel[board.ReelOf(frame)]->Reveal(board.RowOf(frame));
     frames[frame].question->Hide();
+    frames[frame].mistake->Show(SlotReel::ImageOf(dropped));
+    frames[frame].mistake->object->SetActive(!right);
+    frames[frame].mark->object->at = right ? SlotFrame::TICK_PLACE : SlotFrame::CROSS_PLACE;
     frames[frame].mark->Show(right);
 }
 

@@ -33,7 +33,8 @@ public:
     /// The question marks, and the options in place of the buttons.
     void Ask(const SlotBoard& board);
     void ShowButtons();
-    void Reveal(const SlotBoard& board, int frame, bool right);
+    /// The true symbol, with a tick or with the symbol that was dropped crossed out.
+    void Reveal(const SlotBoard& board, int frame, int dropped);
     void LightLamps(bool on);
     Routine PullLever();
 

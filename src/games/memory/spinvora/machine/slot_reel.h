@@ -8,6 +8,7 @@
 
 class AnswerMark;
 class Picture;
+class PlayCard;
 
 /// One white reel. Three of its four pictures are in the window, and the first lies above it.
 class SlotReel : public Component {
@@ -34,8 +35,13 @@ private:
 
 /// The frame around a cell that is to be remembered. Its object takes touches.
 struct SlotFrame {
+    static constexpr Vec2 TICK_PLACE{88, -84};
+    static constexpr Vec2 CROSS_PLACE{100, -8};
+
     Ref<Object> object;
     Ref<Object> question;
+    /// A small card in the corner, for a symbol that was dropped here wrongly.
+    Ref<PlayCard> mistake;
     Ref<AnswerMark> mark;
 };
 

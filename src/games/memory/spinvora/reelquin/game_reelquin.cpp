@@ -48,7 +48,7 @@ Routine Game_Reelquin::PlayRound() {
     Run recall = StartRoutine(SpinAndRecall(activeFrames, itemTime * static_cast<float>(activeFrames)));
     co_await recall;
 
-    machine->ShowButtons();
+    EndRecall();
     Run jackpot = IsPerfect() ? StartRoutine(Jackpot(0.1f, 0.05f)) : Run();
     co_await jackpot;
     co_await Seconds(2);

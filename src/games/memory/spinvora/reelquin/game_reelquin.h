@@ -2,6 +2,8 @@
 
 #include "games/memory/spinvora/machine/slot_game.h"
 
+class Label;
+
 /// Memory Reels in ten rounds, without tokens. A perfect round adds a frame to the next, and any other takes one away.
 class Game_Reelquin : public SlotGame {
 public:

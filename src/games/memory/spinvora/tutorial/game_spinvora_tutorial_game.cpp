@@ -19,7 +19,7 @@ constexpr float MOCK_SPIN_SECONDS = 3;
 constexpr float SYMBOL_FADE_SECONDS = 2.5f;
 /// The reel stops so that its rows show the symbols 0, 1 and 2.
 constexpr int MOCK_STOP = SlotBoard::SYMBOLS - 1;
-constexpr Vec2 MOCK_REEL{-380, 94};
+constexpr Vec2 MOCK_REEL{-380, 64};
 
 void AddMockDeck(Ref<Game_Spinvora_TutorialGame> script) {
     using Script = Game_Spinvora_TutorialGame;
@@ -43,7 +43,7 @@ void AddMockDeck(Ref<Game_Spinvora_TutorialGame> script) {
     for (int i = 0; i < SlotBoard::ROWS; ++i) {
         auto card = script->answers[i] =
             AddPlayCard(script->AnswerCanvas->object, "Choice" + std::to_string(i),
-                        {.at = {170 + 132 * i, 4}, .size = {108, 108}}, Palette::TextLight);
+                        {.at = {200 + 124 * i, 4}, .size = {108, 108}}, Palette::TextLight);
         card->Show(SlotReel::ImageOf(Script::ROW_OF_OPTION[i]));
         auto touch = card->object->Add<TouchArea>();
         touch->clicked += {script, &Script::ClickOption, i};
@@ -160,11 +160,13 @@ Routine Game_Spinvora_TutorialGame::PlaceOne() {
     Pick(0);
     co_await Express(R_UP, 0.5f);
     Express(R_DOWN, 0);
-    co_await Walk(MOCK_REEL + Vec2(170, 150), 2, 2.5f);
+    MascotLookOppositeDir();
+    co_await Walk(MOCK_REEL + Vec2(190, 130), 2, 2.5f);
     co_await Express(R_UP, 0.5f);
     Place(0);
     co_await Express(R_DOWN, 0.5f);
     Express(R_UP, 0);
+    MascotLookOppositeDir();
     co_await Walk(FlyTo[1], 2, 2.5f);
 }
 
@@ -222,8 +224,11 @@ void AddSpinvoraTutorial(const TutorialStage& stage) {
 
     script->sceneObj = stage.AddProps("Mock");
     auto cabinet = AddShape(script->sceneObj->object, "Cabinet", Palette::Sun, 72,
-                            {.at = MOCK_REEL, .size = {360, 880}, .scale = 0.55f})
+                            {.at = MOCK_REEL, .size = {400, 960}, .scale = 0.5f})
                        ->object;
+    for (float x : {-100.0f, 0.0f, 100.0f})
+        AddShape(cabinet, "Lamp", Palette::SunEdge, Picture::ROUND, {.at = {x, 442}, .size = {36, 36}});
+    AddShape(cabinet, "Window", Palette::SunEdge, 44, {.size = {292, 812}});
     script->reel = AddSlotReel(cabinet);
     for (int symbol = 0; symbol < SlotBoard::SYMBOLS; ++symbol) script->reel->strip[symbol] = symbol;
     script->FrameCanvas = cabinet->AddChild("Frames")->Add<OpacityGroup>();
