@@ -46,6 +46,7 @@ TEST_F(TallivoTest, AnExtraOptionCostsItsCardAndTheSubLevel) {
     EXPECT_THAT(Values(CLICKDOWN_2), ElementsAre(2, 2, 2));
     ExpectShown("Image2/Body/Ring");
     ExpectHidden("Image1/Body/Ring");
+    ExpectShown("Mistake");
     Play("wait 1 \n expect text 2 / 10 \n expect text 1-1");
 }
 
@@ -64,6 +65,14 @@ TEST_F(TallivoTest, CardsSwapAndMoveWithoutEventsAndOnlyWhileTheyAreRestored) {
     EXPECT_THAT(Board().cards, ElementsAre(-1, -1, offered[0]));
     EXPECT_THAT(Values(CLICKDOWN_1), ElementsAre(2));
     EXPECT_THAT(Values(CLICKDOWN_2), ElementsAre(2));
+}
+
+TEST_F(TallivoTest, AnOptionLeavesNoCopyBehindAndTheOthersWhereTheyLie) {
+    BeginLevel(1);
+    Play("wait 1 \n tap DoneButton \n wait 1 \n drag Option4 Image0 \n expect hidden DragCopy");
+    const Vec2 second = Shown("Option1")->at;
+    Play("drag Option0 Image1");
+    EXPECT_EQ(Shown("Option0")->at, second);
 }
 
 TEST_F(TallivoTest, AFaultlessFirstLevelEndsInTheSecondAndOpensTheThird) {

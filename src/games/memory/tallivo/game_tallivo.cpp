@@ -4,9 +4,11 @@
 #include "gameframework/feedback/answer_mark.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/hud/game_ui_group.h"
+#include "gameframework/score/floating_points.h"
 #include "gameframework/tables/level_system.h"
 #include "games/memory/tallivo/board/pair_table.h"
 #include "games/memory/tallivo/tallivo_row.h"
+#include "shell/localization/localized.h"
 
 using enum TrackEventType;
 
@@ -22,14 +24,21 @@ constexpr int CLICK_VALUE = 2;
 void Game_Tallivo::PrepareLevel() {
     Input::SetMultiTouch(false);
     topUI->UpdateLevel(level, gameRound);
+    increment = RoundRow().Whole(TallivoRow::POINTS);
+    lvlUpScore = RoundRow().Whole(TallivoRow::PASS_POINTS);
+    TellGoal();
 }
+
+TableRow Game_Tallivo::RoundRow() const { return levelSys->GetLevelData(MAXSUBLVL * (level - 1) + gameRound - 1); }
+
+void Game_Tallivo::TellGoal() { instructions->Say(Localized("Game_PointsToPass", std::to_string(lvlUpScore))); }
 
 Routine Game_Tallivo::PlayLevel() {
     for (; displayRound < MAX_ROUND(); ++displayRound) {
         Run round = StartRoutine(PlayRound());
         co_await round;
     }
-    instructions->Clear();
+    TellGoal();
 }
 
 Routine Game_Tallivo::PlayRound() {
@@ -53,6 +62,7 @@ Routine Game_Tallivo::PlayRound() {
     co_await Seconds(FADE_SECONDS);
 
     instructions->Ask("Tallivo_Restore");
+    table->Offer(board);
     m_bFreezeMovement = false;
     PickUp({});
     co_await Until([&] { return board.Guess() == 0; });
@@ -66,22 +76,23 @@ Routine Game_Tallivo::PlayRound() {
 
 void Game_Tallivo::LevelUpdate() {
     using enum TallivoRow::Column;
-    const TableRow row = levelSys->GetLevelData(MAXSUBLVL * (level - 1) + gameRound - 1);
+    const TableRow row = RoundRow();
     board = PairBoard::Deal(row.Whole(PAIRS), row.Whole(PICTURE_SETS), row[FIND_IMAGE] == 1);
-    if (displayRound > 0) return;
-    increment = row.Whole(POINTS);
-    lvlUpScore = row.Whole(PASS_POINTS);
 }
 
 Routine Game_Tallivo::Judge() {
     const bool allRight = board.cards == board.Wanted();
-    AddPoints(board.RightCards() * increment);
+    const int earned = board.RightCards() * increment;
+    AddPoints(earned);
     levelScore = static_cast<float>(sessionScore);
     QueueEvent(allRight ? CORRECTANS : WRONGANS);
     ++(allRight ? c_correct : c_wrong);
     if (allRight) IncrementSubLevel();
 
+    instructions->Clear();
+    table->ShowVerdict(board);
     mark->Flash(allRight, FADE_SECONDS + 0.2f);
+    if (earned > 0) points->Show(earned, mark->object->ToWorld({-520, -80, 0}));
     co_await Seconds(FADE_SECONDS);
     if (allRight) co_return;
     table->ShowCorrections(board);
@@ -138,5 +149,7 @@ void Game_Tallivo::PickUp(std::optional<PairBoard::Place> place) {
 void Game_Tallivo::PutDown(PairBoard::Place place) {
     if (Selection->Option && board.ItemAt(place) == PairBoard::EMPTY) QueueEvent(CLICKDOWN_2, CLICK_VALUE);
     board.Move(*Selection, place);
+    // An option that has left the tray is not told that its drag has ended.
+    table->OnOptionDragEnd();
     PickUp({});
 }

@@ -7,6 +7,7 @@
 #include "games/memory/tallivo/board/pair_board.h"
 
 class AnswerMark;
+class FloatingPoints;
 class Instruction;
 class PairTable;
 
@@ -21,6 +22,7 @@ public:
     Ref<PairTable> table;
     Ref<Object> DoneButton;
     Ref<AnswerMark> mark;
+    Ref<FloatingPoints> points;
     Ref<Instruction> instructions;
 
     PairBoard board;
@@ -43,7 +45,9 @@ private:
 
     Routine PlayRound();
     Routine Judge();
+    TableRow RoundRow() const;
     void LevelUpdate();
+    void TellGoal();
     void IncrementSubLevel();
 
     /// None where a touch does not count now.

@@ -7,12 +7,14 @@
 #include "gameframework/feedback/play_card.h"
 #include "gameframework/game_scene.h"
 #include "gameframework/helpers/fit_to_parent.h"
+#include "gameframework/score/floating_points.h"
 #include "gameframework/tutorial/tutorial_stage.h"
 #include "games/memory/tallivo/board/game_tallivo_button.h"
 #include "games/memory/tallivo/board/pair_table.h"
 #include "games/memory/tallivo/game_tallivo.h"
 #include "games/memory/tallivo/tallivo_row.h"
 #include "games/memory/tallivo/tutorial/game_tallivo_tutorial.h"
+#include "shell/kit/entrance.h"
 #include "shell/kit/kit.h"
 
 namespace {
@@ -39,21 +41,29 @@ Ref<Game_Tallivo_Button> AddTouchedCard(Ref<Object> parent, const std::string& n
     return card;
 }
 
+Ref<Game_Tallivo_Button> AddMistakeCard(Ref<Object> pair) {
+    auto card = AddTallivoCard(pair, "Mistake", {0, -420}, 0.66f);
+    AddSign(card->object, "Cross", Sign::Wrong, {.at = {76, 96}, .size = {96, 96}});
+    AddEntrance(card->object, 0.2f);
+    card->object->Hide();
+    return card;
+}
+
 void AddPairTable(Ref<Object> area, Ref<Game_Tallivo> game) {
     auto table = game->table = area->AddChild("Table", Filling())->Add<PairTable>();
     table->pairRow =
         AddFittedRow(table->object->AddChild("PairRoom", Filling({40, 120, 40, 276})), "Pairs", 548, 1.05f);
-    table->tray = AddShape(table->object, "Tray", Palette::Deep, Measure::PANEL_RADIUS,
-                           {.at = {0, 20}, .size = {-80, 216}, .anchors = Anchors::BottomEdge, .active = false})
-                      ->object;
-    table->optionRow =
-        AddFittedRow(table->tray->AddChild("OptionRoom", Filling({16, 8, 16, 12})), "Options", 250, 0.74f);
+    auto trayRoom = table->object->AddChild("TrayRoom", {.at = {0, 20}, .size = {-80, 216}, .anchors = Anchors::BottomEdge});
+    table->optionRow = AddFittedRow(trayRoom, "Options", 296, 0.74f);
+    AddShape(table->optionRow, "Tray", Palette::Deep, 56, Filling());
     for (int i = 0; i < PairBoard::DIGITS; ++i) {
         auto pair = table->pairRow->AddChild("Pair", {.active = false});
         AddPairThread(pair, {0, -6});
         table->NumberButtons[i] = AddTouchedCard(pair, "Number", 152, game, Row::Numbers, i);
         table->ImageButtons[i] = AddTouchedCard(pair, "Image", -152, game, Row::Images, i);
-        table->optionButtons[i] = AddTouchedCard(table->optionRow, "Option", 0, game, Row::Options, i);
+        table->ticks[i] = AddAnswerMark(pair, {.at = {0, -6}, .size = {84, 84}});
+        table->mistakes[i] = AddMistakeCard(pair);
+        table->optionButtons[i] = AddTouchedCard(table->optionRow, "Option", 6, game, Row::Options, i);
     }
     table->dragImage = MakeTallivoCard(AddDragCopy(table->object, Game_Tallivo_Button::SIZE, Palette::SunEdge));
 }
@@ -72,9 +82,10 @@ void BuildTallivoScene(Ref<Object> scene) {
     AddPairTable(kit.playArea, game);
     auto done = AddButton(kit.playArea, "DoneButton", "Common_Done",
                           {.at = {0, 72}, .size = {400, 120}, .anchors = Anchors::Bottom, .active = false},
-                          {.colors = ButtonColors::Deck, .icon = "check", .fontSize = 52});
+                          {.colors = ButtonColors::White, .icon = "check", .fontSize = 52});
     done->clicked += {game, &Game_Tallivo::OnDoneClick};
     game->DoneButton = done->object;
-    game->mark = AddAnswerMark(kit.playArea, {.at = {0, 70}, .size = {260, 260}});
+    game->mark = AddAnswerMark(kit.playArea, {.at = {0, 128}, .size = {200, 200}, .anchors = Anchors::Bottom});
+    game->points = AddFloatingPoints(kit.playArea);
     AddTallivoTutorial(AddTutorialStage(kit));
 }

@@ -18,7 +18,7 @@ constexpr std::array Sprites = {"apple",  "boat",   "cat",      "umbrella",  "tr
                                 "shirt",  "snail",  "hammer",   "balloon",   "rabbit", "book",   "candle", "plane"};
 
 constexpr Color GAP_COLOR = Color::Hex(0xEFBB45);
-constexpr Color SelectedColor = Color::Hex(0xFFF1ED);
+constexpr Color SelectedColor = Color::Hex(0xE3F3FD);
 
 }  // namespace
 
@@ -30,7 +30,7 @@ void Game_Tallivo_Button::ShowItem(int item, bool isPicture) {
         card->Show("", isGap ? "?" : std::to_string(item));
     }
     card->face->color = isGap ? GAP_COLOR : Palette::White;
-    card->label->color = isGap ? Color::Hex(0x9A6606) : Palette::BaseDark;
+    card->label->color = isGap ? Color::Hex(0x7A4F00) : Palette::BaseDark;
     card->ring->color = Palette::Sun;
     card->SetSelected(false);
     // A gap is a well: its edge lies above, and its face below.
@@ -41,7 +41,7 @@ void Game_Tallivo_Button::ShowItem(int item, bool isPicture) {
 void Game_Tallivo_Button::ShowCorrection(int item, bool isPicture) {
     ShowItem(item, isPicture);
     card->face->color = SelectedColor;
-    card->ring->color = Palette::Wrong;
+    card->ring->color = Palette::Base;
     card->SetSelected(true);
 }
 

@@ -1,6 +1,9 @@
 #include "games/memory/tallivo/board/pair_table.h"
 
+#include <algorithm>
+
 #include "engine/animation/tween.h"
+#include "gameframework/feedback/answer_mark.h"
 #include "gameframework/feedback/play_card.h"
 #include "gameframework/helpers/fit_to_parent.h"
 #include "games/memory/tallivo/board/game_tallivo_button.h"
@@ -8,21 +11,19 @@
 namespace {
 
 constexpr float CARD_PITCH = Game_Tallivo_Button::SIZE.x + 32;
+constexpr float TRAY_MARGIN = 24;
 constexpr float ARRIVAL_SECONDS = 0.25f;
 
-/// Shows the first children of a row side by side.
-void LineUp(Ref<Object> row, size_t count) {
-    const float width = CARD_PITCH * static_cast<float>(count);
-    for (int i = 0; i < row->ChildCount(); ++i) {
-        row->Child(i)->SetActive(i < static_cast<int>(count));
-        row->Child(i)->at.x = CARD_PITCH * (static_cast<float>(i) + 0.5f) - width / 2;
-    }
+/// Of one of several cards side by side around 0.
+float CardX(size_t index, size_t count) {
+    return CARD_PITCH * (static_cast<float>(index) - static_cast<float>(count - 1) / 2);
 }
 
 /// Makes room in a row for so many cards, and fades it in.
-void BringInRow(Ref<Object> row, size_t count) {
-    row->size.x = CARD_PITCH * static_cast<float>(count);
+void BringInRow(Ref<Object> row, size_t count, float margin) {
+    row->size.x = CARD_PITCH * static_cast<float>(count) + 2 * margin;
     row->Get<FitToParent>()->content = row->Bounds();
+    row->Show();
     Tween::Fade(row, 0, 0);
     Tween::Fade(row, 1, ARRIVAL_SECONDS);
 }
@@ -30,12 +31,17 @@ void BringInRow(Ref<Object> row, size_t count) {
 }  // namespace
 
 void PairTable::ShowPairs(const PairBoard& board) {
-    tray->Hide();
-    LineUp(pairRow, board.Numbers.size());
-    BringInRow(pairRow, board.Numbers.size());
-    for (size_t pair = 0; pair < board.Numbers.size(); ++pair) {
+    const size_t pairs = board.Numbers.size();
+    BringInRow(pairRow, pairs, 0);
+    for (size_t pair = 0; pair < PairBoard::DIGITS; ++pair) {
+        Ref<Object> column = NumberButtons[pair]->object->Parent();
+        column->SetActive(pair < pairs);
+        if (pair >= pairs) continue;
+        column->at.x = CardX(pair, pairs);
         NumberButtons[pair]->ShowItem(board.Numbers[pair], false);
         ImageButtons[pair]->ShowItem(board.Images[pair], true);
+        ticks[pair]->object->Hide();
+        mistakes[pair]->object->Hide();
     }
 }
 
@@ -43,24 +49,40 @@ void PairTable::FadeOutChildren(const PairBoard& board, float seconds) {
     for (size_t pair = 0; pair < board.cards.size(); ++pair) Tween::Fade(RestoredHalf(board)[pair]->object, 0, seconds);
 }
 
+void PairTable::Offer(const PairBoard& board) {
+    offered = board.options;
+    BringInRow(optionRow, offered.size(), TRAY_MARGIN);
+    for (size_t pair = 0; pair < board.cards.size(); ++pair)
+        Tween::Fade(RestoredHalf(board)[pair]->object, 1, ARRIVAL_SECONDS);
+}
+
 void PairTable::ShowGaps(const PairBoard& board, std::optional<PairBoard::Place> picked) {
-    if (!tray->IsActive()) {
-        tray->Show();
-        BringInRow(optionRow, board.options.size());
+    for (size_t pair = 0; pair < board.cards.size(); ++pair)
+        RestoredHalf(board)[pair]->ShowItem(board.cards[pair], board.b_findImage);
+    for (size_t i = 0; i < optionButtons.size(); ++i) {
+        Ref<Object> option = optionButtons[i]->object;
+        option->SetActive(i < board.options.size());
+        if (!option->IsActive()) continue;
+        option->at.x = CardX(std::ranges::find(offered, board.options[i]) - offered.begin(), offered.size());
+        optionButtons[i]->ShowItem(board.options[i], board.b_findImage);
     }
-    LineUp(optionRow, board.options.size());
-    for (int i = 0; i < std::ssize(board.cards); ++i) {
-        RestoredHalf(board)[i]->ShowItem(board.cards[i], board.b_findImage);
-        Tween::Fade(RestoredHalf(board)[i]->object, 1, ARRIVAL_SECONDS);
-    }
-    for (int i = 0; i < std::ssize(board.options); ++i) optionButtons[i]->ShowItem(board.options[i], board.b_findImage);
     if (picked) (picked->Option ? optionButtons : RestoredHalf(board))[picked->Index]->card->SetSelected(true);
+}
+
+void PairTable::ShowVerdict(const PairBoard& board) {
+    optionRow->Hide();
+    for (size_t pair = 0; pair < board.cards.size(); ++pair) {
+        if (board.cards[pair] == board.Wanted()[pair]) ticks[pair]->Show(true);
+    }
 }
 
 void PairTable::ShowCorrections(const PairBoard& board) {
     for (size_t pair = 0; pair < board.cards.size(); ++pair) {
         const int wanted = board.Wanted()[pair];
-        if (board.cards[pair] != wanted) RestoredHalf(board)[pair]->ShowCorrection(wanted, board.b_findImage);
+        if (board.cards[pair] == wanted) continue;
+        RestoredHalf(board)[pair]->ShowCorrection(wanted, board.b_findImage);
+        mistakes[pair]->ShowItem(board.cards[pair], board.b_findImage);
+        mistakes[pair]->object->Show();
     }
 }
 

@@ -2,11 +2,13 @@
 
 #include <array>
 #include <optional>
+#include <vector>
 
 #include "engine/core/component.h"
 #include "engine/input/pointer.h"
 #include "games/memory/tallivo/board/pair_board.h"
 
+class AnswerMark;
 class Game_Tallivo_Button;
 
 /// Shows a `PairBoard`: the numbers above their pictures, the options on a tray, and the item that is dragged.
@@ -17,15 +19,21 @@ public:
     // Set in the scene. The two rows hold a child for each pair or option, and are fitted to their parents.
     Ref<Object> pairRow;
     Ref<Object> optionRow;
-    Ref<Object> tray;
     Cards NumberButtons, ImageButtons, optionButtons;
+    /// For each pair: the tick on its thread, and below it the crossed-out card for an item that was put there wrongly.
+    std::array<Ref<AnswerMark>, PairBoard::DIGITS> ticks;
+    Cards mistakes;
     Ref<Game_Tallivo_Button> dragImage;
 
     void ShowPairs(const PairBoard& board);
     /// Fades the half that is to be restored.
     void FadeOutChildren(const PairBoard& board, float seconds);
+    /// Brings the tray in.
+    void Offer(const PairBoard& board);
     /// The gaps and the options as they stand, with the picked one raised.
     void ShowGaps(const PairBoard& board, std::optional<PairBoard::Place> picked);
+    /// Takes the tray away, and ticks the pairs that are right.
+    void ShowVerdict(const PairBoard& board);
     void ShowCorrections(const PairBoard& board);
 
     void BeginDrag(int item, bool isPicture);
@@ -34,4 +42,7 @@ public:
 
 private:
     const Cards& RestoredHalf(const PairBoard& board) const { return board.b_findImage ? ImageButtons : NumberButtons; }
+
+    /// All options of the round. Each has its own place on the tray, whatever else has left it.
+    std::vector<int> offered;
 };

@@ -17,7 +17,7 @@ constexpr int RIGHT_CHOICE = 2;
 /// Gives the number's card.
 Ref<Game_Tallivo_Button> AddSmallPair(Ref<Object> parent, int pair) {
     const int digit = Game_Tallivo_Tutorial::PAIRS[pair];
-    auto column = parent->AddChild("Pair", {.at = {-400 + 170 * pair, 140}, .scale = 0.7f});
+    auto column = parent->AddChild("Pair", {.at = {-405 + 250 * pair, 110}, .scale = 0.7f});
     AddPairThread(column, {0, -6});
     AddTallivoCard(column, "Image", {0, -152})->ShowItem(digit, true);
     auto number = AddTallivoCard(column, "Blank" + std::to_string(pair), {0, 152});
@@ -33,10 +33,7 @@ void Game_Tallivo_Tutorial::ReInit() {
     for (const Ref<Object>& prop : {sceneObj->object, sceneObj2->object, mark->object}) prop->Hide();
     pairsObj->alpha = 1;
     for (const auto& blank : blanks) blank->ShowItem(PairBoard::EMPTY, false);
-    for (int i = 0; i < std::ssize(choices); ++i) {
-        choices[i]->object->at = FIRST_CHOICE + Vec2(CHOICE_PITCH * static_cast<float>(i), 0);
-        choices[i]->object->Show();
-    }
+    for (const auto& choice : choices) choice->object->Show();
     Highlight(-1);
 }
 
@@ -74,7 +71,7 @@ Routine Game_Tallivo_Tutorial::ShowMemorising() {
     StartRoutine(BlinkObject(pairsObj, 3, 0.4f));
     co_await PauseFor(5);
     co_await Say("Tallivo_ClickDone", 6);
-    Run tap = StartRoutine(TapThere({-407, -175}, 0.5f));
+    Run tap = StartRoutine(TapThere({-470, -175}, 0.5f));
     co_await tap;
     co_await Walk(SIDE_POST, 0.5f, 1);
     co_await Say("Tallivo_FadeAway", 5);
@@ -87,10 +84,10 @@ Routine Game_Tallivo_Tutorial::ShowRestoring() {
     co_await Say("Tallivo_ByTapping", 5);
     co_await Say("Tallivo_AndTheir", 5);
     MascotLookOppositeDir();
-    Run choice = StartRoutine(TapThere({-214, -149}, 1));
+    Run choice = StartRoutine(TapThere({-262, -130}, 1));
     co_await choice;
     Highlight(SHOWN_CHOICE);
-    Run gap = StartRoutine(TapThere({-302, 242}, 1));
+    Run gap = StartRoutine(TapThere({-280, 200}, 1));
     co_await gap;
     Fill(0, SHOWN_CHOICE);
     co_await PauseFor(1);
@@ -136,8 +133,6 @@ void Game_Tallivo_Tutorial::Fill(int blank, int choice) {
     Highlight(-1);
     blanks[blank]->ShowItem(CHOICES[choice], false);
     choices[choice]->object->Hide();
-    for (int i = 0; i < std::ssize(choices); ++i)
-        choices[i]->object->at.x += i < choice ? CHOICE_PITCH / 2 : -CHOICE_PITCH / 2;
 }
 
 void AddTallivoTutorial(const TutorialStage& stage) {
@@ -147,7 +142,7 @@ void AddTallivoTutorial(const TutorialStage& stage) {
     script->sceneObj2 = stage.AddProps("Restore");
     script->pairsObj = script->sceneObj->object->AddChild("Pairs")->Add<OpacityGroup>();
     script->sceneObj->blocksInput = false;
-    AddButton(script->sceneObj->object, "DoneSample", "Common_Done", {.at = {-215, -185}, .size = {240, 88}});
+    AddButton(script->sceneObj->object, "DoneSample", "Common_Done", {.at = {-280, -185}, .size = {240, 88}}, {.colors = ButtonColors::White, .icon = "check"});
 
     Ref<Object> restore = script->sceneObj2->object;
     for (int pair = 0; pair < std::ssize(Script::PAIRS); ++pair) {
@@ -158,12 +153,12 @@ void AddTallivoTutorial(const TutorialStage& stage) {
     gap->clicked += {script, &Script::BlankObj};
     gap->dropped += {script, &Script::BlankObj};
     for (int i = 0; i < std::ssize(Script::CHOICES); ++i) {
-        script->choices[i] = AddTallivoCard(restore, "Choice" + std::to_string(i), {}, 0.6f);
+        script->choices[i] = AddTallivoCard(restore, "Choice" + std::to_string(i), {-469 + 126 * i, -244}, 0.6f);
         script->choices[i]->ShowItem(Script::CHOICES[i], false);
         auto touch = script->choices[i]->object->Add<TouchArea>();
         touch->clicked += {script, &Script::Select, i};
         touch->dragBegan += {script, &Script::Select, i};
     }
-    script->mark = AddAnswerMark(restore, {.at = {-150, 300}});
+    script->mark = AddAnswerMark(restore, {.at = {-155, 106}, .size = {80, 80}});
     script->mark->unscaled = true;
 }

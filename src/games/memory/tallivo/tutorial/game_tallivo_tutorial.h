@@ -15,8 +15,6 @@ public:
     /// The digits of the two pairs, and those to choose from.
     static constexpr std::array PAIRS = {4, 7};
     static constexpr std::array CHOICES = {2, 4, 7, 9};
-    static constexpr float CHOICE_PITCH = 126;
-    static constexpr Vec2 FIRST_CHOICE{-440, -160};
 
     // Set in the scene. `sceneObj` is what is learnt, and `sceneObj2` what is restored.
     Ref<OpacityGroup> pairsObj;
