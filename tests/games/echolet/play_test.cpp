@@ -37,7 +37,7 @@ TEST_F(EcholetTest, FourGrowingTunesAndASlipPassTheFirstLevel) {
         last = tune;
     }
     Strike((Listen()[0] + 1) % 4);
-    Wait(1.8f);
+    Play("wait 1.8 \n expect text This bar was next");
     EXPECT_TRUE(TheGame()->gameOngoing);
     UntilText("Game over", 0.5f);
 
@@ -51,11 +51,18 @@ TEST_F(EcholetTest, FourGrowingTunesAndASlipPassTheFirstLevel) {
 
 TEST_F(EcholetTest, PressesDuringThePlaybackDoNothing) {
     BeginLevel(1);
+    UntilShown("Line/Thread");
     for (int bar = 0; bar < 4; ++bar) Strike(bar);
     const std::vector<int> tune = Listen();
     ASSERT_EQ(tune.size(), 2u);
     for (int bar : tune) Strike(bar);
     EXPECT_EQ(TheGame()->sessionScore, 70);
+}
+
+TEST_F(EcholetTest, LostContactsDoNotPauseIt) {
+    Play("headband connect");
+    BeginLevel(1);
+    Play("wait 2 \n headband contacts 0 \n wait 15 \n expect hidden ResumeButton");
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/canvas/picture.h"
 #include "engine/core/chance.h"
 #include "engine/sound/sound_source.h"
 #include "gameframework/feedback/instruction.h"
@@ -9,6 +10,8 @@
 #include "gameframework/tables/level_system.h"
 #include "games/memory/echolet/echolet_row.h"
 #include "games/memory/echolet/xylophone.h"
+#include "shell/kit/palette.h"
+#include "shell/localization/localized.h"
 
 using enum TrackEventType;
 
@@ -17,9 +20,21 @@ namespace {
 /// The pitch of each bar, as a factor on the one recorded tone.
 constexpr float tones[Game_Echolet::NUM_TONES] = {0.25f, 0.5f, 0.75f, 1};
 
+/// Between the countdown and the first tone, which a player who is still reading would miss.
+constexpr float LEAD_IN_SECONDS = 1;
+
 }  // namespace
 
+void Game_Echolet::PrepareLevel() {
+    increment = RoundRow().Whole(EcholetRow::POINTS);
+    lvlUpScore = RoundRow().Whole(EcholetRow::PASS_POINTS);
+    ShowRound();
+    TellGoal();
+}
+
 Routine Game_Echolet::PlayLevel() {
+    Tell(Localized("Echolet_Listen"));
+    co_await Seconds(LEAD_IN_SECONDS);
     for (; correct; ++displayRound) {
         LevelUpdate();
         QueueEvent(ROUNDNUM, displayRound);
@@ -29,8 +44,8 @@ Routine Game_Echolet::PlayLevel() {
         Run tune = StartRoutine(PlayTune());
         co_await tune;
 
-        instruction->Ask("Echolet_YourTurn");
         answering = true;
+        Tell(Localized("Echolet_YourTurn"));
         co_await Until([&] { return !answering; });
         QueueEvent(ROUNDEND);
 
@@ -39,40 +54,55 @@ Routine Game_Echolet::PlayLevel() {
             AddPoints(increment);
             levelScore = static_cast<float>(sessionScore);
             gameRound = std::min(gameRound + 1, MAXSUBLVL);
-            instruction->Ask("Echolet_Listen");
+            Tell(Localized("Echolet_Listen"));
         } else {
             ++c_wrong;
+            StartRoutine(ShowRightBar());
         }
         co_await Seconds(roundInterval);
     }
+    TellGoal();
     audioSource->pitch = 1;
     audioSource->PlayClip("gameframework/sounds/game_over.wav");
 }
 
-void Game_Echolet::LevelUpdate() {
-    using enum EcholetRow::Column;
-    const TableRow row = levelSys->GetLevelData(MAXSUBLVL * (level - 1) + gameRound - 1);
-    answerCount = itemCount = row.Whole(TONES_LESS_ONE) + 1;
-    if (displayRound > 1) return;
-    increment = row.Whole(POINTS);
-    lvlUpScore = row.Whole(PASS_POINTS);
-}
+TableRow Game_Echolet::RoundRow() const { return levelSys->GetLevelData(MAXSUBLVL * (level - 1) + gameRound - 1); }
+
+void Game_Echolet::LevelUpdate() { answerCount = itemCount = RoundRow().Whole(EcholetRow::TONES_LESS_ONE) + 1; }
 
 void Game_Echolet::ShowRound() {
     topUI->UpdateRound(displayRound, 0);
     topUI->UpdateLevel(level, gameRound);
-    instruction->Ask("Echolet_Listen");
+}
+
+void Game_Echolet::Tell(const std::string& line) {
+    instruction->Get<Picture>()->color = answering ? Palette::Right : Palette::Deep;
+    instruction->Say(line);
+}
+
+void Game_Echolet::TellGoal() {
+    xylophone->thread->Hide();
+    Tell(Localized("Game_PointsToPass", std::to_string(lvlUpScore)));
 }
 
 Routine Game_Echolet::PlayTune() {
     while (std::ssize(soundList) < itemCount) soundList.push_back(Chance::Below(NUM_TONES));
-    xylophone->ShowBeads(itemCount, 0);
     for (int i = 0; i < itemCount; ++i) {
         Sound(soundList[i]);
         xylophone->Strike(soundList[i]);
+        xylophone->ShowBeads(itemCount, i + 1);
         co_await Seconds(toneInterval);
     }
+    xylophone->ShowBeads(itemCount, 0);
     xylophone->RestMallet();
+}
+
+Routine Game_Echolet::ShowRightBar() {
+    xylophone->thread->Hide();
+    Tell(Localized("Echolet_ThisOne"));
+    co_await Seconds(toneInterval);
+    xylophone->Strike(NextTone());
+    xylophone->StartRoutine(xylophone->LightButton(NextTone(), roundInterval - toneInterval));
 }
 
 void Game_Echolet::OnClick(int button) {
@@ -81,7 +111,7 @@ void Game_Echolet::OnClick(int button) {
     correct = button == NextTone();
     if (correct) xylophone->ShowBeads(itemCount, itemCount - --answerCount);
     answering = correct && answerCount > 0;
-    if (!answering) xylophone->Judge(correct, correct ? -1 : button);
+    if (!answering) xylophone->Judge(correct, button);
 }
 
 // The tones are the task, so they are heard whatever the volume of the effects.

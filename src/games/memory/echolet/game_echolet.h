@@ -28,14 +28,18 @@ public:
     void OnClick(int button);
 
 private:
-    void PrepareLevel() override { ShowRound(); }
+    void PrepareLevel() override;
     Routine PlayLevel() override;
     void EventEnd() override;
     bool KeepsBehaviourRecord() const override { return false; }
 
+    TableRow RoundRow() const;
     void LevelUpdate();
     void ShowRound();
+    void Tell(const std::string& line);
+    void TellGoal();
     Routine PlayTune();
+    Routine ShowRightBar();
     void Sound(int button);
 
     /// Each round's tune is its beginning.

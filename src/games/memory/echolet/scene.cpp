@@ -21,7 +21,7 @@ struct BarLook {
 };
 
 /// From the lowest tone up.
-constexpr BarLook BAR_LOOKS[] = {{0x3597C8, 0x005F8F, "circle"},
+constexpr BarLook BAR_LOOKS[] = {{0x56B0E6, 0x0083C8, "circle"},
                                  {0x62D9C7, 0x169483, "triangle"},
                                  {0xFFC83D, 0xD9930F, "square"},
                                  {0xA98FF3, 0x7F62DB, "star"}};
@@ -47,16 +47,17 @@ void AddXylophoneBar(Ref<Xylophone> xylophone, Ref<Game_Echolet> game, int index
 }
 
 void AddTuneLine(Ref<Xylophone> xylophone, Ref<Game_Echolet> game) {
-    auto line = AddRow(xylophone->object, "Line", {.at = {0, 36}, .size = {0, 80}, .anchors = Anchors::Bottom},
-                       {.spacing = 56});
+    auto line = AddRow(xylophone->object, "Line", {.at = {0, 22}, .size = {0, 100}, .anchors = Anchors::Bottom},
+                       {.spacing = 64});
     game->instruction = AddInstruction(line, {});
-    game->instruction->widest = 560;
+    game->instruction->widest = 1200;
+    game->instruction->label->SetStyle(TypeStyle::Strong.Sized(52).In(Palette::White).Spaced(1.3f));
     xylophone->thread =
         AddShape(line, "Thread", Palette::Deep, 0, {.size = {1, Measure::THREAD}, .active = false})->object;
     for (int i = 0; i < EcholetRow::LONGEST_TUNE; ++i) {
         auto bead = AddShape(xylophone->thread, "Bead", Palette::White, Picture::ROUND,
-                             {.size = {38, 38}, .anchors = Anchors::Left, .pivot = Vec2(0.5f)});
-        AddShape(bead->object, "Rim", Palette::Deep, Picture::ROUND, Filling())->stroke = Measure::THREAD;
+                             {.size = {48, 48}, .anchors = Anchors::Left, .pivot = Vec2(0.5f)});
+        AddShape(bead->object, "Rim", Palette::Deep, Picture::ROUND, Filling())->stroke = 3;
         xylophone->beads.push_back(bead);
     }
 }
@@ -65,12 +66,12 @@ Ref<Xylophone> AddXylophone(Ref<Object> board, Ref<Game_Echolet> game) {
     auto xylophone = board->Add<Xylophone>();
     for (float side : {-1.0f, 1.0f}) {
         AddShape(board, "Rail", Palette::BaseDark, Picture::ROUND,
-                 {.at = {0, MIDDLE_Y + side * 204}, .size = {1220, 44}, .rotation = side * -9.1f});
+                 {.at = {0, MIDDLE_Y + side * 204}, .size = {1170, 44}, .rotation = side * -9.1f});
     }
     for (int bar = 0; bar < Xylophone::BARS; ++bar) AddXylophoneBar(xylophone, game, bar);
     auto mallet =
         AddPicture(board, "Mallet", "./art/mallet.svg",
-                   {.at = Xylophone::MALLET_REST, .size = {300, 300}, .pivot = Vec2(1 / 6.0f), .rotation = 20});
+                   {.at = Xylophone::MALLET_REST, .size = {300, 300}, .pivot = Vec2(1 / 6.0f), .rotation = 30});
     mallet->takesTouches = false;
     xylophone->mallet = mallet->object;
     xylophone->mark = AddAnswerMark(board, {.at = {0, MIDDLE_Y}, .size = {200, 200}});

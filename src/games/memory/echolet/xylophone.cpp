@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr float BEAD_PITCH = 52;
+constexpr float BEAD_PITCH = 68;
 constexpr float SUNK = -8;
 
 }  // namespace
@@ -24,8 +24,8 @@ Routine Xylophone::LightButton(int bar, float seconds) {
 }
 
 void Xylophone::Strike(int bar) {
-    mallet->at = buttonImage[bar]->object->Parent()->at - Vec2(0, 120);
-    Tween::Move(mallet, mallet->at + Vec2(24, 32), 0.3f, {.ease = Ease::Out});
+    mallet->at = buttonImage[bar]->object->Parent()->at - Vec2(0, 160);
+    Tween::Move(mallet, mallet->at + Vec2(24, 24), 0.3f, {.ease = Ease::Out});
 }
 
 void Xylophone::RestMallet() { Tween::Move(mallet, MALLET_REST, 0.25f); }
@@ -41,6 +41,6 @@ void Xylophone::ShowBeads(int count, int filled) {
 }
 
 void Xylophone::Judge(bool right, int bar) {
-    mark->object->at.x = bar < 0 ? 0 : buttonImage[bar]->object->Parent()->at.x;
+    mark->object->at.x = buttonImage[bar]->object->Parent()->at.x;
     mark->Flash(right, 1.6f);
 }

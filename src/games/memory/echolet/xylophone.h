@@ -13,7 +13,7 @@ class Picture;
 class Xylophone : public Component {
 public:
     static constexpr int BARS = 4;
-    static constexpr Vec2 MALLET_REST{640, -190};
+    static constexpr Vec2 MALLET_REST{620, -200};
 
     // Set in the scene
     std::array<Ref<Picture>, BARS> buttonImage;
@@ -29,6 +29,6 @@ public:
     void Strike(int bar);
     void RestMallet();
     void ShowBeads(int count, int filled);
-    /// Over that bar, or without one over the middle.
-    void Judge(bool right, int bar = -1);
+    /// A tick or a cross on that bar.
+    void Judge(bool right, int bar);
 };

@@ -53,7 +53,8 @@ void AddPairTable(Ref<Object> area, Ref<Game_Tallivo> game) {
     auto table = game->table = area->AddChild("Table", Filling())->Add<PairTable>();
     table->pairRow =
         AddFittedRow(table->object->AddChild("PairRoom", Filling({40, 120, 40, 276})), "Pairs", 548, 1.05f);
-    auto trayRoom = table->object->AddChild("TrayRoom", {.at = {0, 20}, .size = {-80, 216}, .anchors = Anchors::BottomEdge});
+    auto trayRoom =
+        table->object->AddChild("TrayRoom", {.at = {0, 20}, .size = {-80, 216}, .anchors = Anchors::BottomEdge});
     table->optionRow = AddFittedRow(trayRoom, "Options", 296, 0.74f);
     AddShape(table->optionRow, "Tray", Palette::Deep, 56, Filling());
     for (int i = 0; i < PairBoard::DIGITS; ++i) {

@@ -45,7 +45,8 @@ void SlotMachine::ShowFrames(const SlotBoard& board) {
 
 void SlotMachine::HideFrames() {
     for (const SlotFrame& frame : frames) {
-        for (const Ref<Object>& part : {frame.object, frame.question, frame.mistake->object, frame.mark->object}) part->Hide();
+        for (const Ref<Object>& part : {frame.object, frame.question, frame.mistake->object, frame.mark->object})
+            part->Hide();
     }
 }
 

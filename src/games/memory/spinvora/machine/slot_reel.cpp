@@ -70,7 +70,8 @@ SlotFrame AddSlotFrame(Ref<Object> parent, std::string name) {
     frame->stroke = 18;
     auto question =
         AddValue(frame->object, "Question", "?", TypeStyle::Heading.Sized(150).In(Palette::Deep), Filling());
-    auto mistake = AddPlayCard(frame->object, "Mistake", {.at = {78, -80}, .size = {104, 104}, .active = false}, Palette::Wrong);
+    auto mistake =
+        AddPlayCard(frame->object, "Mistake", {.at = {78, -80}, .size = {104, 104}, .active = false}, Palette::Wrong);
     mistake->face->color = Color::Hex(0xFFE3DD);
     auto mark = AddAnswerMark(frame->object, {.at = SlotFrame::TICK_PLACE, .size = {80, 80}});
     return {frame->object, question->object, mistake, mark};

@@ -142,7 +142,8 @@ void AddTallivoTutorial(const TutorialStage& stage) {
     script->sceneObj2 = stage.AddProps("Restore");
     script->pairsObj = script->sceneObj->object->AddChild("Pairs")->Add<OpacityGroup>();
     script->sceneObj->blocksInput = false;
-    AddButton(script->sceneObj->object, "DoneSample", "Common_Done", {.at = {-280, -185}, .size = {240, 88}}, {.colors = ButtonColors::White, .icon = "check"});
+    AddButton(script->sceneObj->object, "DoneSample", "Common_Done", {.at = {-280, -185}, .size = {240, 88}},
+              {.colors = ButtonColors::White, .icon = "check"});
 
     Ref<Object> restore = script->sceneObj2->object;
     for (int pair = 0; pair < std::ssize(Script::PAIRS); ++pair) {
