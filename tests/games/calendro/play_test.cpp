@@ -70,7 +70,7 @@ TEST_F(CalendroTest, PrioritiesRaiseGainAndLossAndThreeOfFourIsAGoodRound) {
 TEST_F(CalendroTest, AWeakRoundRepeatsItsStepAndTheNextBeginsInJanuary) {
     BeginLevel(1);
     Ready();
-    Drag(Shown("Chip0"), Shown("Placing/Instruction"));
+    Drag(Shown("Chip0"), Shown("Footnote"));
     EXPECT_THAT(Values(CLICKUP_1), ElementsAre());
     EXPECT_EQ(Place(0, false), 0);
     ExpectText("Try again");
@@ -95,6 +95,30 @@ TEST_F(CalendroTest, TheMonthStripFollowsASwipe) {
     Wait(1);
     EXPECT_EQ(TheGame()->calendar->days[10]->i_monthNum, 4);
     EXPECT_NEAR(PlaceOf(Shown("Month4")).x, middle.x, 1);
+}
+
+TEST_F(CalendroTest, ASwipeOverTheDaysTurnsOneMonthAndIsNoAnswer) {
+    BeginLevel(1);
+    Ready();
+    Play("expect hidden EarlierButton");
+    const Vec2 middle = PlaceOf(Shown("Page"));
+    for (auto [way, month] : {std::pair(-300, 2), {-300, 3}, {300, 2}, {50, 2}}) {
+        Swipe(middle, middle + Vec2(way, 0), 0.3f);
+        Wait(0.2f);
+        EXPECT_EQ(TheGame()->calendar->days[10]->i_monthNum, month);
+    }
+    EXPECT_THAT(Values(CLICKUP_1), ElementsAre());
+}
+
+TEST_F(CalendroTest, AWrongAnswerIsToldTheRightDate) {
+    BeginLevel(1);
+    Ready();
+    TaskData& task = TheGame()->taskList[0];
+    task.i_monthNum = 9;
+    task.i_dateNum = 30;
+    PlaceAppointment(*this, 0, 1, 30);
+    Wait(2.5f);
+    ExpectText("SEPT 30");
 }
 
 TEST_F(CalendroTest, TenFaultlessRoundsCompleteTheLevelThatWasPlayed) {

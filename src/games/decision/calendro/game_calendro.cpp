@@ -78,24 +78,27 @@ Routine Game_Calendro::PlayRound() {
     list->Open(taskList);
     co_await Until([&] { return !list->object->IsActive(); });
 
-    const int count = static_cast<int>(taskList.size());
-    dealtChips = std::min(count, AppointmentList::PAGE);
-    const int rows = dealtChips > AppointmentList::PAGE / 2 ? 2 : 1;
-    const int columns = (dealtChips + rows - 1) / rows;
-    for (int i = 0; i < std::ssize(chips); ++i) {
-        chips[i]->object->SetActive(i < dealtChips);
-        if (i >= dealtChips) continue;
-        chips[i]->object->at =
-            Game_Calendro_TaskButton::PITCH / 2.0f * Vec2(i / rows * 2 - columns + 1, rows - 1 - i % rows * 2);
-        chips[i]->FadeIn(taskList[i], i, 0);
-    }
+    DealChips();
     placing->Show();
-
-    for (int answered = 0; answered < count; ++answered) {
+    for (size_t answered = 0; answered < taskList.size(); ++answered) {
         co_await Until([&] { return static_cast<bool>(dropped); });
         Run scene = StartRoutine(SetUpAnimationScene(dropped));
         co_await scene;
         dropped = {};
+    }
+}
+
+void Game_Calendro::DealChips() {
+    dealtChips = std::min(static_cast<int>(taskList.size()), AppointmentList::PAGE);
+    const int rows = dealtChips > AppointmentList::PAGE / 2 ? 2 : 1;
+    const int columns = (dealtChips + rows - 1) / rows;
+    const float scale = rows > 1 ? 1 : std::min(4.0f / columns, 1.5f);
+    for (int i = 0; i < std::ssize(chips); ++i) {
+        chips[i]->object->SetActive(i < dealtChips);
+        if (i >= dealtChips) continue;
+        chips[i]->object->SetScale(scale);
+        chips[i]->object->at = scale * Game_Calendro_TaskButton::PITCH / 2.0f * Vec2(i / rows * 2 - columns + 1, rows - 1 - i % rows * 2);
+        chips[i]->FadeIn(taskList[i], i, 0);
     }
 }
 
@@ -139,6 +142,7 @@ Routine Game_Calendro::SetUpAnimationScene(Ref<Game_Calendro_TaskButton> chip) {
     Run arrival = StartRoutine(appointmentResource->Arrive(task));
     co_await arrival;
     appointmentResource->i_answer->Flash(task.b_correct, 2);
+    if (!task.b_correct) appointmentResource->rightDate->Say(Localized("Calendro_RightDate", task.DateText()));
     co_await Seconds(1);
     PlaySound(task.b_correct ? "./sounds/met.wav" : "./sounds/missed.wav");
     co_await Seconds(1);

@@ -56,6 +56,7 @@ private:
 
     void LevelUpdate();
     Routine PlayRound();
+    void DealChips();
     Routine SetUpAnimationScene(Ref<Game_Calendro_TaskButton> chip);
     Routine JudgeRound();
     void EEGHighlight();

@@ -20,7 +20,7 @@ namespace {
 void AddListPhase(Ref<Object> board, Ref<Game_Calendro> game) {
     game->list = AddAppointmentList(board);
     game->listInstruction = AddInstruction(game->list->object, {.at = {0, 408}});
-    auto ready = AddButton(game->list->object, "ReadyButton", "Calendro_Ready", {.at = {0, -416}, .size = {400, 104}},
+    auto ready = AddButton(game->list->object, "ReadyButton", "Calendro_Ready", {.at = {0, -408}, .size = {400, 104}},
                            {.icon = "check", .fontSize = 48});
     ready->clicked += {game, &Game_Calendro::Clicked};
 }
@@ -38,13 +38,17 @@ void AddPlacingPhase(Ref<Object> board, Ref<Game_Calendro> game) {
         touch->dragEnded += {game, &Game_Calendro::EndDrag, chip};
     }
 
-    game->calendar = AddWallCalendar(game->placing, {-172, 262});
+    game->calendar = AddWallCalendar(game->placing, {0, 262});
     game->calendar->sliderMonth->pageChanged += {game, &Game_Calendro::PlaySwipeSound};
     for (const auto& day : game->calendar->days) day->Get<TouchArea>()->dropped += {game, &Game_Calendro::DropOn, day};
 
-    game->placingInstruction = AddInstruction(game->placing, {.at = {532, 262}, .pivot = Vec2(0.5f, 1)});
-    game->placingInstruction->widest = 330;
+    game->placingInstruction = AddInstruction(game->calendar->footnote, {});
+    game->placingInstruction->widest = game->calendar->footnote->size.x;
+    game->placingInstruction->label->fontSize = 32;
     game->dragObj = AddDragCopy(game->placing, {96, 96}, LookOf(TarvelComponent::DecisionMaking).edge);
+    // It points at the day under the finger.
+    AddShape(game->dragObj->object, "Tip", Palette::Sun, 4, {.at = {0, -52}, .size = {48, 48}, .rotation = 45})
+        ->object->SendToBack();
 }
 
 }  // namespace

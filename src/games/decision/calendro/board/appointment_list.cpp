@@ -51,11 +51,13 @@ void AppointmentList::Turn(int pages) {
     const int shown = std::min(left, PAGE);
     const int columns = shown > NOTES_IN_A_COLUMN ? 2 : 1;
     const int rows = (shown + columns - 1) / columns;
+    const float scale = columns > 1 ? 1 : std::clamp(3.6f / rows, 1.0f, 1.6f);
     for (int i = 0; i < PAGE; ++i) {
         notes[i]->object->SetActive(i < shown);
         if (i >= shown) continue;
         notes[i]->Show(tasks[c_page * PAGE + i]);
-        notes[i]->object->at = NOTE_PITCH / 2.0f * Vec2(i / rows * 2 - columns + 1, rows - 1 - i % rows * 2);
+        notes[i]->object->SetScale(scale);
+ notes[i]->object->at = scale * NOTE_PITCH / 2.0f * Vec2(i / rows * 2 - columns + 1, rows - 1 - i % rows * 2);
     }
     prevButton->SetActive(c_page > 0);
     nxtButton->SetActive(left > PAGE);
@@ -66,7 +68,7 @@ Ref<AppointmentList> AddAppointmentList(Ref<Object> board) {
     AddEntrance(list->object, 0.3f);
     for (auto& note : list->notes) note = AddNote(list->object);
     const auto addArrow = [&](const char* name, const char* icon, int pages) {
-        auto arrow = AddBead(list->object, name, icon, {.at = {pages * 300, -420}});
+        auto arrow = AddBead(list->object, name, icon, {.at = {pages * 300, -412}});
         arrow->clicked += {list, &AppointmentList::Turn, pages};
         return arrow->object;
     };

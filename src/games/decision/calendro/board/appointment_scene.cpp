@@ -5,6 +5,7 @@
 #include "engine/canvas/opacity_group.h"
 #include "engine/core/chance.h"
 #include "gameframework/feedback/answer_mark.h"
+#include "gameframework/feedback/instruction.h"
 #include "gameframework/people/face_resources.h"
 #include "gameframework/people/game_nmra_character.h"
 #include "shell/kit/kit.h"
@@ -35,6 +36,7 @@ Routine AppointmentScene::Arrive(TaskData task) {
     mSelf->object->at = t_start;
     mOther->object->at = t_start2;
     mOther->object->SetActive(task.b_correct);
+    rightDate->Clear();
     object->Show();
 
     Tween fade = Tween::Fade(object, 1, 0.5f);
@@ -56,7 +58,7 @@ Ref<AppointmentScene> AddAppointmentScene(Ref<Object> playArea) {
     auto panel = AddWash(playArea, "AnswerScene", Palette::Veil.WithAlpha(0.45f))->object;
     panel->Hide();
     panel->Add<OpacityGroup>()->alpha = 0;
-    auto frame = AddShape(panel, "Frame", Palette::White, Measure::PANEL_RADIUS + 12, {.size = {1224, 744}})->object;
+    auto frame = AddShape(panel, "Frame", Palette::White, Measure::PANEL_RADIUS + 12, {.at = {0, -96}, .size = {1224, 744}})->object;
     auto stage = frame->AddChild("Stage", Filling(Margins::All(12)));
     stage->Add<Clip>()->radius = Measure::PANEL_RADIUS;
 
@@ -65,5 +67,6 @@ Ref<AppointmentScene> AddAppointmentScene(Ref<Object> playArea) {
     scene->mOther = AddStandingPerson(stage, "Other", {.scale = 0.72f});
     scene->mSelf = AddStandingPerson(stage, "Self", {.scale = 0.72f});
     scene->i_answer = AddAnswerMark(stage, {.at = {0, 256}, .size = {150, 150}});
+    scene->rightDate = AddInstruction(stage, {.at = {-20, 16}, .anchors = Anchors::BottomRight});
     return scene;
 }

@@ -5,6 +5,7 @@
 
 class AnswerMark;
 class Game_NMRA_Character;
+class Instruction;
 class Picture;
 
 /// The small stage on which an answer is played out: two people meet at the appointment's place, or one comes in vain.
@@ -15,6 +16,8 @@ public:
     Ref<Game_NMRA_Character> mSelf;
     Ref<Game_NMRA_Character> mOther;
     Ref<AnswerMark> i_answer;
+    /// Tells it after a wrong answer.
+    Ref<Instruction> rightDate;
 
     /// Fades in, and ends when the player's figure has arrived.
     Routine Arrive(TaskData task);

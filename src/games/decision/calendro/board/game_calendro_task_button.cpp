@@ -23,8 +23,8 @@ bool Game_Calendro_TaskButton::IsOpen() const { return object->IsShown() && Get<
 Ref<Game_Calendro_TaskButton> AddTaskButton(Ref<Object> parent, std::string name) {
     auto card = AddPlayCard(parent, std::move(name), {.size = {Game_Calendro_TaskButton::PITCH.x - 12, Measure::TOUCH}},
                             LookOf(TarvelComponent::DecisionMaking).edge, 20);
-    card->picture->object->Place({.at = {8, 0}, .size = {72, 72}, .anchors = Anchors::Left});
-    card->label->object->Place(Filling({.left = 88, .right = 4}));
+    card->picture->object->Place({.at = {8, 0}, .size = {62, 62}, .anchors = Anchors::Left});
+    card->label->object->Place(Filling({.left = 76, .right = 10}));
     card->label->SetStyle(TypeStyle::Body.Sized(31).Left().Spaced(1.15f));
     card->object->Add<OpacityGroup>();
     card->object->Add<TouchArea>();

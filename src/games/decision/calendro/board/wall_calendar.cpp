@@ -2,6 +2,9 @@
 
 #include <fmt/core.h>
 
+#include <algorithm>
+#include <cmath>
+
 #include "engine/canvas/clip.h"
 #include "engine/controls/scroll_view.h"
 #include "engine/controls/touch_area.h"
@@ -17,18 +20,19 @@ constexpr float STRIP_HEIGHT = 104;
 constexpr float DAYS_TOP = STRIP_HEIGHT + 50;
 constexpr float DAYS_FOOT = 12;
 constexpr float MONTH_PITCH = 164;
+constexpr float LEAST_SWIPE = 80;
 constexpr Color ROSE = LookOf(TarvelComponent::Memory).face;
 
 float ColumnAt(int column) { return CELL_PITCH.x * static_cast<float>(column - MonthData::WEEK / 2); }
 
-Ref<HorizontalScrollSnap> AddMonthSlider(Ref<Object> sheet) {
+void AddMonthSlider(Ref<Object> sheet, Ref<WallCalendar> calendar) {
     auto header = AddShape(sheet, "Header", ROSE, 0, {.size = {0, STRIP_HEIGHT}, .anchors = Anchors::TopEdge})->object;
     AddShape(header, "Present", Palette::White, Picture::ROUND, {.size = {MONTH_PITCH, 76}});
     auto strip = AddBox(header, "MonthStrip", Color::Clear, 0, {.size = {5 * MONTH_PITCH, STRIP_HEIGHT}})->object;
     strip->Add<Clip>();
-    auto slider = strip->Add<HorizontalScrollSnap>();
+    auto slider = calendar->sliderMonth = strip->Add<HorizontalScrollSnap>();
     slider->pitch = MONTH_PITCH;
-    slider->scaleFunc.colorTarget = 0.6f;
+    slider->scaleFunc.colorTarget = 0.8f;
     slider->view = strip->Add<ScrollView>();
     slider->view->content = strip->AddChild("Months");
     slider->view->horizontal = true;
@@ -50,24 +54,24 @@ Ref<HorizontalScrollSnap> AddMonthSlider(Ref<Object> sheet) {
             AddBead(header, way < 0 ? "EarlierButton" : "LaterButton", way < 0 ? "chevron_left" : "chevron_right",
                     {.at = {way * 462, 4}, .size = {88, 88}}, ButtonColors::White, ButtonLook::SILENT);
         arrow->clicked += {slider, &HorizontalScrollSnap::Step, way};
+        (way < 0 ? calendar->earlierButton : calendar->laterButton) = arrow->object;
     }
-    return slider;
+    slider->pageChanged += {calendar, &WallCalendar::UpdateMonth};
 }
 
-Ref<Game_Calendro_DateButton> AddDay(Ref<Object> sheet, int cell) {
+Ref<Game_Calendro_DateButton> AddDay(Ref<Object> page, int cell) {
     const Vec2 place{ColumnAt(cell % MonthData::WEEK),
                      -DAYS_TOP - CELL_PITCH.y * static_cast<float>(cell / MonthData::WEEK)};
     auto area =
-        AddBox(sheet, "Day", Color::Clear, 0, {.at = place, .size = CELL_PITCH, .anchors = Anchors::Top})->object;
+        AddBox(page, "Day", Color::Clear, 0, {.at = place, .size = CELL_PITCH, .anchors = Anchors::Top})->object;
     area->Add<TouchArea>();
     auto day = area->Add<Game_Calendro_DateButton>();
     day->cell = AddShape(area, "Cell", Palette::Sky, 18, Filling(Margins::All(5)));
     day->shade = AddShape(area, "Shade", Color::Clear, 18, Filling(Margins::All(5)));
+    day->ring = AddShape(area, "Ring", Palette::Sun, 24, Filling(Margins::All(-3)))->object;
+    AddShape(day->ring, "Glow", Palette::Glow, 14, Filling(Margins::All(12)));
     day->numberTxt = AddValue(area, "Text", "", TypeStyle::Strong.Sized(48), Filling());
     day->pin = AddShape(area, "Pin", Color::White, 0, {.at = {48, 22}, .size = {44, 44}});
-    auto ring = AddShape(area, "Ring", Palette::Sun, 24, Filling(Margins::All(-1)));
-    ring->stroke = 10;
-    day->ring = ring->object;
     return day;
 }
 
@@ -85,6 +89,9 @@ void WallCalendar::UpdateMonth() {
     const MonthData page(year, month);
     object->size.y =
         DAYS_TOP + CELL_PITCH.y * static_cast<float>(std::max(page.Rows(), MonthData::MOST_ROWS - 1)) + DAYS_FOOT;
+    footnote->at.x = page.Rows() == MonthData::MOST_ROWS ? CELL_PITCH.x : 0;
+    earlierButton->SetActive(month > 1);
+    laterButton->SetActive(month < MonthData::MONTHS);
     for (int cell = 0; const auto& day : days) {
         day->i_monthNum = month;
         day->i_dateNum = page.DayInCell(cell++);
@@ -96,6 +103,12 @@ void WallCalendar::UpdateMonth() {
         day->cell->color = mark != marks.end() ? Color{0.8f, 0.8f, 0.8f} : Palette::Sky;
     }
     Hover({});
+}
+
+void WallCalendar::TurnPage(const Pointer& swipe) {
+    const Pointer start{.position = swipe.pressPosition};
+    const Vec2 way = swipe.PositionIn(object) - start.PositionIn(object);
+    if (std::abs(way.x) >= std::max(LEAST_SWIPE, std::abs(way.y))) sliderMonth->Step(way.x < 0 ? 1 : -1);
 }
 
 void WallCalendar::Mark(Ref<Game_Calendro_DateButton> day, const std::string& image) {
@@ -123,12 +136,16 @@ Ref<WallCalendar> AddWallCalendar(Ref<Object> parent, Vec2 top) {
     sheet->Add<Clip>()->radius = 36;
 
     auto calendar = hanging->Add<WallCalendar>();
-    calendar->sliderMonth = AddMonthSlider(sheet);
-    calendar->sliderMonth->pageChanged += {calendar, &WallCalendar::UpdateMonth};
+    AddMonthSlider(sheet, calendar);
     for (int column = 0; column < MonthData::WEEK; ++column) {
         AddText(sheet, "Weekday", fmt::format("Calendro_Weekday{}", column), TypeStyle::Caption.Sized(30).Bold(),
                 {.at = {ColumnAt(column), -STRIP_HEIGHT}, .size = {CELL_PITCH.x, 52}, .anchors = Anchors::Top});
     }
-    for (int cell = 0; auto& day : calendar->days) day = AddDay(sheet, cell++);
+    auto page = AddBox(sheet, "Page", Color::Clear, 0, Filling())->object;
+    page->SendToBack();
+    page->Add<TouchArea>()->dragEnded += {calendar, &WallCalendar::TurnPage};
+    for (int cell = 0; auto& day : calendar->days) day = AddDay(page, cell++);
+    calendar->footnote = hanging->AddChild("Footnote", {.at = {0, -DAYS_TOP - 5 * CELL_PITCH.y - 12},
+        .size = {5 * CELL_PITCH.x, CELL_PITCH.y}, .anchors = Anchors::Top});
     return calendar;
 }

@@ -6,6 +6,7 @@
 #include <utility>
 
 #include "engine/core/component.h"
+#include "engine/input/pointer.h"
 #include "games/decision/calendro/rules/month_data.h"
 
 class HorizontalScrollSnap;
@@ -31,10 +32,16 @@ class WallCalendar : public Component {
 public:
     Ref<HorizontalScrollSnap> sliderMonth;
     std::array<Ref<Game_Calendro_DateButton>, MonthData::WEEK * MonthData::MOST_ROWS> days;
+    Ref<Object> earlierButton;
+    Ref<Object> laterButton;
+    /// Room for a line of text in the sixth row, which never has more than two days.
+    Ref<Object> footnote;
 
     /// Unmarked, at January.
     void GenerateMonths(int ofYear);
     void UpdateMonth();
+    /// A sideways swipe over the days turns one month.
+    void TurnPage(const Pointer& swipe);
     /// The day keeps that picture, also while other months are shown.
     void Mark(Ref<Game_Calendro_DateButton> day, const std::string& image);
     /// Rings the day that the object is, and no other.
