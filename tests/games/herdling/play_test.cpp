@@ -141,6 +141,22 @@ TEST_F(HerdlingTest, AHintWorksOnlyDuringTheSearchAndShowsTheHiddenAnimal) {
     const Ref<Picture> hidden = TheGame()->field->DisplayShapes_List[Search()[0]]->picture;
     Play("tap HintButton \n expect text Hints: 2");
     EXPECT_TRUE(hidden->object->IsShown());
+    Play("wait 1.5 \n expect shown Animal" + std::to_string(TheGame()->sought[0]) + "/Ring");
+}
+
+TEST_F(HerdlingTest, AHerdOfOneKindGetsNoSwapAndTwentyFiveAnimalsAreWorth630) {
+    BeginOtherLevel(4);
+    for (Pasture::Thing& animal : TheGame()->field->pasture.animals) animal.kind = 0;
+    for (int round = 0; round < 25; ++round) {
+        ASSERT_THAT(Search(), ElementsAre(round));
+        TapAnimal(round);
+    }
+    EXPECT_EQ(TheGame()->sessionScore, 10 + 9 * 20 + 15 * 30);
+    TheGame()->sessionScore = 315;
+    UntilShown("ContinueButton");
+    EXPECT_EQ(TheGame()->maxGameScore, 630);
+    EXPECT_EQ(TheGame()->levelScore, 50);
+    EXPECT_THAT((std::array{TheGame()->statistic1, TheGame()->statistic2}), ElementsAre(100, 0));
 }
 
 TEST_F(HerdlingTest, InANewHerdBothSwappedAnimalsSolveTheRound) {

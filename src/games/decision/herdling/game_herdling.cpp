@@ -14,7 +14,6 @@
 #include "gameframework/game/game_headband.h"
 #include "gameframework/hud/game_ui_group.h"
 #include "gameframework/hud/timer.h"
-#include "gameframework/intro/countdown_banner.h"
 #include "gameframework/score/floating_points.h"
 #include "gameframework/tables/level_system.h"
 #include "games/decision/herdling/field/game_herdling_button_index.h"
@@ -25,8 +24,9 @@ using enum TrackEventType;
 
 namespace {
 
-constexpr float ROUND_BANNER_SECONDS = 2.5f;
-constexpr float KIND_BANNER_SECONDS = 2.5f;
+constexpr float ROUND_NEWS_SECONDS = 1;
+constexpr float ROUND_LEAD_SECONDS = 2.5f;
+constexpr float KIND_NEWS_SECONDS = 2.5f;
 constexpr float GLANCE_SECONDS = 0.2f;
 constexpr int MISSES_ALLOWED = 3;
 constexpr Color TICKED_ICON = Color::Hex(0x6E9620);
@@ -42,8 +42,6 @@ void Game_Herdling::PrepareLevel() {
     rounds.resize(MAX_ROUND());
     lvlUpScore = rules.unlockScore;
     topUI->UpdateRound(1, MAX_ROUND());
-    topUITimer->object->SetActive(rules.IsTimed());
-    topUITimer->updateTimer(rules.roundTime, 1);
     ShowHints();
 }
 
@@ -57,8 +55,8 @@ Routine Game_Herdling::PlayLevel() {
 
     for (; uS_RoundNo < MAX_ROUND() && !b_isGameOver; ++uS_RoundNo) {
         if (uS_RoundNo > 0) {
-            StartRoutine(AnnounceRound(uS_RoundNo + 1));
-            co_await Seconds(ROUND_BANNER_SECONDS);
+            Run announcement = StartRoutine(ShowRound());
+            co_await announcement;
         }
         QueueRoundStart();
         Run round = StartRoutine((this->*ROUND_BY_TYPE[rules.GameType])());
@@ -66,6 +64,15 @@ Routine Game_Herdling::PlayLevel() {
     }
     co_await Seconds(0.7f);
     QueueEvent(GAMEOVER);
+}
+
+// All news is told in the strip: this is the time to learn the herd, and a banner would cover it.
+Routine Game_Herdling::ShowRound() {
+    topUI->UpdateRound(uS_RoundNo + 1, MAX_ROUND());
+    GameTypeInfoText->Say(Localized("Game_RoundNumber", std::to_string(uS_RoundNo + 1)));
+    co_await Seconds(ROUND_NEWS_SECONDS);
+    if (rules.GameType != HerdlingLevel::ONE_OF_A_KIND) GameTypeInfoText->Ask("InGameWarning");
+    co_await Seconds(ROUND_LEAD_SECONDS - ROUND_NEWS_SECONDS);
 }
 
 void Game_Herdling::QueueRoundStart() {
@@ -77,9 +84,8 @@ void Game_Herdling::QueueRoundStart() {
 
 Routine Game_Herdling::ChangeTheField() {
     if (uS_RoundNo == 0 || currentSubState != prevSubState) {
-        const std::string intro = Localized("GameIntro_" + std::to_string(currentSubState + 1));
-        StartRoutine(banner->CustomBanner(intro, KIND_BANNER_SECONDS, 72));
-        co_await Seconds(KIND_BANNER_SECONDS);
+        GameTypeInfoText->Ask("GameIntro_" + std::to_string(currentSubState + 1));
+        co_await Seconds(KIND_NEWS_SECONDS);
     }
     if (currentSubState != SpawnPerRound) GameTypeInfoText->Ask("InGameWarning");
     co_await Seconds(currentSubState == SpawnPerRound ? GLANCE_SECONDS : rules.memorizeTime);
@@ -91,7 +97,7 @@ Routine Game_Herdling::ChangeTheField() {
     std::string instruction;
     if (currentSubState == SpawnPerRound) {
         answers = AddNewAnimals();
-        instruction = answers.size() < 2 ? Localized("InGameIns_GameType_1a")
+        instruction = answers.size() < 2 ? Localized(uS_RoundNo == 0 ? "Herdling_First" : "InGameIns_GameType_1a")
                                          : Localized("InGameIns_GameType_1b", std::to_string(answers.size()));
     } else if (currentSubState == SwapPerRound) {
         const std::array<int, 2> animalToSwap = field->pasture.PickSwap(disappearIndex, targetButtonIndex).value();
@@ -112,8 +118,6 @@ Routine Game_Herdling::ChangeTheField() {
 
     if (uS_RoundNo + 1 == MAX_ROUND()) co_return;
     ChooseNextKind();
-    // Until the herd vanishes again, this is the time to learn it.
-    GameTypeInfoText->Ask("InGameWarning");
     co_await Seconds(rules.distractionTime);
 }
 
@@ -183,6 +187,7 @@ Routine Game_Herdling::Search(std::vector<int> answers, std::string instruction)
     roundTimeLimit = rules.roundTime;
     currentNoInputTime = NoInputTimeLimit;
     hiddenAnimalClickCount = MISSES_ALLOWED;
+    topUITimer->object->SetActive(rules.IsTimed());
     ShowHints();
 
     while (!roundIsDecided && !b_isGameOver) {
@@ -204,12 +209,9 @@ Routine Game_Herdling::Search(std::vector<int> answers, std::string instruction)
     if (rounds[uS_RoundNo].lost && rules.IsTimed())
         GameHeadband::MarkGraph(Localized("BrainEvent_TimeOut"), GameHeadband::WRONG_MARK);
     GameTypeInfoText->Clear();
-    topUITimer->updateTimer(rules.roundTime, 1);
+    topUITimer->object->Hide();
     field->ResetPreviousAnimalButtons();
-    if (Animal hidden = field->DisplayShapes_List[asked[0]]; !hidden->picture->object->IsActive()) {
-        hidden->SetInvisible(false);
-        hidden->Hop();
-    }
+    if (Animal hidden = field->DisplayShapes_List[asked[0]]; !hidden->picture->object->IsActive()) hidden->Reveal();
 }
 
 // Where every round has a new herd, the answer is shown and the search goes on.

@@ -70,6 +70,7 @@ private:
 
     // The rounds: game_herdling.cpp
 
+    Routine ShowRound();
     void QueueRoundStart();
     Routine ChangeTheField();
     std::vector<int> AddNewAnimals();

@@ -125,7 +125,8 @@ void Game_Herdling::RightTap(Animal animal) {
     if (roundTimeLimit < 0) return Score(-rules.DeductScore, place);
     if (comboStreakCount == 1) return Score(rules.IncrementScore, place);
     const int bonus = comboStreakCount < LONG_STREAK ? STREAK_BONUS : 2 * STREAK_BONUS;
-    Score(rules.IncrementScore + bonus, place,
+    AddPoints(bonus);
+    Score(rules.IncrementScore, place,
           {Localized("Herdling_Combo", std::to_string(comboStreakCount)),
            Localized("Herdling_Bonus", std::to_string(bonus))});
 }
@@ -145,7 +146,6 @@ void Game_Herdling::SolveRound() {
     rounds[uS_RoundNo].timeLeft = std::max(roundTimeLimit, 0.0f);
     roundIsDecided = true;
     GameHeadband::MarkGraph(Localized("BrainEvent_RightGuess"), GameHeadband::RIGHT_MARK);
-    // In the strip, where it leaves the herd in sight.
     GameTypeInfoText->Ask("Game_RoundSolved");
     PlaySound("./sounds/fanfare.wav");
 }
@@ -161,8 +161,6 @@ void Game_Herdling::Score(int points, Vec3 place, const std::vector<std::string>
 void Game_Herdling::ShowAnswer() {
     for (int index : sought) {
         const Animal animal = field->DisplayShapes_List[index];
-        if (animal->Clicked) continue;
-        animal->SetInvisible(false);
-        animal->Hop();
+        if (!animal->Clicked) animal->Reveal();
     }
 }

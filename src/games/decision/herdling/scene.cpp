@@ -10,23 +10,39 @@
 #include "gameframework/tutorial/help_page.h"
 #include "games/decision/herdling/field/game_herdling_pool_manager.h"
 #include "games/decision/herdling/game_herdling.h"
+#include "shell/kit/entrance.h"
 #include "shell/kit/kit.h"
 
 namespace {
 
-constexpr float STRIP_HEIGHT = 420;
+/// The strip has the time bar and the hint button in its corners, and the instruction between them.
+constexpr Vec2 CORNER_SIZE{290, 88};
 
-Ref<Timer> AddTimeBar(Ref<Object> board) {
-    auto pill = AddShape(board, "TimeLeft", Palette::White, Picture::ROUND,
-                         {.at = {-660, STRIP_HEIGHT}, .size = {300, 80}, .active = false})
+Ref<Timer> AddTimeBar(Ref<Object> playArea) {
+    auto pill = AddShape(playArea, "TimeLeft", Palette::White, Picture::ROUND,
+                         {.at = {32, -16}, .size = CORNER_SIZE, .anchors = Anchors::TopLeft, .active = false})
                     ->object;
     AddIcon(pill, "Clock", "clock", Palette::BaseDark, {.at = {16, 0}, .anchors = Anchors::Left});
-    auto track = AddShape(pill, "Track", Palette::Line, Picture::ROUND, {.at = {32, 0}, .size = {184, 24}})->object;
+    auto track = AddShape(pill, "Track", Palette::Line, Picture::ROUND, {.at = {32, 0}, .size = {176, 24}})->object;
+    AddEntrance(pill, 0.2f);
     auto timer = pill->Add<Timer>();
     timer->timeBar =
         AddShape(track, "Bar", Palette::BaseDark, Picture::ROUND, {.size = track->size, .anchors = Anchors::Left})
             ->object;
     return timer;
+}
+
+void AddStrip(Ref<Object> playArea, Ref<Game_Herdling> game) {
+    game->topUITimer = AddTimeBar(playArea);
+    auto middle = playArea->AddChild("Middle", Filling({.left = CORNER_SIZE.x - 20, .right = CORNER_SIZE.x - 20}));
+    game->GameTypeInfoText = AddInstruction(middle, {.at = {0, -20}, .anchors = Anchors::Top});
+
+    // The plate keeps the count readable while the button is faded.
+    auto plate = AddShape(playArea, "HintPlate", Palette::White, Picture::ROUND,
+                          {.at = {-32, -16}, .size = CORNER_SIZE, .anchors = Anchors::TopRight});
+    game->hintButton = AddButton(plate->object, "HintButton", "", {.size = CORNER_SIZE},
+                                 {.colors = ButtonColors::White, .icon = "search", .fontSize = 32});
+    game->hintButton->clicked += {game, &Game_Herdling::GetHint};
 }
 
 }  // namespace
@@ -53,13 +69,8 @@ void BuildHerdlingScene(Ref<Object> scene) {
     game->iconTemplate = AddShape(icons, "Icon", Color::White, 0, {.size = {72, 72}})->object;
     game->iconTemplate->SetAside();
 
-    game->topUITimer = AddTimeBar(board);
-    game->GameTypeInfoText = AddInstruction(board, {.at = {0, STRIP_HEIGHT}});
-    game->GameTypeInfoText->widest = 980;
-    game->hintButton = AddButton(board, "HintButton", "", {.at = {660, STRIP_HEIGHT}, .size = {300, 96}},
-                                 {.colors = ButtonColors::White, .icon = "search", .fontSize = 36});
-    game->hintButton->clicked += {game, &Game_Herdling::GetHint};
-    game->mark = AddAnswerMark(board, {.size = {72, 72}});
+    AddStrip(kit.playArea, game);
+    game->mark = AddAnswerMark(board, {.size = {88, 88}});
     for (auto& points : game->scoreFeedbackPool) points = AddFloatingPoints(kit.playArea);
 
     AddHelpPage(kit, {{"./art/help_new.svg", "Herdling_HelpNew"},

@@ -15,6 +15,7 @@ namespace {
 
 constexpr const char* ANIMAL_NAMES[HerdlingLevel::KINDS] = {"cow", "sheep", "black_sheep", "horse", "goat"};
 constexpr float SWING_SECONDS = 0.5f;
+constexpr float REVEAL_SECONDS = 2;
 
 }  // namespace
 
@@ -43,13 +44,26 @@ void Game_Herdling_ButtonIndex::PlaySound() {
 }
 
 void Game_Herdling_ButtonIndex::Hop() {
-    StopAllRoutines();
+    StopRoutines<&Game_Herdling_ButtonIndex::Swing>();
     StartRoutine(Swing(48, 0));
 }
 
 void Game_Herdling_ButtonIndex::ShakeHead() {
-    StopAllRoutines();
+    StopRoutines<&Game_Herdling_ButtonIndex::Swing>();
     StartRoutine(Swing(0, 10));
+}
+
+void Game_Herdling_ButtonIndex::Reveal() {
+    SetInvisible(false);
+    Hop();
+    StopRoutines<&Game_Herdling_ButtonIndex::WearRing>();
+    StartRoutine(WearRing());
+}
+
+Routine Game_Herdling_ButtonIndex::WearRing() {
+    ring->Show();
+    co_await Seconds(REVEAL_SECONDS);
+    if (!Clicked) ring->Hide();
 }
 
 Routine Game_Herdling_ButtonIndex::Swing(float height, float degrees) {

@@ -29,7 +29,10 @@ public:
     void PlaySound();
     void Hop();
     void ShakeHead();
+    /// Gives itself away: it comes out of hiding, hops, and wears its ring for a while.
+    void Reveal();
 
 private:
     Routine Swing(float height, float degrees);
+    Routine WearRing();
 };

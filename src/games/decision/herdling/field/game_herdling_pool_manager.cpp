@@ -63,7 +63,8 @@ Ref<Game_Herdling_PoolManager> AddField(Ref<Object> parent, Vec2 at) {
     field->animalTemplate = AddBox(field->animalRectParent, "Animal", Color::Clear, 0)->object;
     auto animal = field->animalTemplate->Add<Game_Herdling_ButtonIndex>();
     auto ring = AddShape(animal->object, "Ring", Palette::Sun, Picture::ROUND, Filling(Margins::All(-20)));
-    ring->stroke = 12;
+    ring->stroke = 14;
+    AddShape(ring->object, "Glow", Palette::Sun.WithAlpha(0.35f), Picture::ROUND, Filling(Margins::All(14)));
     animal->ring = ring->object;
     animal->ring->Hide();
     animal->picture = AddShape(animal->object, "Picture", Color::White, 0, {});

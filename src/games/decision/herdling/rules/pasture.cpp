@@ -86,7 +86,7 @@ void Pasture::SpawnConstantEnvironment(int count, int animalCount) {
         };
         for (int draw = 0; draw < PLACING_DRAWS; ++draw) {
             prop.place = AnyPlaceFor(prop.size);
-            if (prop.kind <= TRACTOR) prop.place.x = std::copysign(SIZE.x / 2, prop.place.x);
+            if (prop.kind <= TRACTOR) prop.place.x = std::copysign((SIZE.x - prop.size.x) / 2, prop.place.x);
             if (std::ranges::all_of(props, isClear)) break;
         }
         if (std::ranges::none_of(props, [&](const Thing& other) { return Overlap(prop, other); }))
