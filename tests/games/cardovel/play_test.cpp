@@ -2,10 +2,13 @@
 
 #include <numeric>
 
+#include "engine/canvas/label.h"
+#include "engine/core/scenes.h"
 #include "engine/sound/sound_source.h"
 #include "games/decision/cardovel/game_cardovel.h"
 #include "games/decision/cardovel/table/card_table.h"
 #include "games/decision/cardovel/table/game_cardovel_card.h"
+#include "games/decision/cardovel/tutorial/game_cardovel_tutorial.h"
 #include "tests/games/game_fixture.h"
 
 namespace {
@@ -155,6 +158,22 @@ TEST_F(CardovelTest, AFullAHalfAndAnEmptyRoundScoreFifty) {
     EXPECT_NEAR(std::stof(BehaviourRow()["Speed_Of_Processing"].AsString()), Values(TIMETAKEN)[0] / 21000.0f, 0.01f);
 }
 
+TEST_F(CardovelTest, ARefusedMoveIsExplainedWithoutGivingAStoredCardAway) {
+    BeginLevel(1);
+    Rig(FIVE, {TWO, TWO, JACK});
+    Taps({"Card10"});
+    ExpectText("still covered");
+    Taps({"Card60", "Stash0"});
+    ExpectText("a drawn one first");
+    Taps({"DrawButton", "Card60", "Open0"});
+    ExpectText("5 + 11 does not");
+    EXPECT_EQ(TheGame()->table->cardsLeft->text, "×2");
+    Taps({"Open0", "Stash0"});
+    ExpectText("Remember the card");
+    Taps({"Card60", "Stash0"});
+    ExpectText("Tap two cards");
+}
+
 TEST_F(CardovelTest, ASelectionDoesNotOutliveItsRound) {
     BeginLevel(1);
     Rig(FIVE, {TWO});
@@ -181,6 +200,16 @@ TEST_F(CardovelTest, TheTutorialFaultsOnlyWrongPairsAtEachShowing) {
         UntilText("now prepared", 90);
         Play("tap CloseHelpButton \n wait 1 \n tap HelpButton");
     }
+}
+
+TEST_F(CardovelTest, TheTutorialIgnoresAThirdTapInOneFrame) {
+    OpenLevel(1);
+    UntilText("three times", 90);
+    Taps({"DemoPile", "DemoPile", "DemoPile"});
+    using Script = Game_Cardovel_Tutorial;
+    for (auto card : {Script::FIVE, Script::EIGHT, Script::SEVEN}) Scenes::Find<Script>()->Click(card);
+    UntilText("do the same", 5);
+    EXPECT_FALSE(Shown("Seven")->Get<Game_Cardovel_Card>()->Selected);
 }
 
 }  // namespace

@@ -97,7 +97,8 @@ void Game_Calendro::DealChips() {
         chips[i]->object->SetActive(i < dealtChips);
         if (i >= dealtChips) continue;
         chips[i]->object->SetScale(scale);
-        chips[i]->object->at = scale * Game_Calendro_TaskButton::PITCH / 2.0f * Vec2(i / rows * 2 - columns + 1, rows - 1 - i % rows * 2);
+        chips[i]->object->at =
+            scale * Game_Calendro_TaskButton::PITCH / 2.0f * Vec2(i / rows * 2 - columns + 1, rows - 1 - i % rows * 2);
         chips[i]->FadeIn(taskList[i], i, 0);
     }
 }

@@ -69,6 +69,7 @@ void Game_Cardovel::DrawCard() {
 
 void Game_Cardovel::OnCardClick(CardPlace place) {
     if (GameOver) return;
+    const std::string remark = RemarkOn(place);
     if (!board.IsFree(place)) {
         if (place.Type == CardType::Stash && Selection) OnStashStore(place);
     } else if (!Selection) {
@@ -78,7 +79,22 @@ void Game_Cardovel::OnCardClick(CardPlace place) {
             PyramidBoard::IsPair(board.At(*Selection), board.At(place)) ? ClearCardPair(place) : WrongCardPair(place);
         Selection.reset();
     }
-    ShowBoard();
+    ShowBoard(remark);
+}
+
+std::string Game_Cardovel::RemarkOn(CardPlace tapped) const {
+    if (!board.IsFree(tapped)) {
+        if (tapped.Type != CardType::Stash) return Localized("CV_Covered");
+        return Localized(Selection && Selection->Type == CardType::Draw ? "CV_Remember" : "CV_OnlyDrawn");
+    }
+    // A sum would give a stored card away.
+    if (!Selection || tapped == Selection || tapped.Type == CardType::Stash || Selection->Type == CardType::Stash)
+        return "";
+    const int first = board.At(*Selection);
+    const int second = board.At(tapped);
+    if (PyramidBoard::IsPair(first, second)) return "";
+    return Localized("CV_NotThirteen", std::to_string(PyramidBoard::ValueOf(first)),
+                     std::to_string(PyramidBoard::ValueOf(second)));
 }
 
 void Game_Cardovel::OnCardSelect(CardPlace place) {
@@ -160,10 +176,10 @@ void Game_Cardovel::Refuse(CardPlace place) {
 
 void Game_Cardovel::CheckGameOver() { GameOver = board.IsCleared() || (board.Draw.empty() && !board.HasCountedMove()); }
 
-void Game_Cardovel::ShowBoard() {
+void Game_Cardovel::ShowBoard(const std::string& remark) {
     table->Show(board);
     if (Selection) table->CardAt(*Selection)->SetSelected(true);
-    if (!GameOver) instruction->Ask(InstructionKey());
+    if (!GameOver) instruction->Say(remark.empty() ? Localized(InstructionKey()) : remark);
 }
 
 const char* Game_Cardovel::InstructionKey() const {

@@ -51,7 +51,10 @@ private:
     void Award(int amount, CardPlace place);
     void Refuse(CardPlace place);
     void CheckGameOver();
-    void ShowBoard();
+    /// A remark takes the instruction's place until the next move.
+    void ShowBoard(const std::string& remark = "");
+    /// What there is to explain about a tap that is about to be made; mostly nothing.
+    std::string RemarkOn(CardPlace tapped) const;
     const char* InstructionKey() const;
 
     void AddEventCardShown();

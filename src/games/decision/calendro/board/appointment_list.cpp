@@ -57,7 +57,7 @@ void AppointmentList::Turn(int pages) {
         if (i >= shown) continue;
         notes[i]->Show(tasks[c_page * PAGE + i]);
         notes[i]->object->SetScale(scale);
- notes[i]->object->at = scale * NOTE_PITCH / 2.0f * Vec2(i / rows * 2 - columns + 1, rows - 1 - i % rows * 2);
+        notes[i]->object->at = scale * NOTE_PITCH / 2.0f * Vec2(i / rows * 2 - columns + 1, rows - 1 - i % rows * 2);
     }
     prevButton->SetActive(c_page > 0);
     nxtButton->SetActive(left > PAGE);

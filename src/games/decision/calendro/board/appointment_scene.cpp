@@ -58,7 +58,9 @@ Ref<AppointmentScene> AddAppointmentScene(Ref<Object> playArea) {
     auto panel = AddWash(playArea, "AnswerScene", Palette::Veil.WithAlpha(0.45f))->object;
     panel->Hide();
     panel->Add<OpacityGroup>()->alpha = 0;
-    auto frame = AddShape(panel, "Frame", Palette::White, Measure::PANEL_RADIUS + 12, {.at = {0, -96}, .size = {1224, 744}})->object;
+    auto frame =
+        AddShape(panel, "Frame", Palette::White, Measure::PANEL_RADIUS + 12, {.at = {0, -96}, .size = {1224, 744}})
+            ->object;
     auto stage = frame->AddChild("Stage", Filling(Margins::All(12)));
     stage->Add<Clip>()->radius = Measure::PANEL_RADIUS;
 

@@ -146,6 +146,7 @@ Ref<WallCalendar> AddWallCalendar(Ref<Object> parent, Vec2 top) {
     page->Add<TouchArea>()->dragEnded += {calendar, &WallCalendar::TurnPage};
     for (int cell = 0; auto& day : calendar->days) day = AddDay(page, cell++);
     calendar->footnote = hanging->AddChild("Footnote", {.at = {0, -DAYS_TOP - 5 * CELL_PITCH.y - 12},
-        .size = {5 * CELL_PITCH.x, CELL_PITCH.y}, .anchors = Anchors::Top});
+                                                        .size = {5 * CELL_PITCH.x, CELL_PITCH.y},
+                                                        .anchors = Anchors::Top});
     return calendar;
 }

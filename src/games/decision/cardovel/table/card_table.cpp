@@ -34,6 +34,7 @@ void AddPlace(Ref<CardTable> table, Ref<Object> container, std::string name, Car
 }
 
 void AddPile(Ref<CardTable> table) {
+    table->pileSpace = AddCardSpace(table->object, {});
     auto deck = AddPlayingCard(table->object, "DrawDeck");
     deck->SetStashValue(0);
     table->DrawDeck = deck->object;
@@ -41,6 +42,8 @@ void AddPile(Ref<CardTable> table) {
     top->SetStashValue(0);
     table->DrawButton = top->object;
     top->object->Add<Button>();
+    auto badge = AddShape(top->object, "Badge", Palette::White, Picture::ROUND, {.size = {108, 64}})->object;
+    table->cardsLeft = AddValue(badge, "CardsLeft", "", TypeStyle::Strong.Sized(38).In(Palette::BaseDark), Filling());
 }
 
 }  // namespace
@@ -67,7 +70,7 @@ Vec2 CardTable::PositionOf(CardPlace place) const {
 void CardTable::Deal(const PyramidBoard& board) {
     shown = board;
     object->Show();
-    DrawDeck->at = PilePosition();
+    DrawDeck->at = pileSpace->at = PilePosition();
     discards->at = PositionOf(CardPlace::InOpenRow(std::ssize(board.Open) - 1)) + Vec2(36, 0);
     tray->SetActive(!board.Stash.empty());
     tray->size.y = std::min<int>(board.Stash.size(), PyramidBoard::STASH_COUNT - 1) * CARD_DISTANCE + 48;
@@ -107,6 +110,7 @@ void CardTable::Show(const PyramidBoard& board) {
     }
     DrawButton->at = PilePosition() + Vec2(0, board.Draw.size() * DECK_HEIGHT);
     for (const auto& pile : {DrawButton, DrawDeck}) pile->SetActive(!board.Draw.empty());
+    cardsLeft->text = fmt::format("×{}", board.Draw.size());
     discards->SetActive(!board.Discard.empty());
     shown = board;
 }

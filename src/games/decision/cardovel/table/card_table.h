@@ -7,6 +7,7 @@
 #include "games/decision/cardovel/rules/pyramid_board.h"
 
 class Game_Cardovel_Card;
+class Label;
 
 /// Shows a `PyramidBoard`, and lets its cards travel as they are moved.
 class CardTable : public Component {
@@ -21,6 +22,9 @@ public:
     Ref<Object> DrawButton;
     /// The rest of the pile, on which its button lies.
     Ref<Object> DrawDeck;
+    Ref<Label> cardsLeft;
+    /// What remains of the pile when it is used up.
+    Ref<Object> pileSpace;
     /// Peeps out from under the open row while cards wait to come back.
     Ref<Object> discards;
     Ref<Object> tray;

@@ -64,7 +64,7 @@ Ref<Game_Cardovel_Card> AddPlayingCard(Ref<Object> parent, std::string name, Pla
     card->front = look->body->AddChild("Front");
     card->rank = AddValue(card->front, "Rank", "", TypeStyle::Heading.Sized(60).Left().OneLine().Spaced(1.2f),
                           {.at = {-8, 52}, .size = {104, 88}});
-    card->smallSuit = AddShape(card->front, "SmallSuit", Palette::White, 0, {.at = {46, 64}, .size = {32, 32}});
+    card->smallSuit = AddShape(card->front, "SmallSuit", Palette::White, 0, {.at = {48, 68}, .size = {30, 30}});
     card->largeSuit = AddShape(card->front, "LargeSuit", Palette::White, 0, {.at = {0, -44}, .size = {72, 72}});
     auto back = AddShape(look->body, "Back", Palette::White, 0, Filling());
     back->image = "./art/back.svg";
