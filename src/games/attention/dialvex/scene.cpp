@@ -110,7 +110,7 @@ void AddLockView(Ref<Object> parent, Ref<_Game_Dialvex> game) {
 void AddCombinationCard(Ref<Object> parent, Ref<_Game_Dialvex> game) {
     game->ComboDisplay = AddFadingGroup(parent, "ComboDisplay");
     auto display = game->ComboDisplay->object;
-    AddWash(display, "Wash", Palette::Deep.WithAlpha(0.45f));
+    AddWash(display, "Wash");
     game->codeList = AddCombinationRow(display, {.at = {0, 40}});
     auto done = AddButton(display, "DoneButton", "Common_Done", {.at = {0, -270}, .size = {400, 120}},
                           {.icon = "check", .sound = ButtonLook::SILENT, .fontSize = 48});
