@@ -1,5 +1,7 @@
 #include "gameframework/intro/banner_scene.h"
 
+#include <algorithm>
+
 #include "engine/canvas/opacity_group.h"
 #include "engine/sound/sound_source.h"
 #include "gameframework/intro/countdown_banner.h"
@@ -7,9 +9,31 @@
 
 namespace {
 
+constexpr Vec2 PADDING{72, 36};
+constexpr float PROMPT_HEIGHT = 96;
+constexpr float NARROWEST = 320;
+constexpr float WIDEST = 1100;
+constexpr float RIM = 6;
+
+/// Keeps the banner's band as small as its text and the prompt allow, so that it hides little of the game.
+class BannerBand : public Component {
+public:
+    Ref<CountdownBanner> banner;
+
+    void AfterFrame() override {
+        const Ref<Label> label = banner->countdownText;
+        if (label->text.empty()) return;
+        const bool prompts = banner->tapText->alpha > 0;
+        const float least = prompts ? banner->tapText->object->MeasuredSize().x : NARROWEST;
+        const float width = std::max(std::min(label->PreferredSize().x + 1, WIDEST), least);
+        label->object->size = {width, label->PreferredHeight(width)};
+        object->size = label->object->size + 2.0f * PADDING + Vec2(0, prompts ? PROMPT_HEIGHT + Measure::GAP : 0);
+    }
+};
+
 Ref<OpacityGroup> AddTapPrompt(Ref<Object> band) {
     auto prompt =
-        AddRow(band, "TapPrompt", {.at = {0, -100}, .size = {0, 104}, .anchors = Anchors::Bottom, .pivot = Vec2(0.5f)},
+        AddRow(band, "TapPrompt", {.at = {0, PADDING.y + RIM}, .size = {0, PROMPT_HEIGHT}, .anchors = Anchors::Bottom},
                {.spacing = 16, .padding = {.left = 44, .right = 44}});
     prompt->Add<Picture>()->radius = Picture::ROUND;
     AddIcon(prompt, "Icon", "hand");
@@ -29,11 +53,12 @@ Ref<CountdownBanner> AddBanner(Ref<Object> parent, const Placement& placement) {
     banner->clipCountdown = "gameframework/sounds/countdown.wav";
     banner->clipGameOver = "gameframework/sounds/game_over.wav";
 
-    auto band =
-        AddShape(cover, "Band", Palette::Deep, Measure::PANEL_RADIUS, {.at = {0, 40}, .size = {1200, 360}})->object;
-    banner->countdownText = AddValue(band, "Text", "", TypeStyle::Title.In(Palette::White).Spaced(1.3f),
-                                     Filling({Measure::MARGIN, 68, Measure::MARGIN, 68}));
-    banner->countdownText->minSize = 56;
+    auto band = AddShape(cover, "Band", Palette::White, Measure::PANEL_RADIUS + RIM, {.at = {0, 40}})->object;
+    AddShape(band, "Ground", Palette::Deep, Measure::PANEL_RADIUS, Filling(Margins::All(RIM)));
+    band->Add<BannerBand>()->banner = banner;
+    banner->countdownText =
+        AddValue(band, "Text", "", TypeStyle::Title.In(Palette::White).Spaced(1.3f),
+                 {.at = {0, -PADDING.y}, .size = {NARROWEST, PROMPT_HEIGHT}, .anchors = Anchors::Top});
     banner->tapText = AddTapPrompt(band);
     return banner;
 }

@@ -17,6 +17,7 @@ namespace {
 constexpr int COUNT_FROM = 3;
 constexpr float COUNT_FONT_SIZE = 120;
 constexpr float PULSES_PER_FRAME = 0.03f;
+constexpr float FAINTEST_PROMPT = 0.8f;
 /// A fade that is this near its end has arrived.
 constexpr float SNAP = 0.005f;
 
@@ -92,7 +93,7 @@ Routine CountdownBanner::PromptForTap() {
     // A press during a pause is meant for the pause panel.
     for (float phase = PULSES_PER_FRAME; !Input::PointerPressed() || Clock::TimeScale() == 0;
          phase += PULSES_PER_FRAME) {
-        if (tapText) tapText->alpha = std::sin(2 * PI * phase) / 2 + 0.5f;
+        if (tapText) tapText->alpha = Lerp(FAINTEST_PROMPT, 1, std::sin(2 * PI * phase) / 2 + 0.5f);
         co_await NextFrame();
     }
 }

@@ -46,5 +46,8 @@ void ButtonLook::ShowState() {
     looksUsable = Get<Button>()->interactable;
     face->object->at.y = looksUsable ? -PRESS_DEPTH * SmoothStep(depth) : -Measure::EDGE / 2;
     face->Get<OpacityGroup>()->alpha = looksUsable ? 1 : Palette::DISABLED_ALPHA;
-    if (edge) edge->SetEnabled(looksUsable);
+    if (!edge) return;
+    edge->SetEnabled(looksUsable);
+    // Faint yellow turns muddy on the deck.
+    if (edge->color == Palette::SunEdge) face->color = looksUsable ? Palette::Sun : Palette::Line;
 }
