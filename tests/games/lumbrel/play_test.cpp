@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include <ranges>
 #include <set>
 
 #include "engine/canvas/picture.h"
@@ -14,25 +15,37 @@ namespace {
 using enum TrackEventType;
 using testing::ElementsAre;
 
-TEST(LumbrelPatternTest, EveryRowDealsChainsOfItsLengthsThatShareNoDot) {
-    for (const TableRow& row : GameTable::ReadNumbers("games/spatial/lumbrel/levels.csv", LumbrelRow::Check)) {
-        const int side = row.Whole(LumbrelRow::SIDE);
-        std::vector<int> links;
-        for (int i = 0; i < row.Whole(LumbrelRow::LINES); ++i) links.push_back(row.Whole(LumbrelRow::LINKS + i));
-        for (int deal = 0; deal < 20; ++deal) {
-            const DotPattern pattern = DotPattern::Deal(side, links);
-            std::set<std::pair<int, int>> seen;
-            for (size_t line = 0; line < links.size(); ++line) {
-                const DotChain& dots = pattern.lines.at(line).dots;
-                ASSERT_EQ(std::ssize(dots), links[line] + 1);
-                for (size_t i = 0; i < dots.size(); ++i) {
-                    ASSERT_TRUE(seen.emplace(dots[i].x, dots[i].y).second);
-                    ASSERT_TRUE(std::min(dots[i].x, dots[i].y) >= 0 && std::max(dots[i].x, dots[i].y) < side);
-                    ASSERT_TRUE(i == 0 || glm::length(Vec2(dots[i] - dots[i - 1])) == 1);
-                }
-            }
+void ExpectChainsThatShareNoDot(int side, const std::vector<int>& links) {
+    const DotPattern pattern = DotPattern::Deal(side, links);
+    std::set<std::pair<int, int>> seen;
+    for (size_t line = 0; line < links.size(); ++line) {
+        const DotChain& dots = pattern.lines.at(line).dots;
+        ASSERT_EQ(std::ssize(dots), links[line] + 1);
+        for (size_t i = 0; i < dots.size(); ++i) {
+            ASSERT_TRUE(seen.emplace(dots[i].x, dots[i].y).second);
+            ASSERT_TRUE(std::min(dots[i].x, dots[i].y) >= 0 && std::max(dots[i].x, dots[i].y) < side);
+            ASSERT_TRUE(i == 0 || glm::length(Vec2(dots[i] - dots[i - 1])) == 1);
         }
     }
+}
+
+TEST(LumbrelPatternTest, EveryRowDealsChainsOfItsLengthsThatShareNoDot) {
+    for (const TableRow& row : GameTable::ReadNumbers("games/spatial/lumbrel/levels.csv", LumbrelRow::Check)) {
+        std::vector<int> links;
+        for (int i = 0; i < row.Whole(LumbrelRow::LINES); ++i) links.push_back(row.Whole(LumbrelRow::LINKS + i));
+        for (int deal = 0; deal < 20; ++deal)
+            ASSERT_NO_FATAL_FAILURE(ExpectChainsThatShareNoDot(row.Whole(LumbrelRow::SIDE), links));
+    }
+}
+
+TEST(LumbrelPatternTest, LinesThatNoRandomWalkIsLongEnoughForAreStillDealt) { ExpectChainsThatShareNoDot(4, {8, 6}); }
+
+TEST(LumbrelPatternTest, ARowThatAsksForTooMuchIsCutToWhatItsBoardHolds) {
+    TableRow row("greedy", {1, 1, 5, 3, 9, 9, 9, 9, 0.3f, 70, 50, 60});
+    LumbrelRow::Check(row);
+    EXPECT_EQ(row.Whole(LumbrelRow::LINES), 3);
+    EXPECT_THAT((std::array{row[LumbrelRow::LINKS], row[LumbrelRow::LINKS + 1], row[LumbrelRow::LINKS + 2]}),
+                ElementsAre(2, 1, 1));
 }
 
 TEST(LumbrelPatternTest, UpRightDownIsTwoRightTurns) {
@@ -162,6 +175,37 @@ TEST_F(LumbrelTest, TenFaultlessRoundsScoreAHundredAndStoreTheirSeconds) {
     EXPECT_NEAR(std::stof(row["Time_Taken"].AsString()), seconds, 0.05);
     EXPECT_EQ(row["Speed_Bonus"].AsInt(), 10);
     EXPECT_EQ(row["Total_Combos"].AsInt(), row["Correct_Links"].AsInt() - 10);
+}
+
+TEST_F(LumbrelTest, ALevelWithoutATurnHasNoTurnTermInItsDifficulty) {
+    BeginLevel(1);
+    for (int round = 0; round < 10; ++round) {
+        WaitUntil([&] { return TheGame()->takesStrokes; }, "the round");
+        TheGame()->tracing.Begin(DotPattern::Teaching(1, 3, 2), 0.3f);
+        Swipe(PlaceOf(TheGame()->playerboard->Disc({1, 0})->object),
+              PlaceOf(TheGame()->playerboard->Disc({1, 2})->object));
+    }
+    WaitUntil([&] { return !TheGame()->gameOngoing; }, "the level's end");
+    // The side, the lines and the links in full, and 15 for a quarter turn of the board or 20 for a half.
+    EXPECT_THAT(TheGame()->difficultyScore, testing::AllOf(testing::Gt(65), testing::Lt(70)));
+}
+
+TEST_F(LumbrelTest, TheFirstRoundTellsOfItsBoardBeforeItsStartAndLaterOnesAfter) {
+    BeginLevel(1);
+    Swipe(Upright({0, 1}), Upright({2, 1}));
+    WaitUntil([&] { return TheGame()->takesStrokes; }, "the second round");
+
+    std::vector<TrackEventType> types;
+    for (const TrackEvent& event : TheGame()->gameEvent) types.push_back(event.c_event);
+    const std::vector<std::vector<TrackEventType>> stretches = {
+        {STARTGAME, CURRENTLVL, MATRIXSIZE, GUIDINGDOTS, LINESAMT, TOTALLENGTH, LUMBREL, NOTLUMBREL, ORIENTATION},
+        {NUMOFNEGATIVE, NUMOFPOSITVE, ROUNDNUM, ROUNDSTART, CLICKDOWN_1, CORRECTANS, CORRECTANS},
+        {GAMESCORE_EEG, SPATIAL_EEG, ATTENTION_EEG, MEMORY_EEG, DECISION_EEG, MULTITASK_EEG, CONTINUECOMPLETION},
+        {CORRECTDOTPERROUND, WRONGDOTPERROUND, ROUNDSCORE, TIMETAKENTODRAW, ROUNDEND, TIMETAKEN},
+        {CURRENTLVL, MATRIXSIZE, GUIDINGDOTS, ROUNDNUM, ROUNDSTART, TOTALLENGTH, LUMBREL, NOTLUMBREL, LINESAMT},
+        {NUMOFNEGATIVE, NUMOFPOSITVE, ORIENTATION}};
+    const auto expected = stretches | std::views::join;
+    EXPECT_EQ(types, std::vector(expected.begin(), expected.end()));
 }
 
 TEST_F(LumbrelTest, TheTutorialHintsAndWaitsForTheLineAtEachShowing) {

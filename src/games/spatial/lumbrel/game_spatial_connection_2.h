@@ -8,9 +8,9 @@
 #include "games/spatial/lumbrel/pattern/dot_tracing.h"
 
 class DotBoard;
-class FloatingPoints;
 class Instruction;
 class ScoreAnimation;
+class SmallPoints;
 
 /// Dot to Dot. The player redraws the lines of one board on another, which is turned or mirrored.
 class Game_SpatialConnection_2 : public Game {
@@ -21,7 +21,7 @@ public:
     Ref<DotBoard> answerboard;
     Ref<DotBoard> playerboard;
     Ref<Instruction> instruction;
-    Ref<FloatingPoints> g_scoreText;
+    Ref<SmallPoints> g_scoreText;
     Ref<ScoreAnimation> g_comboText;
     Ref<ScoreAnimation> g_speedText;
 

@@ -70,7 +70,7 @@ DotTracing::Step DotTracing::CheckWrongDot(BoardDot dot) {
 
 void DotTracing::CheckAccuracy() {
     if (currentline >= std::min(std::ssize(shares), std::ssize(gaps)) || shares[currentline]) return;
-    shares[currentline] = 100 * oneshotBeingDraw / pattern.lines[currentline].Links();
+    shares[currentline] = 100 * oneshotBeingDraw / pattern.lines.at(currentline).Links();
 }
 
 std::optional<BoardDot> DotTracing::StrokeDot() const {
