@@ -7,7 +7,7 @@
 #include "engine/render/screenshot.h"
 #include "engine/sound/sound_source.h"
 #include "games/spatial/vaultrek/game_vaultrek.h"
-#include "games/spatial/vaultrek/round_grade.h"
+#include "games/spatial/vaultrek/maze_grade.h"
 #include "games/spatial/vaultrek/view/maze_view.h"
 #include "tests/games/game_fixture.h"
 #include "tests/players/vaultrek_player.h"
@@ -18,21 +18,29 @@ using enum TrackEventType;
 using testing::Each;
 using testing::ElementsAre;
 
+void ExpectKeyBeforeTheDoorAndExitBehindIt(const Maze& maze) {
+    ASSERT_LE(std::max(maze.MapWidth, maze.MapHeight), 33);
+    for (auto type : {Maze::TYPE_START, Maze::TYPE_KEY, Maze::TYPE_END})
+        ASSERT_EQ(std::ranges::count(maze.MapData, type), 1);
+    ASSERT_NE(maze.At(maze.StartPos + 3 * Maze::Movements[maze.StartFacing]), Maze::TYPE_BLANK);
+
+    const auto toKey = WayThroughMaze(maze, maze.StartPos, Maze::TYPE_KEY, false);
+    ASSERT_FALSE(toKey.empty());
+    ASSERT_TRUE(WayThroughMaze(maze, maze.StartPos, Maze::TYPE_END, false).empty());
+    ASSERT_FALSE(WayThroughMaze(maze, toKey.back(), Maze::TYPE_END, true).empty());
+}
+
 TEST(VaultrekMazeTest, EveryMazeHasItsKeyBeforeTheDoorAndItsExitBehindIt) {
     for (int deal = 0; deal < 1300; ++deal) {
         const int rooms = 3 + deal % 13;
         const Maze maze = Maze::Generate(rooms);
-        ASSERT_LE(std::max(maze.MapWidth, maze.MapHeight), 33);
         ASSERT_LE(std::ssize(maze.attempts.back()), rooms + 2);
-        for (auto type : {Maze::TYPE_START, Maze::TYPE_KEY, Maze::TYPE_END})
-            ASSERT_EQ(std::ranges::count(maze.MapData, type), 1);
-        ASSERT_NE(maze.At(maze.StartPos + 3 * Maze::Movements[maze.StartFacing]), Maze::TYPE_BLANK);
-
-        const auto toKey = WayThroughMaze(maze, maze.StartPos, Maze::TYPE_KEY, false);
-        ASSERT_FALSE(toKey.empty());
-        ASSERT_TRUE(WayThroughMaze(maze, maze.StartPos, Maze::TYPE_END, false).empty());
-        ASSERT_FALSE(WayThroughMaze(maze, toKey.back(), Maze::TYPE_END, true).empty());
+        ASSERT_NO_FATAL_FAILURE(ExpectKeyBeforeTheDoorAndExitBehindIt(maze));
     }
+}
+
+TEST(VaultrekMazeTest, MoreRoomsThanTheGridHoldsGiveAMazeWithFewer) {
+    ExpectKeyBeforeTheDoorAndExitBehindIt(Maze::Generate(50));
 }
 
 TEST(VaultrekGradeTest, EachBoundBelongsToTheLowerGrade) {
@@ -125,6 +133,14 @@ TEST_F(VaultrekTest, TheMapStaysShutInTheBudgetsLastTenSeconds) {
     EXPECT_THAT(Values(VIEWMAP), testing::IsEmpty());
 }
 
+TEST_F(VaultrekTest, AMapOpenedDuringTheLastStepClosesAndLeavesNoTask) {
+    BeginLevel(1);
+    Enter({"S", "E"});
+    Play("tap ForwardButton \n tap MapButton \n wait 1 \n expect text Excellent");
+    ExpectHidden("Map");
+    ExpectHidden("Instruction");
+}
+
 TEST_F(VaultrekTest, TheDoorNeedsTheKeyWhichAMonsterDoesNotTake) {
     BeginLevel(1);
     Enter({"SKM", "D##", "E##"});
@@ -140,6 +156,7 @@ TEST_F(VaultrekTest, TheDoorNeedsTheKeyWhichAMonsterDoesNotTake) {
     Go("LFF");
     EXPECT_EQ(Values(COLLIDEMONSTER).size(), 1u);
     ExpectShown("KeyIndicator");
+    Play("expect text Back at the start \n until text through the gate");
     Go("F");
     EXPECT_EQ(TheGame()->PlayerPos, Maze::Cell(0, 1));
     EXPECT_THAT(LastSound(), testing::EndsWith("open_door.wav"));

@@ -9,7 +9,7 @@
 #include "gameframework/intro/countdown_banner.h"
 #include "gameframework/score/floating_points.h"
 #include "gameframework/tables/level_system.h"
-#include "games/spatial/vaultrek/round_grade.h"
+#include "games/spatial/vaultrek/maze_grade.h"
 #include "games/spatial/vaultrek/vaultrek_row.h"
 #include "games/spatial/vaultrek/view/maze_map.h"
 #include "games/spatial/vaultrek/view/maze_view.h"
@@ -71,6 +71,7 @@ Routine Game_Vaultrek::PlayRound() {
     co_await firstLook;
 
     EndTime = Clock::Now() + MAX_TIME;
+    ShowTask();
     for (Running = true; Running;) {
         ShowControls();
         // A door is heard a frame after the step that met it has ended or was refused.
@@ -118,7 +119,7 @@ Routine Game_Vaultrek::ShowMapSequence(float fadeInSeconds) {
     }
     ShowingMap = false;
     Map->alpha = 0;
-    ShowTask();
+    if (Running) ShowTask();
 }
 
 void Game_Vaultrek::ShowControls() {

@@ -74,6 +74,7 @@ private:
     Routine Walk(Maze::Cell MoveTo);
     Routine Rotate(int quartersLeft);
     void Land();
+    Routine TellOfMonster();
     void ReturnToStart();
     void Teleport();
 

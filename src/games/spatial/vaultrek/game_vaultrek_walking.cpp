@@ -16,6 +16,7 @@ namespace {
 constexpr float MOVEMENT_TIME = 0.25f;
 constexpr float ROTATION_TIME = 0.25f;
 constexpr float TELEPORT_TIME = 0.9f;
+constexpr float MONSTER_NEWS_TIME = 5;
 
 }  // namespace
 
@@ -83,7 +84,8 @@ void Game_Vaultrek::Land() {
         case Maze::TYPE_MONSTER:
             QueueEvent(COLLIDEMONSTER);
             ReturnToStart();
-            instruction->Ask("Vaultrek_Monster");
+            StopRoutines<&Game_Vaultrek::TellOfMonster>();
+            StartRoutine(TellOfMonster());
             return Teleport();
         case Maze::TYPE_KEY:
             QueueEvent(FOUNDKEY);
@@ -95,6 +97,12 @@ void Game_Vaultrek::Land() {
         default:
             return PlaySound("./sounds/footstep.wav");
     }
+}
+
+Routine Game_Vaultrek::TellOfMonster() {
+    instruction->Ask("Vaultrek_Monster");
+    co_await Seconds(MONSTER_NEWS_TIME);
+    if (Running && !ShowingMap) ShowTask();
 }
 
 void Game_Vaultrek::ReturnToStart() {
