@@ -42,6 +42,19 @@ TEST(CabrivoRouteTest, ProximitiesCountTheMovesFromFirstToLastAndFromEachToTheNe
     EXPECT_THAT(RouteSearch(town).Proximities(), ElementsAre(-1, -1, -1));
 }
 
+void ExpectRouteCanBeDrivenOnTheBudget(const TaxiStage& stage, int extraFuel) {
+    TaxiRide ride = TaxiRide::Begin(stage);
+    for (size_t i = 1; !ride.IsCleared(); ++i) {
+        ASSERT_GT(ride.Fuel, 0);
+        ASSERT_TRUE(stage.town.Leads(ride.PlayerPos, stage.route.at(i)));
+        ride.Depart();
+        ride.Arrive(stage.route[i]);
+    }
+    const bool refuelled =
+        std::ranges::any_of(stage.route, [&](Town::Place at) { return stage.town.KindAt(at) == Town::TYPE_FUEL; });
+    ASSERT_TRUE(refuelled || ride.Fuel == extraFuel);
+}
+
 TEST(CabrivoRouteTest, EveryRowsRouteTakesAllPassengersAndCanBeDrivenOnItsBudget) {
     std::set<std::vector<int>> tried;
     for (const TableRow& row : GameTable::ReadNumbers("games/spatial/cabrivo/levels.csv", CabrivoRow::Check)) {
@@ -51,19 +64,17 @@ TEST(CabrivoRouteTest, EveryRowsRouteTakesAllPassengersAndCanBeDrivenOnItsBudget
         if (!tried.insert(plan).second) continue;
 
         for (int deal = 0; deal < 200; ++deal) {
-            const TaxiStage stage = TaxiStage::Deal(row);
-            TaxiRide ride = TaxiRide::Begin(stage);
-            bool refuelled = false;
-            for (size_t i = 1; !ride.IsCleared(); ++i) {
-                ASSERT_GT(ride.Fuel, 0);
-                ASSERT_TRUE(stage.town.Leads(ride.PlayerPos, stage.route.at(i)));
-                ride.Depart();
-                ride.Arrive(stage.route[i]);
-            }
-            for (Town::Place place : stage.route) refuelled = refuelled || stage.town.KindAt(place) == Town::TYPE_FUEL;
-            ASSERT_TRUE(refuelled || ride.Fuel == row.Whole(CabrivoRow::EXTRA_FUEL));
+            ASSERT_NO_FATAL_FAILURE(
+                ExpectRouteCanBeDrivenOnTheBudget(TaxiStage::Deal(row), row.Whole(CabrivoRow::EXTRA_FUEL)));
         }
     }
+}
+
+TEST(CabrivoRouteTest, ARowThatLeavesNoRoadGivesATownWithFewerClosed) {
+    // A town of 3 by 3 has 12 roads, and so 24 exits.
+    const TaxiStage stage = TaxiStage::Deal(TableRow("roadless", {1, 3, 12, 24, 2, 1, 0, 70, 210}));
+    EXPECT_GT(stage.attempts.size(), 100u);
+    ExpectRouteCanBeDrivenOnTheBudget(stage, 1);
 }
 
 class CabrivoTest : public GameFixture<Game_Cabrivo> {
@@ -138,8 +149,30 @@ TEST_F(CabrivoTest, APassedLevelIsFiledUnderTheLevelPlayed) {
     BeginLevel(1);
     Player::PlayLevel(*this, 1);
     ASSERT_EQ(Plays(1).size(), 1u);
+    EXPECT_THAT(Plays(1)[0].Date, testing::AllOf(testing::EndsWith("Z"), testing::Lt(Plays(1)[0].completionDate)));
     EXPECT_THAT(Values(NUMCORRECT), ElementsAre(3));
     EXPECT_EQ(Progress().level, 2);
+}
+
+TEST_F(CabrivoTest, AtTheGoalEveryLevelTellsHowItEnds) {
+    BeginLevel(2);
+    ExpectHidden("HowItEnds");
+    while (!ShowsText("Goal reached") && TheGame()->gameOngoing) Player::PlayLevel(*this, 1, 1);
+    Wait(0.5f);
+    ExpectShown("HowItEnds");
+}
+
+TEST_F(CabrivoTest, ARejectedTownRepeatsTheEventsOfItsRound) {
+    BeginLevel(10);
+    TheGame()->lvlUpScore = 10000;
+    while (TheGame()->gameOngoing && (TheGame()->sessionScore == 0 || !TheGame()->TakesTaps() || TheGame()->stage.attempts.size() == 1))
+        Player::PlayLevel(*this, 1, 0.1f);
+
+    const std::vector<int> rounds = Values(ROUNDNUM);
+    EXPECT_GT(std::ranges::count(rounds, rounds.back()), 1);
+    EXPECT_EQ(Values(PROXIMITYOFNEIGH).size(), rounds.size());
+    EXPECT_EQ(Values(MATRIXSIZE).size(), rounds.size() - 1);
+    EXPECT_EQ(std::ssize(Values(EXTRAFUELS)), rounds.back() - 1);
 }
 
 TEST_F(CabrivoTest, TheTutorialRepeatsItsPuzzleUntilItIsSolvedAtEachShowing) {

@@ -61,6 +61,8 @@ void Game_Cabrivo::InitWorld() {
     topUI->UpdateLevel(level, gameRound);
     goalText->text =
         LevelIsCompleted() ? Localized("Cabrivo_GoalReached") : Localized("Cabrivo_Goal", std::to_string(lvlUpScore));
+    // Who goes on and on would lose the result to the session's end.
+    if (LevelIsCompleted()) ingameInstruction->Show();
 
     stage = TaxiStage::Deal(row);
     view->Show(stage.town);

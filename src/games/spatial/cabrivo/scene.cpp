@@ -30,6 +30,7 @@ void AddSideColumn(Ref<Object> board, Ref<Game_Cabrivo> game) {
     game->ingameInstruction = AddShape(board, "HowItEnds", Palette::White, Measure::INNER_RADIUS,
                                        {.at = {SIDE_X, 4}, .size = {SIDE_WIDTH, 280}, .active = false})
                                   ->object;
+    AddEntrance(game->ingameInstruction, 0.3f);
     AddText(game->ingameInstruction, "Text", "Cabrivo_HowItEnds", TypeStyle::Caption.Spaced(1.25f),
             Filling(Margins::All(16)));
 

@@ -80,7 +80,7 @@ Routine Game_Cabrivo_Tutorial::Introduce() {
          {"Cabrivo_EndPoint", view->At(END_POINT).Entity},
          {"Cabrivo_Passengers", view->At(PASSENGER_PLACE).Entity}}};
     for (const auto& lesson : lessons) {
-        StartRoutine(Blink(lesson.second));
+        PointOut(lesson.second);
         co_await Say(lesson.first, 4);
     }
 }
@@ -116,9 +116,9 @@ Routine Game_Cabrivo_Tutorial::ExplainFuel() {
     co_await Say("Cabrivo_BeforeEmpty", 3);
 
     ShowTown(true);
-    StartRoutine(Blink(view->At(FUEL_PLACE).Entity));
+    PointOut(view->At(FUEL_PLACE).Entity);
     co_await Say("Cabrivo_FuelSpot", 5);
-    StartRoutine(Blink(view->At(JAM_PLACE).Entity));
+    PointOut(view->At(JAM_PLACE).Entity);
     co_await Say("Cabrivo_Jam", 5);
     co_await Say("Cabrivo_SameAgain", 3);
     co_await Say("Cabrivo_WithEverything", 3);
@@ -156,12 +156,7 @@ Routine Game_Cabrivo_Tutorial::Attempt() {
     }
 }
 
-Routine Game_Cabrivo_Tutorial::Blink(Ref<Object> thing) {
-    for (int half = 0; half < 8; ++half) {
-        thing->SetActive(half % 2 == 1);
-        co_await PauseFor(0.5f);
-    }
-}
+void Game_Cabrivo_Tutorial::PointOut(Ref<Object> thing) { StartRoutine(Blink(thing, 0.5f, 4)); }
 
 Routine Game_Cabrivo_Tutorial::DriveTo(Town::Place junction) {
     PlaySound("./sounds/move.wav");

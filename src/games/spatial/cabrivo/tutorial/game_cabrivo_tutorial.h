@@ -27,7 +27,7 @@ private:
     Routine ExplainFuel();
     Routine PlayersTurn();
     Routine Attempt();
-    Routine Blink(Ref<Object> thing);
+    void PointOut(Ref<Object> thing);
     Routine DriveTo(Town::Place junction);
     void ShowTown(bool withFuelAndJam);
 
