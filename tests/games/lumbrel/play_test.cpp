@@ -127,6 +127,18 @@ TEST_F(LumbrelTest, AWrongDotCountsOnceAndOnlyTheRoundsScoreFallsBelowZero) {
     EXPECT_THAT(Values(SPATIAL_EEG), ElementsAre(62));
 }
 
+TEST_F(LumbrelTest, WhoTapsInPlaceOfDraggingIsToldHowUntilTheNextLink) {
+    BeginLevel(2);
+    const DotChain dots = TheGame()->tracing.pattern.lines[0].dots;
+    const auto placeOf = [&](int i) { return PlaceOf(TheGame()->playerboard->Disc(dots[i])->object); };
+    TapAt(placeOf(0));
+    Play("wait 0.3 \n expect text drag along the line");
+    Swipe(placeOf(0), placeOf(1));
+    Play("wait 0.3 \n expect text It is mirrored");
+    TapAt(placeOf(2));
+    Play("wait 0.3 \n expect text drag along the line");
+}
+
 TEST_F(LumbrelTest, TheAssistRightsTheBoardWhileThereIsAttentionAndPaysForRelaxation) {
     BeginLevel(1);
     TheGame()->EEG_active = true;

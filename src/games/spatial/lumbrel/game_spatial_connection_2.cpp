@@ -1,14 +1,14 @@
 #include "games/spatial/lumbrel/game_spatial_connection_2.h"
 
 #include "engine/animation/tween.h"
+#include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
 #include "engine/input/input.h"
 #include "engine/math/maths.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game/game_headband.h"
-#include "gameframework/score/score_animation.h"
-#include "gameframework/traffic/small_points.h"
+#include "gameframework/score/floating_points.h"
 #include "gameframework/tables/level_system.h"
 #include "games/spatial/lumbrel/board/dot_board.h"
 #include "games/spatial/lumbrel/lumbrel_row.h"
@@ -22,10 +22,12 @@ namespace {
 constexpr float EXTRA_INCREMENT = 50;
 constexpr float ASSISTED_SCALE = 3;
 constexpr float BOARD_FADE_SECONDS = 0.3f;
+/// Of the boards behind a banner, which has the colour of the dark one.
+constexpr float WAITING_ALPHA = 0.2f;
 /// The value of a press or release on a dot in the events.
 constexpr int ON_A_DOT = 2;
-/// In world units.
-constexpr Vec3 ABOVE_DOT{0, 0.45f, 0};
+/// Above the player's board, where the points hide no dot.
+constexpr Vec3 POINTS_PLACE{220, 340, 0};
 
 }  // namespace
 
@@ -42,16 +44,16 @@ Routine Game_SpatialConnection_2::PlayLevel() {
         Run announcement = StartRoutine(AnnounceRound(gameRound));
         co_await announcement;
 
-        instruction->Ask(transformation.rotation == 0 ? "Lumbrel_DrawMirrored" : "Lumbrel_DrawTurned");
+        Tween::Fade(g_gameObj, 1, BOARD_FADE_SECONDS);
+        level == 1 && gameRound == 1 ? instruction->Ask("Lumbrel_HowToDraw") : ShowTask();
         takesStrokes = true;
         co_await Until([&] { return !takesStrokes; });
 
         instruction->Clear();
         // The finished drawing is seen before the banner covers it.
-        co_await Seconds(0.5f);
-        Run news = StartRoutine(AnnounceRoundEnd(tracing.wrongDots == 0));
-        co_await Seconds(1.5f - BOARD_FADE_SECONDS);
+        co_await Seconds(0.8f);
         Tween::Fade(g_gameObj, 0, BOARD_FADE_SECONDS);
+        Run news = StartRoutine(AnnounceRoundEnd(tracing.wrongDots == 0));
         co_await news;
     }
     PlaySound("gameframework/sounds/game_over.wav");
@@ -76,7 +78,12 @@ void Game_SpatialConnection_2::InitGame() {
     transformation = BoardTransformation::Draw(level, gameRound);
     answerboard->ShowPattern(tracing.pattern, transformation);
     playerboard->ShowBlank(tracing.pattern, transformation, c_colorPercent);
-    Tween::Fade(g_gameObj, 1, BOARD_FADE_SECONDS);
+    changeSign->image = transformation.change;
+    Tween::Fade(g_gameObj, WAITING_ALPHA, BOARD_FADE_SECONDS);
+}
+
+void Game_SpatialConnection_2::ShowTask() {
+    instruction->Ask(transformation.rotation == 0 ? "Lumbrel_DrawMirrored" : "Lumbrel_DrawTurned");
 }
 
 void Game_SpatialConnection_2::AfterFrame() {
@@ -92,6 +99,7 @@ void Game_SpatialConnection_2::CreateTmpLine(BoardDot dot) {
     const DotTracing::Step step = tracing.Press(dot, Clock::Now());
     // A wrong dot that is pressed again costs nothing more, but is still wrong.
     if (step.kind == DotTracing::Step::Kind::Nothing) playerboard->Cross(dot);
+    if (!tracing.StrokeDot() && tracing.pattern.IsTaken(dot)) instruction->Ask("Lumbrel_HowToDraw");
     Answer(dot, step);
 }
 
@@ -102,6 +110,7 @@ void Game_SpatialConnection_2::CheckNearestDot(BoardDot dot) {
 void Game_SpatialConnection_2::DrawLineDrag() {
     if (!tracing.StrokeDot()) return;
     QueueEvent(CLICKUP_1, ON_A_DOT);
+    if (!tracing.HasLink(*tracing.StrokeDot())) instruction->Ask("Lumbrel_HowToDraw");
     tracing.Release(Clock::Now());
     playerboard->ShowTracing(tracing);
 }
@@ -114,13 +123,14 @@ void Game_SpatialConnection_2::Answer(BoardDot dot, const DotTracing::Step& step
     PlaySound(step.endsLine ? "./sounds/line.wav" : "./sounds/click.wav");
     playerboard->ShowTracing(tracing);
     playerboard->Pulse(dot);
-    if (step.kind == Kind::Link) ScoreLink(dot, step);
+    if (step.kind == Kind::Link) ScoreLink(step);
     if (tracing.IsComplete()) RoundIncrement();
 }
 
-void Game_SpatialConnection_2::ScoreLink(BoardDot dot, const DotTracing::Step& step) {
+void Game_SpatialConnection_2::ScoreLink(const DotTracing::Step& step) {
     ++i_correctCount;
-    UpdateScore(dot, increment + Truncate(EEG_relaxation * EXTRA_INCREMENT), step.comboBonus + step.speedBonus);
+    ShowTask();
+    UpdateScore(increment + Truncate(EEG_relaxation * EXTRA_INCREMENT), step.comboBonus + step.speedBonus);
     QueueEvent(CORRECTANS);
     if (step.comboBonus > 0) {
         ++totalCombos;
@@ -138,16 +148,17 @@ void Game_SpatialConnection_2::ScoreWrongDot(BoardDot dot) {
     QueueEvent(WRONGANS);
     PlaySound("gameframework/sounds/wrong.wav");
     playerboard->Cross(dot);
-    UpdateScore(dot, -decrement);
+    UpdateScore(-decrement);
 }
 
-void Game_SpatialConnection_2::UpdateScore(BoardDot dot, int points, int bonus) {
+void Game_SpatialConnection_2::UpdateScore(int points, int bonus) {
     AddPoints(points + bonus);
-    g_scoreText->Show(points, playerboard->Disc(dot)->object->WorldPosition() + ABOVE_DOT);
+    g_scoreText->Show(points, playerboard->object->ToWorld(POINTS_PLACE));
 }
 
 Routine Game_SpatialConnection_2::DelayedScore(Ref<ScoreAnimation> scoreText, std::string text, float delay) {
     co_await Seconds(delay);
     scoreText->object->at = {};
     scoreText->UpdateText(text);
+    scoreText->object->size.x = scoreText->Get<Label>()->PreferredSize().x + 72;
 }

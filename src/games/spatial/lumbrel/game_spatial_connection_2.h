@@ -8,9 +8,10 @@
 #include "games/spatial/lumbrel/pattern/dot_tracing.h"
 
 class DotBoard;
+class FloatingPoints;
 class Instruction;
+class Picture;
 class ScoreAnimation;
-class SmallPoints;
 
 /// Dot to Dot. The player redraws the lines of one board on another, which is turned or mirrored.
 class Game_SpatialConnection_2 : public Game {
@@ -20,8 +21,9 @@ public:
     Ref<Object> g_gameObj;
     Ref<DotBoard> answerboard;
     Ref<DotBoard> playerboard;
+    Ref<Picture> changeSign;
     Ref<Instruction> instruction;
-    Ref<SmallPoints> g_scoreText;
+    Ref<FloatingPoints> g_scoreText;
     Ref<ScoreAnimation> g_comboText;
     Ref<ScoreAnimation> g_speedText;
 
@@ -65,10 +67,11 @@ private:
     std::vector<StatLine> StatLines() const override;
 
     void InitGame();
+    void ShowTask();
     void Answer(BoardDot dot, const DotTracing::Step& step);
-    void ScoreLink(BoardDot dot, const DotTracing::Step& step);
+    void ScoreLink(const DotTracing::Step& step);
     void ScoreWrongDot(BoardDot dot);
-    void UpdateScore(BoardDot dot, int points, int bonus = 0);
+    void UpdateScore(int points, int bonus = 0);
     Routine DelayedScore(Ref<ScoreAnimation> scoreText, std::string text, float delay);
     void QueueRoundStart();
     void RoundIncrement();

@@ -3,8 +3,7 @@
 #include "engine/canvas/opacity_group.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game_scene.h"
-#include "gameframework/score/score_animation.h"
-#include "gameframework/traffic/small_points.h"
+#include "gameframework/score/floating_points.h"
 #include "gameframework/tutorial/tutorial_stage.h"
 #include "games/spatial/lumbrel/board/dot_board.h"
 #include "games/spatial/lumbrel/game_spatial_connection_2.h"
@@ -17,9 +16,8 @@ namespace {
 /// Bonuses are told between the two signs, where they hide no dot.
 Ref<ScoreAnimation> AddBonusText(Ref<Object> table, std::string name, float y) {
     auto place = table->AddChild(std::move(name), {.at = {0, y}, .scale = 1.45f});
-    auto text =
-        AddValue(place, "Text", "", TypeStyle::Heading.Sized(72).In(Palette::Deep).OneLine(), {.size = {900, 112}})
-            ->object;
+    auto text = AddShape(place, "Text", Palette::Sun, Picture::ROUND, {.size = {0, 104}})->object;
+    text->Add<Label>()->SetStyle(TypeStyle::Heading.Sized(72).OneLine());
     text->Add<OpacityGroup>();
     return text->Add<ScoreAnimation>();
 }
@@ -41,10 +39,10 @@ void BuildLumbrelScene(Ref<Object> scene) {
     game->g_gameObj->Add<OpacityGroup>()->alpha = 0;
     game->answerboard = AddDotBoard(game->g_gameObj, false, {.at = {-420, -120}}, {0, 414});
     game->playerboard = AddDotBoard(game->g_gameObj, true, {.at = {420, -120}}, {0, 414});
-    AddIcon(game->g_gameObj, "Arrow", "next", Palette::Deep, {.at = {0, -120}, .size = {96, 96}});
-    game->g_comboText = AddBonusText(table, "Combo", 320);
-    game->g_speedText = AddBonusText(table, "SpeedBonus", 244);
-    game->g_scoreText = AddSmallPoints(table);
+    game->changeSign = AddShape(game->g_gameObj, "Change", Palette::Deep, 0, {.at = {0, -120}, .size = {128, 128}});
+    game->g_comboText = AddBonusText(table, "Combo", 328);
+    game->g_speedText = AddBonusText(table, "SpeedBonus", 246);
+    game->g_scoreText = AddFloatingPoints(table);
     game->instruction = AddInstruction(kit.playArea);
 
     game->playerboard->pressed += {game, &Rules::CreateTmpLine};

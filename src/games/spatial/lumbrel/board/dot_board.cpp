@@ -50,6 +50,7 @@ void DotBoard::ShowBlank(const DotPattern& pattern, const BoardTransformation& t
     c_colorPercent = tint;
     sign->image = transformation.sign;
     for (const Ref<Object>& part : {turned, sign->object}) {
+        Tween::StopAll(part);
         part->scale = Vec3(transformation.scale, 1);
         part->rotation = transformation.rotation;
     }
@@ -77,6 +78,10 @@ void DotBoard::ShowTracing(const DotTracing& tracing) {
 
 void DotBoard::StretchBand(Vec2 to) {
     if (!g_tmpLine->points.empty()) g_tmpLine->points.back() = to;
+}
+
+void DotBoard::TurnTo(float degrees, float seconds) {
+    for (const Ref<Object>& part : {turned, sign->object}) Tween::Rotate(part, degrees, seconds, {.unscaled = true});
 }
 
 void DotBoard::Pulse(BoardDot dot) {

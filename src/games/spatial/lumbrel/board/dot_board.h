@@ -43,6 +43,8 @@ public:
     void ShowTracing(const DotTracing& tracing);
     /// To a point of the grid.
     void StretchBand(Vec2 to);
+    /// While the time scale is 0 too.
+    void TurnTo(float degrees, float seconds);
     void Pulse(BoardDot dot);
     void Cross(BoardDot dot);
 

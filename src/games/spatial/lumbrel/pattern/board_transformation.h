@@ -15,16 +15,18 @@ struct BoardTransformation {
     int orientation = 0;
     /// From 1 to 4.
     int orientationDifficulty = 0;
+    /// The picture between the boards, of what was done.
+    const char* change = "";
     /// The picture above both boards.
     const char* sign = "./art/sign.svg";
 
     static BoardTransformation Of(int kind) {
         static const std::array<BoardTransformation, MAX_TRANSFORMATION> ALL = {{
-            {{-1, 1}, 0, 1, 1, "./art/sign_left_right.svg"},
-            {{1, -1}, 0, 2, 2, "./art/sign_top_bottom.svg"},
-            {{1, 1}, -90, 5, 3},
-            {{1, 1}, 90, 4, 3},
-            {{1, 1}, 180, 3, 4},
+            {{-1, 1}, 0, 1, 1, "./art/change_left_right.svg", "./art/sign_left_right.svg"},
+            {{1, -1}, 0, 2, 2, "./art/change_top_bottom.svg", "./art/sign_top_bottom.svg"},
+            {{1, 1}, -90, 5, 3, "./art/change_clockwise.svg"},
+            {{1, 1}, 90, 4, 3, "./art/change_anticlockwise.svg"},
+            {{1, 1}, 180, 3, 4, "./art/change_half_turn.svg"},
         }};
         return ALL.at(kind);
     }

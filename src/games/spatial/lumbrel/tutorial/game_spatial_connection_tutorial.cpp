@@ -26,6 +26,8 @@ void Game_SpatialConnection_Tutorial::ReInit() {
     sceneObj->object->Hide();
     for (const Ref<OpacityGroup>& group : sceneObj->object->All<OpacityGroup>()) group->alpha = 1;
     Deal({{{0, 2}, {0, 1}, {1, 1}}, Color::Hex(0xF26C82)}, BoardTransformation::CLOCKWISE);
+    // It is seen to turn later.
+    bottomboard->turned->rotation = bottomboard->sign->object->rotation = 0;
 }
 
 Routine Game_SpatialConnection_Tutorial::Tutorial() {
@@ -74,7 +76,7 @@ Routine Game_SpatialConnection_Tutorial::ExplainBoards() {
     Express(MascotAction::R_DOWN, 0);
     co_await Walk(LOWER_POST, 0.5f, 1);
     Express(MascotAction::R_UP, 0);
-    BlinkSign(bottomboard, 4);
+    bottomboard->TurnTo(BoardTransformation::Of(BoardTransformation::CLOCKWISE).rotation, 2);
     co_await Say("Lumbrel_Final", 4.1f);
     BlinkSign(topboard, 6);
     BlinkSign(bottomboard, 6);
@@ -182,8 +184,8 @@ void AddLumbrelTutorial(const TutorialStage& stage) {
     script->subSpeechText2 = upperBubble->text;
 
     script->sceneObj = stage.AddProps("Boards");
-    script->topboard = AddDotBoard(script->sceneObj->object, false, {.at = {-340, 176}, .scale = 0.48f}, {540, 0});
-    script->bottomboard = AddDotBoard(script->sceneObj->object, true, {.at = {-340, -168}, .scale = 0.48f}, {540, 0});
+    script->topboard = AddDotBoard(script->sceneObj->object, false, {.at = {-220, 172}, .scale = 0.48f}, {-520, 0});
+    script->bottomboard = AddDotBoard(script->sceneObj->object, true, {.at = {-220, -168}, .scale = 0.48f}, {-520, 0});
     for (const Ref<DotBoard>& board : {script->topboard, script->bottomboard}) {
         board->sign->object->Parent()->SetScale(2);
         board->mark->unscaled = true;
