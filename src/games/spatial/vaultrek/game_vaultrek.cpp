@@ -114,6 +114,7 @@ Routine Game_Vaultrek::ShowMapSequence(float fadeInSeconds) {
     const float end = fadeInSeconds + MAP_TIME + MAP_FADE;
     for (float time = 0; ShowingMap && time < end; time += Clock::FrameTime()) {
         Map->alpha = Clamp01(std::min(time + MAP_FADE - fadeInSeconds, end - time) / MAP_FADE);
+        mapTimeBar->scale.x = 1 - time / end;
         map->marker->SetScale(1.1f + PingPong(time, MARKER_PULSE) / 2);
         co_await NextFrame();
     }
@@ -129,6 +130,17 @@ void Game_Vaultrek::ShowControls() {
 }
 
 void Game_Vaultrek::ShowTask() { instruction->Ask(HasKey ? "Vaultrek_FindExit" : "Vaultrek_FindKey"); }
+
+void Game_Vaultrek::Tell(const char* key, float seconds) {
+    instruction->Ask(key);
+    StopRoutines<&Game_Vaultrek::ShowTaskAfter>();
+    StartRoutine(ShowTaskAfter(seconds));
+}
+
+Routine Game_Vaultrek::ShowTaskAfter(float seconds) {
+    co_await Seconds(seconds);
+    if (Running && !ShowingMap) ShowTask();
+}
 
 void Game_Vaultrek::EventEnd() {
     QueueEvent(NUMCORRECT, c_correct);

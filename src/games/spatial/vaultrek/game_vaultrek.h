@@ -4,6 +4,7 @@
 #include "gameframework/game/game.h"
 #include "games/spatial/vaultrek/maze/maze.h"
 
+class AnswerMark;
 class Button;
 class FloatingPoints;
 class Instruction;
@@ -21,12 +22,15 @@ public:
     Ref<MazeMap> map;
     /// The map's panel.
     Ref<OpacityGroup> Map;
+    /// Shrinks while the map is on show.
+    Ref<Object> mapTimeBar;
     /// Holds the four buttons that step and turn.
     Ref<Object> arrows;
     Ref<Button> MapButton;
     Ref<Object> KeyIndicator;
     /// The white fade with its sparkles.
     Ref<OpacityGroup> TeleportPS;
+    Ref<AnswerMark> mark;
     Ref<Instruction> instruction;
     Ref<FloatingPoints> scoreAni;
 
@@ -68,13 +72,15 @@ private:
     Routine ShowMapSequence(float fadeInSeconds);
     void ShowControls();
     void ShowTask();
+    /// Shows the text of a key in the place of the task, for a while.
+    void Tell(const char* key, float seconds);
+    Routine ShowTaskAfter(float seconds);
 
     void Step(TrackEventType event, int direction);
     void Turn(TrackEventType event, int quartersLeft);
     Routine Walk(Maze::Cell MoveTo);
     Routine Rotate(int quartersLeft);
     void Land();
-    Routine TellOfMonster();
     void ReturnToStart();
     void Teleport();
 

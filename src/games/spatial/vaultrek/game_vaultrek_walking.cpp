@@ -3,7 +3,7 @@
 #include "engine/canvas/screen.h"
 #include "engine/core/clock.h"
 #include "engine/math/maths.h"
-#include "gameframework/feedback/instruction.h"
+#include "gameframework/feedback/answer_mark.h"
 #include "games/spatial/vaultrek/game_vaultrek.h"
 #include "games/spatial/vaultrek/view/maze_map.h"
 #include "games/spatial/vaultrek/view/maze_view.h"
@@ -16,7 +16,6 @@ namespace {
 constexpr float MOVEMENT_TIME = 0.25f;
 constexpr float ROTATION_TIME = 0.25f;
 constexpr float TELEPORT_TIME = 0.9f;
-constexpr float MONSTER_NEWS_TIME = 5;
 
 }  // namespace
 
@@ -27,7 +26,8 @@ void Game_Vaultrek::Step(TrackEventType event, int direction) {
     const Maze& maze = view->maze;
     const Maze::Cell target = PlayerPos + Maze::Movements[direction];
     DoorBlocking = maze.IsDoor(target);
-    if (DoorBlocking && !HasKey) instruction->Ask("Vaultrek_Locked");
+    if (DoorBlocking && !HasKey) Tell("Vaultrek_Locked", 5);
+    if (maze.At(target) == Maze::TYPE_BLANK) Tell("Vaultrek_Wall", 2);
     if (maze.At(target) == Maze::TYPE_BLANK || (DoorBlocking && !HasKey)) {
         StartRoutine(view->Bump(Maze::Movements[direction]));
         return;
@@ -79,13 +79,13 @@ void Game_Vaultrek::Land() {
         case Maze::TYPE_CHEST:
             maze.Set(PlayerPos, Maze::TYPE_PATH);
             EndTime += CHEST_BONUS;
-            instruction->Ask(HasKey ? "Vaultrek_ChestThenExit" : "Vaultrek_ChestThenKey");
+            Tell("Vaultrek_Chest", 3);
             return PlaySound("./sounds/open_chest.wav");
         case Maze::TYPE_MONSTER:
             QueueEvent(COLLIDEMONSTER);
             ReturnToStart();
-            StopRoutines<&Game_Vaultrek::TellOfMonster>();
-            StartRoutine(TellOfMonster());
+            Tell("Vaultrek_Monster", 5);
+            mark->Flash(false, 1.5f);
             return Teleport();
         case Maze::TYPE_KEY:
             QueueEvent(FOUNDKEY);
@@ -97,12 +97,6 @@ void Game_Vaultrek::Land() {
         default:
             return PlaySound("./sounds/footstep.wav");
     }
-}
-
-Routine Game_Vaultrek::TellOfMonster() {
-    instruction->Ask("Vaultrek_Monster");
-    co_await Seconds(MONSTER_NEWS_TIME);
-    if (Running && !ShowingMap) ShowTask();
 }
 
 void Game_Vaultrek::ReturnToStart() {

@@ -4,6 +4,7 @@
 #include "engine/canvas/gradient.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/controls/touch_area.h"
+#include "gameframework/feedback/answer_mark.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game_scene.h"
 #include "gameframework/score/floating_points.h"
@@ -43,7 +44,9 @@ void AddMap(Ref<Object> playArea, Ref<Game_Vaultrek> game) {
     auto panel = AddShape(playArea, "Map", Palette::Deep, Measure::PANEL_RADIUS, {.at = {0, -48}, .size = {960, 816}});
     game->Map = panel->object->Add<OpacityGroup>();
     game->Map->alpha = 0;
-    game->map = panel->object->AddChild("Cells", Filling(Margins::All(40)))->Add<MazeMap>();
+    game->map = panel->object->AddChild("Cells", Filling({.left = 40, .top = 32, .right = 40, .bottom = 104}))->Add<MazeMap>();
+    AddText(panel->object, "TapToWalk", "Vaultrek_TapToWalk", TypeStyle::Caption.In(Palette::TextLight).OneLine(), {.at = {0, -344}, .size = {880, 56}});
+    game->mapTimeBar = AddShape(panel->object, "TimeBar", Palette::TextLight, Picture::ROUND, {.at = {0, -384}, .size = {640, 12}})->object;
     auto marker = AddShape(game->map->object, "Marker", Color::White, 0, {});
     marker->image = "./art/marker.svg";
     game->map->marker = marker->object;
@@ -72,10 +75,12 @@ void AddControls(Ref<Object> playArea, Ref<Game_Vaultrek> game) {
     game->MapButton = AddControl(playArea, "MapButton", "./art/map.svg",
                                  {.at = {48, 40}, .anchors = Anchors::BottomLeft, .active = false});
     game->MapButton->clicked += {game, &Game_Vaultrek::ShowMap};
+    auto cost = AddShape(game->MapButton->object, "Cost", Palette::White, Picture::ROUND, {.at = {116, -44}, .size = {144, 56}});
+    AddText(cost->object, "Text", "Vaultrek_MapCost", TypeStyle::Strong.Sized(32).OneLine(), Filling());
 
     auto key = AddShape(playArea, "KeyIndicator", Color::White, 0,
-                        {.at = {60, 216}, .size = {120, 120}, .anchors = Anchors::BottomLeft, .active = false});
-    key->image = "./art/key_sign.svg";
+                        {.at = {40, 208}, .size = {160, 160}, .anchors = Anchors::BottomLeft, .active = false});
+    key->image = "./art/key_held.svg";
     AddEntrance(key->object, 0.4f)->fromScale = 2.5f;
     game->KeyIndicator = key->object;
 }
@@ -91,6 +96,7 @@ void BuildVaultrekScene(Ref<Object> scene) {
     AddView(kit.playArea, game);
     AddMap(kit.playArea, game);
     AddControls(kit.playArea, game);
+    game->mark = AddAnswerMark(kit.playArea, {.at = {0, 120}, .size = {176, 176}});
     game->instruction = AddInstruction(kit.playArea);
     game->scoreAni = AddFloatingPoints(kit.playArea);
 

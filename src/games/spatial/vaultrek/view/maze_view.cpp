@@ -24,7 +24,7 @@ constexpr float DETAIL_RANGE = 9;
 constexpr int COURSES = 4;
 constexpr float JOINT = 0.005f;
 
-constexpr std::array LAWN_COLORS = {Color::Hex(0x93BF45), Color::Hex(0xA8CE62)};
+constexpr std::array LAWN_COLORS = {Color::Hex(0x8AB83C), Color::Hex(0xB1D56E)};
 
 struct WallShade {
     Color stone;
@@ -83,19 +83,11 @@ void PaintJoints(const Upright& wall, Color color) {
     }
 }
 
-void PaintRoseBush(const Upright& wall, Color green) {
-    for (Vec3 leaves : {Vec3(-0.11f, -0.4f, 0.08f), Vec3(0, -0.36f, 0.11f), Vec3(0.12f, -0.41f, 0.07f)})
-        wall.Disc(Vec2(leaves), leaves.z, green);
-    for (Vec2 rose : {Vec2(-0.11f, -0.39f), Vec2(0.01f, -0.31f), Vec2(0.09f, -0.41f)})
-        wall.Disc(rose, 0.022f, LookOf(TarvelComponent::Memory).face);
-}
-
-void PaintWall(const Upright& wall, const WallShade& shade, bool isNear, bool hasBush) {
+void PaintWall(const Upright& wall, const WallShade& shade, bool isNear) {
     wall.Box({-0.5f, WALL_FOOT}, {0.5f, WALL_COPING}, shade.stone);
     if (isNear) PaintJoints(wall, shade.joint);
     wall.Box({-0.5f, LAWN}, {0.5f, WALL_FOOT}, shade.green);
     wall.Box({-0.5f, WALL_COPING}, {0.5f, WALL_TOP}, shade.green);
-    if (isNear && hasBush) PaintRoseBush(wall, shade.green);
 }
 
 void PaintGate(const Upright& gate, float alpha) {
@@ -149,13 +141,16 @@ void MazeView::PaintCell(const PerspectivePainter& sight, Maze::Cell cell, Vec2 
                LAWN_COLORS[(cell.x + cell.y) % 2]);
 
     const float distance = glm::distance(middle, place);
+    std::optional<Vec2> bush;
     for (int facing = 0; facing < 4; ++facing) {
         const Vec2 outward(Maze::Movements[facing]);
         const Upright wall{sight, middle + outward / 2.0f, {outward.y, -outward.x}};
         if (maze.At(cell + Maze::Movements[facing]) != Maze::TYPE_BLANK || glm::dot(wall.middle - eye, outward) <= 0)
             continue;
-        PaintWall(wall, WALL_SHADES[facing % 2], distance < DETAIL_RANGE, (cell.x + 3 * cell.y + facing) % 4 == 0);
+        PaintWall(wall, WALL_SHADES[facing % 2], distance < DETAIL_RANGE);
+        if (distance < DETAIL_RANGE && (cell.x + 3 * cell.y + facing) % 4 == 0) bush = middle + 0.38f * outward;
     }
+    if (bush) sight.Stand("./art/bush.svg", {*bush, LAWN + 0.075f}, 0.18f);
 
     // What the walker steps into fades, or it would fill the view.
     const float alpha = InverseLerp(0.2f, 0.9f, distance);
