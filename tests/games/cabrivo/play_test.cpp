@@ -130,6 +130,15 @@ TEST_F(CabrivoTest, AResetDuringAMoveBringsAllBackAndAClearOnTheLastDropCounts) 
     EXPECT_EQ(Values(EXTRAFUELS).size(), 1u);
 }
 
+TEST_F(CabrivoTest, TheDestinationSendsATaxiWithoutItsPassengerOn) {
+    BeginInSmallTown(9);
+    DriveTo({{1, 0}, {1, 1}, {1, 2}, {0, 2}});
+    Play("wait 0.3 \n expect text every passenger first");
+    EXPECT_EQ(TheGame()->sessionScore, 0);
+    DriveTo({{0, 1}, {0, 2}});
+    EXPECT_EQ(TheGame()->sessionScore, 70);
+}
+
 TEST_F(CabrivoTest, AFuelSpotGivesOnceAndAJamTakesEveryTime) {
     BeginInSmallTown(3);
     DriveTo({{1, 0}, {2, 0}});
@@ -165,7 +174,8 @@ TEST_F(CabrivoTest, AtTheGoalEveryLevelTellsHowItEnds) {
 TEST_F(CabrivoTest, ARejectedTownRepeatsTheEventsOfItsRound) {
     BeginLevel(10);
     TheGame()->lvlUpScore = 10000;
-    while (TheGame()->gameOngoing && (TheGame()->sessionScore == 0 || !TheGame()->TakesTaps() || TheGame()->stage.attempts.size() == 1))
+    while (TheGame()->gameOngoing &&
+           (TheGame()->sessionScore == 0 || !TheGame()->TakesTaps() || TheGame()->stage.attempts.size() == 1))
         Player::PlayLevel(*this, 1, 0.1f);
 
     const std::vector<int> rounds = Values(ROUNDNUM);

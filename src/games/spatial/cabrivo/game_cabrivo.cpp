@@ -66,7 +66,6 @@ void Game_Cabrivo::InitWorld() {
 
     stage = TaxiStage::Deal(row);
     view->Show(stage.town);
-    Tween::Fade(view->object, 1, TOWN_FADE_SECONDS);
     BeginRide();
 }
 
@@ -74,6 +73,8 @@ void Game_Cabrivo::BeginRide() {
     Reset = false;
     ride = TaxiRide::Begin(stage);
     view->Restore();
+    // A banner comes next, which has the colour of the roads.
+    Tween::Fade(view->object, 0, TOWN_FADE_SECONDS);
     pump->Show(ride.Fuel);
 }
 
@@ -93,6 +94,7 @@ void Game_Cabrivo::QueueStage() {
 }
 
 Routine Game_Cabrivo::Drive() {
+    Tween::Fade(view->object, 1, TOWN_FADE_SECONDS);
     ResetButton->Show();
     Started = true;
     while (!Reset && !ride.IsCleared() && ride.Fuel > 0) {
@@ -109,7 +111,8 @@ Routine Game_Cabrivo::Drive() {
 }
 
 void Game_Cabrivo::OnJunctionClick(Town::Place junction) {
-    if (!TakesTaps() || std::ranges::count(Town::DIRECTIONS, junction - ride.PlayerPos) == 0) return;
+    if (!TakesTaps()) return;
+    if (std::ranges::count(Town::DIRECTIONS, junction - ride.PlayerPos) == 0) return view->NudgeOverlays();
     QueueEvent(CLICKDOWN_1, ON_A_JUNCTION);
     if (ride.town.Leads(ride.PlayerPos, junction)) {
         ride.Depart();
@@ -132,6 +135,8 @@ void Game_Cabrivo::Arrive(Town::Place junction) {
     } else if (met == Town::TYPE_JAM) {
         view->Nudge(junction);
         PlaySound("./sounds/jam.wav");
+    } else if (met == Town::TYPE_DESTINATION) {
+        for (Town::Place passenger : ride.town.PassengerNodes) view->Nudge(passenger);
     }
     if (ride.Fuel == fuelBefore) return;
     pump->Show(ride.Fuel);
@@ -146,13 +151,13 @@ Routine Game_Cabrivo::ClearStage() {
     points->Show(increment, view->object->ToWorld({0, 260, 0}));
     PlaySound("./sounds/success.wav");
     StartRoutine(banner->CustomBanner(Localized("Cabrivo_StageClear"), 1.5f, 150));
-    co_await Seconds(1.5f - TOWN_FADE_SECONDS);
-    Tween fade = Tween::Fade(view->object, 0, TOWN_FADE_SECONDS);
-    co_await fade;
+    Tween::Fade(view->object, 0, 2 * TOWN_FADE_SECONDS, {.ease = Ease::In});
+    co_await Seconds(1.5f);
 }
 
 const char* Game_Cabrivo::Task() const {
     if (ride.town.Exits(ride.PlayerPos).empty()) return "Cabrivo_DeadEnd";
+    if (ride.PlayerPos == ride.town.destination) return "Cabrivo_PassengersFirst";
     return ride.Passengers > 0 ? "Cabrivo_PickUp" : "Cabrivo_ToThePin";
 }
 

@@ -44,9 +44,13 @@ void AddMap(Ref<Object> playArea, Ref<Game_Vaultrek> game) {
     auto panel = AddShape(playArea, "Map", Palette::Deep, Measure::PANEL_RADIUS, {.at = {0, -48}, .size = {960, 816}});
     game->Map = panel->object->Add<OpacityGroup>();
     game->Map->alpha = 0;
-    game->map = panel->object->AddChild("Cells", Filling({.left = 40, .top = 32, .right = 40, .bottom = 104}))->Add<MazeMap>();
-    AddText(panel->object, "TapToWalk", "Vaultrek_TapToWalk", TypeStyle::Caption.In(Palette::TextLight).OneLine(), {.at = {0, -344}, .size = {880, 56}});
-    game->mapTimeBar = AddShape(panel->object, "TimeBar", Palette::TextLight, Picture::ROUND, {.at = {0, -384}, .size = {640, 12}})->object;
+    game->map =
+        panel->object->AddChild("Cells", Filling({.left = 40, .top = 32, .right = 40, .bottom = 104}))->Add<MazeMap>();
+    AddText(panel->object, "TapToWalk", "Vaultrek_TapToWalk", TypeStyle::Caption.In(Palette::TextLight).OneLine(),
+            {.at = {0, -344}, .size = {880, 56}});
+    game->mapTimeBar =
+        AddShape(panel->object, "TimeBar", Palette::TextLight, Picture::ROUND, {.at = {0, -384}, .size = {640, 12}})
+            ->object;
     auto marker = AddShape(game->map->object, "Marker", Color::White, 0, {});
     marker->image = "./art/marker.svg";
     game->map->marker = marker->object;
@@ -75,7 +79,8 @@ void AddControls(Ref<Object> playArea, Ref<Game_Vaultrek> game) {
     game->MapButton = AddControl(playArea, "MapButton", "./art/map.svg",
                                  {.at = {48, 40}, .anchors = Anchors::BottomLeft, .active = false});
     game->MapButton->clicked += {game, &Game_Vaultrek::ShowMap};
-    auto cost = AddShape(game->MapButton->object, "Cost", Palette::White, Picture::ROUND, {.at = {116, -44}, .size = {144, 56}});
+    auto cost = AddShape(game->MapButton->object, "Cost", Palette::White, Picture::ROUND,
+                         {.at = {116, -44}, .size = {144, 56}});
     AddText(cost->object, "Text", "Vaultrek_MapCost", TypeStyle::Strong.Sized(32).OneLine(), Filling());
 
     auto key = AddShape(playArea, "KeyIndicator", Color::White, 0,

@@ -97,10 +97,10 @@ void TownView::FindJunctionOverlay(Town::Place position) {
 void TownView::ShowOverlay(Town::Place from, Town::Place to) {
     const Junction& junction = At(to);
     junction.Overlay->Show();
+    junction.Overlay->SetScale(1);
     junction.Overlay->rotation = TurnTowards(to - from);
     const bool isOccupied = junction.Entity->IsActive() && junction.Entity->Get<OpacityGroup>()->alpha > 0;
-    junction.Overlay->Find("Chevron")->Place(
-        {.at = {0, isOccupied ? -DISC_SIZE / 2 - 4 : 0}, .size = Vec2(isOccupied ? 38 : 52)});
+    junction.Overlay->Find("Chevron")->Place({.at = {0, isOccupied ? -DISC_SIZE / 2 - 22 : 0}, .size = Vec2(52)});
 }
 
 void TownView::HideOverlays() {
@@ -119,9 +119,17 @@ void TownView::Take(Town::Place place) {
     Tween::Fade(At(place).Entity, 0, 0.3f, {.unscaled = unscaled});
 }
 
-void TownView::Nudge(Town::Place place) {
-    At(place).Entity->SetScale(1.4f);
-    Tween::Scale(At(place).Entity, 1, 0.4f, {.unscaled = unscaled});
+void TownView::Nudge(Town::Place place) { Swell(At(place).Entity); }
+
+void TownView::NudgeOverlays() {
+    for (const Junction& junction : junctions) {
+        if (junction.Overlay->IsActive()) Swell(junction.Overlay);
+    }
+}
+
+void TownView::Swell(Ref<Object> thing) {
+    thing->SetScale(1.4f);
+    Tween::Scale(thing, 1, 0.4f, {.unscaled = unscaled});
 }
 
 void TownView::ShowNoEntry(Town::Place from, Town::Place to) {

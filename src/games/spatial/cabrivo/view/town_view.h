@@ -43,6 +43,7 @@ public:
     void FindJunctionOverlay(Town::Place position);
     void ShowOverlay(Town::Place from, Town::Place to);
     void HideOverlays();
+    void NudgeOverlays();
     /// Sets the taxi off, without waiting.
     void Drive(Town::Place from, Town::Place to, float seconds);
     void Take(Town::Place place);
@@ -54,6 +55,7 @@ public:
     void OnClick(int index);
 
 private:
+    void Swell(Ref<Object> thing);
     Routine FadeIcon();
 };
 
