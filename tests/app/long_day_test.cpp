@@ -1,9 +1,5 @@
 #include <fmt/core.h>
 #include <gmock/gmock.h>
-#include <malloc.h>
-#include <unistd.h>
-
-#include <fstream>
 
 #include "analytics/counted_play.h"
 #include "engine/core/scenes.h"
@@ -14,6 +10,7 @@
 #include "tests/driver/driver_fixture.h"
 #include "tests/players/built_games.h"
 #include "tests/players/player.h"
+#include "tests/support/resident_memory.h"
 #include "tests/support/signed_in.h"
 #include "tests/training/hub_fixture.h"
 #include "training/widgets/infinite_scroll_training.h"
@@ -25,13 +22,6 @@ namespace {
 class LongDayTest : public DriverFixture {
 protected:
     LongDayTest() { Play("date 2027-03-01 08:00 \n zone UTC \n guest \n wait 2 \n headband connect"); }
-
-    static double ResidentMegabytes() {
-        malloc_trim(0);
-        double pages = 0;
-        std::ifstream("/proc/self/statm") >> pages >> pages;
-        return pages * static_cast<double>(getpagesize()) / (1 << 20);
-    }
 
     /// Ends on the score panel. The server is away for every third play.
     void FinishLevel() {

@@ -3,37 +3,41 @@
 #include "engine/core/clock.h"
 #include "engine/core/frame.h"
 #include "engine/core/scenes.h"
-#include "headband/bluetooth_le.h"
-#include "tests/driver/driver.h"
+#include "engine/render/screenshot.h"
 #include "tests/players/built_games.h"
 #include "tests/players/player.h"
+#include "tests/support/bench_app.h"
+#include "tests/support/resident_memory.h"
 #include "tests/support/signed_in.h"
-#include "tests/support/temporary_data_folder.h"
 
 namespace {
 
 /// A guest some seconds into level 10.
-struct AtPlay {
+struct AtPlay : BenchApp {
     explicit AtPlay(const BuiltGame& game) {
-        // The bridge is meant to live as long as the process, and still holds the plug-in of the app before this one.
-        BluetoothLE::blePlugin = nullptr;
-        BluetoothLE::btSetting = false;
-        BluetoothLE::btStatus.clear();
-        BluetoothLE::currentDevice.clear();
         SignInAsGuest(driver);
         driver.Wait(1);
         game.Open(driver, 10);
         Player::PlayLevel(driver, 1, 10);
     }
-
-    TemporaryDataFolder data;
-    Driver driver;
 };
 
 /// Goal: under 2 ms without drawing.
 void GameFrame(benchmark::State& state, const BuiltGame& game) {
     const AtPlay play(game);
     for (auto _ : state) Frame::Run();
+}
+
+/// With drawing at 1920 by 1080, and the reading back that a window is spared. Goals: under 33 ms, and under 220 MB if
+/// it is run alone.
+void GamePicture(benchmark::State& state, const BuiltGame& game) {
+    const AtPlay play(game);
+    Screenshot::Take();
+    for (auto _ : state) {
+        Frame::Run();
+        Screenshot::Take();
+    }
+    state.counters["MB"] = ResidentMegabytes();
 }
 
 /// Up to the end of its first frame. Goal: under 150 ms.
@@ -54,6 +58,7 @@ const bool GAMES_ARE_REGISTERED = [] {
                 ->Unit(benchmark::kMillisecond);
         };
         add("GameFrame/", GameFrame, 150);
+        add("GamePicture/", GamePicture, 30);
         add("GameLoad/", GameLoad, 20);
     }
     return true;
