@@ -87,6 +87,7 @@ struct Solver {
             q, [](int place) { return 3 * (2 - place % 3) + place / 3; }, std::identity());
     }
     static Figure Advancing(const Question& q) {
+        EXPECT_FALSE(q.cells[0] == q.cells[1]);
         return NextGrid(
             q, [](int place) { return (place + 1) % 9; }, [](int picture) { return (picture + 7) % 21; });
     }
@@ -175,6 +176,14 @@ TEST_P(PatternRuleTest, TheRightAnswerIsWhatTheShownCellsDemandAndStandsAnywhere
 }
 
 INSTANTIATE_TEST_SUITE_P(Of, PatternRuleTest, testing::ValuesIn(PatternRules()), testing::PrintToStringParamName());
+
+TEST(PatternAnswers, NoneOfTheDotsAndLinesIsBlank) {
+    Chance::Seed(1);
+    for (int i = 0; i < 1000; ++i) {
+        for (const auto& answer : PatternGenerators::OfSequence(5).answers)
+            ASSERT_THAT(std::get<PatternQuestion::Parts>(answer).pattern, testing::HasSubstr("1"));
+    }
+}
 
 TEST(PatternAlgebra, KeepsTheLowestBitsAndRefusesUnequalLengths) {
     EXPECT_EQ(template_diagram::ToBin(13, 4), "1101");

@@ -26,6 +26,7 @@ constexpr std::array MARK_PICTURES = {2, 15, 16, 17};
 /// The outer places of a mini-grid, clockwise.
 constexpr std::array OUTER_PLACES = {0, 1, 2, 5, 8, 7, 6, 3};
 constexpr int CENTRE_PLACE = 4;
+constexpr int MOST_GRID_DRAWS = 20;
 
 int Wrapped(int value, int count) { return (value % count + count) % count; }
 
@@ -77,6 +78,14 @@ Diagram::Patterns NumberPatterns(int first, int count, int parts) {
     Diagram::Patterns patterns;
     for (int number : Chance::Order(count)) patterns.push_back(Diagram::ToBin(first + number, parts));
     return patterns;
+}
+
+/// In each step every symbol becomes the next of its three, and moves on by one place.
+MiniGrid Advanced(const MiniGrid& start, int steps) {
+    MiniGrid grid;
+    for (int place = 0; place < CELLS; ++place)
+        grid.pictures[(place + steps) % CELLS] = (start.pictures[place] + FAMILY * steps) % (SIDE * FAMILY);
+    return grid;
 }
 
 }  // namespace
@@ -192,15 +201,11 @@ PatternQuestion PatternGenerators::gridQ() {
         }
         return grid;
     };
-    const MiniGrid start = anyGrid();
-    const auto cell = [&](int row, int column) {
-        const int steps = SIDE * row + column;
-        MiniGrid grid;
-        for (int place = 0; place < CELLS; ++place)
-            grid.pictures[(place + steps) % CELLS] = (start.pictures[place] + FAMILY * steps) % (SIDE * FAMILY);
-        return grid;
-    };
-    return ComposeAtAnyPlace(cell, anyGrid);
+    // A grid that a step leaves as it is would fill all nine cells alike. With two symbols exchanged it no longer is.
+    MiniGrid start = anyGrid();
+    for (int draw = 1; draw < MOST_GRID_DRAWS && Advanced(start, 1) == start; ++draw) start = anyGrid();
+    if (Advanced(start, 1) == start) std::swap(start.pictures[0], start.pictures[1]);
+    return ComposeAtAnyPlace([&](int row, int column) { return Advanced(start, SIDE * row + column); }, anyGrid);
 }
 
 PatternQuestion PatternGenerators::stickTemplateQ(Operation operation) {
@@ -223,7 +228,7 @@ PatternQuestion PatternGenerators::curveTemplateQ(Operation operation, int set) 
         std::string answer = Combined(bases[k], bases[k + Chance::Between(1, 3)], Diagram::XOR);
         // There are more partners than answers, so one of them gives a new figure.
         for (const std::string& partner : Shuffled(bases)) {
-            if (std::ranges::count(offered, answer) > 0) answer = Combined(bases[k], partner, Diagram::XOR);
+            if (partner != bases[k] && std::ranges::count(offered, answer) > 0) answer = Combined(bases[k], partner, Diagram::XOR);
         }
         offered.push_back(answer);
     }
