@@ -18,6 +18,7 @@ bool ChoiceLook::IsSelected() const { return ring->object->IsActive(); }
 void ChoiceLook::SetSelected(bool selected) {
     if (selected == IsSelected()) return;
     ring->object->SetActive(selected);
+    Get<ButtonLook>()->face->color = selected ? selectedFace : restingFace;
     const float rise = selected ? SELECTED_RISE : -SELECTED_RISE;
     object->at.y += rise;
     Get<ButtonLook>()->edge->object->at.y -= rise;
@@ -26,6 +27,8 @@ void ChoiceLook::SetSelected(bool selected) {
 Ref<ChoiceLook> AddChoiceLook(Ref<Button> button) {
     const auto face = button->Get<ButtonLook>()->face;
     auto look = button->object->Add<ChoiceLook>();
+    look->restingFace = face->color;
+    look->selectedFace = Palette::Glow;
     look->ring = AddShape(face->object, "Ring", Palette::Sun, face->radius + RING_OVERHANG,
                           Filling(Margins::All(-RING_OVERHANG)));
     look->ring->stroke = SELECTED_RING;

@@ -1,14 +1,17 @@
 #pragma once
 
 #include "engine/core/component.h"
+#include "engine/math/color.h"
 
 class Button;
 class Picture;
 
-/// Raises the button on its object, and gives it a Sun ring, while it is selected.
+/// Raises the button on its object, and gives it a Sun ring and a warm face, while it is selected.
 class ChoiceLook : public Component {
 public:
     Ref<Picture> ring;
+    Color restingFace;
+    Color selectedFace;
 
     void SetSelected(bool selected);
     bool IsSelected() const;

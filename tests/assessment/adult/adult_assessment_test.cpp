@@ -207,6 +207,19 @@ TEST_F(AdultAssessmentTest, TheKeypadTakesEightDigitsAndTakesThemBack) {
     EXPECT_EQ(TextAt("Typed"), "");
 }
 
+TEST_F(AdultAssessmentTest, ARowOfDigitsOutlastsASecondTapOnDoneAndTellsItsOrderInTime) {
+    PlayUpTo(DIGITS);
+    for (bool backwards : {false, false, true, true}) {
+        ExpectShown("ShownDigits");
+        EXPECT_EQ(ShowsText("backwards"), backwards);
+        Touch("HideDigitsButton Key1");
+        const Vec2 done = PlaceOf(Shown("SubmitButton"));
+        TapAt(done);
+        Wait(0.8f);
+        TapAt(done);
+    }
+}
+
 TEST_F(AdultAssessmentTest, ACodedAnswerCanBeCorrectedInOneSlotAndInTwo) {
     PlayUpTo(CODING);
     std::set<size_t> lengths;

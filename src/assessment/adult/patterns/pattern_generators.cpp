@@ -228,7 +228,8 @@ PatternQuestion PatternGenerators::curveTemplateQ(Operation operation, int set) 
         std::string answer = Combined(bases[k], bases[k + Chance::Between(1, 3)], Diagram::XOR);
         // There are more partners than answers, so one of them gives a new figure.
         for (const std::string& partner : Shuffled(bases)) {
-            if (partner != bases[k] && std::ranges::count(offered, answer) > 0) answer = Combined(bases[k], partner, Diagram::XOR);
+            if (partner != bases[k] && std::ranges::count(offered, answer) > 0)
+                answer = Combined(bases[k], partner, Diagram::XOR);
         }
         offered.push_back(answer);
     }

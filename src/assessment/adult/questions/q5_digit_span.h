@@ -14,6 +14,8 @@ public:
     Ref<Object> answerView;
     Ref<Label> digit;
     Ref<Label> hint;
+    /// Stands with the digits of a reversed round.
+    Ref<Object> backwardsNotice;
     /// Tells in which order to type.
     Ref<Label> instruction;
     Ref<Label> display;

@@ -5,6 +5,7 @@
 #include "assessment/adult/choice_look.h"
 #include "engine/canvas/picture.h"
 #include "engine/controls/button.h"
+#include "shell/kit/texts.h"
 
 void Q6_Coding::BeginRound(int) {
     deal = CodingRound::Deal(static_cast<int>(symbolSprite.size()));
@@ -44,6 +45,7 @@ void Q6_Coding::ShowAnswer() {
     }
     const bool isComplete = std::ranges::count(placed, EMPTY) == 0;
     submitButton->interactable = isComplete;
+    Localize(note, isComplete ? "Ins_Coding_Note" : "Ins_Coding_Pick");
     for (const auto& symbol : inputSymbols)
         symbol->object->GetAbove<Button>()->interactable = !isComplete || placed.size() == 1;
 }

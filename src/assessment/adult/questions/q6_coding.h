@@ -5,6 +5,7 @@
 
 class Button;
 class ChoiceLook;
+class Label;
 class Picture;
 
 /// Sums that are written in symbols, with a new key in each round.
@@ -26,6 +27,8 @@ public:
     /// The palette.
     std::vector<Ref<Picture>> inputSymbols;
     Ref<Button> submitButton;
+    /// Tells where to answer, and then how to take a symbol back.
+    Ref<Label> note;
 
     Q6_Coding() : QuestionPanel(GameController::CODING, 0.1f) {}
 

@@ -60,13 +60,17 @@ Ref<Object> AddAgeQuestion(Ref<Object> parent, Ref<GameController> controller) {
     view.AddNote("AgeBand_Note");
     AddIcon(view.task, "Icon", "account", Palette::BaseLight, {.at = {0, 140}, .size = {176, 176}});
 
-    const Vec2 middle{0, -88};
-    AddShape(view.task, "Thread", Palette::Base, 0, {.at = middle, .size = {1100, Measure::THREAD}});
+    // The thread runs below the pills: between them it would read as more dashes.
+    const Vec2 middle{0, -64};
+    const Vec2 toThread{0, -108};
+    AddShape(view.task, "Thread", Palette::Base, 0,
+             {.at = middle + toThread, .size = {SheetView::TASK_SIZE.x, Measure::THREAD}});
     auto row = AddRow(view.task, "Bands", {.at = middle});
     for (int band = 0; band <= std::ssize(AGE_BANDS); ++band) {
         auto pill = AddButton(row, "AgeGroup" + std::to_string(band), band == 0 ? "AgeBand_Youngest" : "",
                               {.size = {band == 0 ? 212 : 146, 112}}, {.colors = ButtonColors::Light, .fontSize = 36});
         if (band > 0) pill->Get<ButtonLook>()->caption->text = AGE_BANDS[band - 1];
+        AddShape(pill->object, "Bead", Palette::Base, Picture::ROUND, {.at = toThread, .size = {28, 28}});
         pill->clicked += {controller, &GameController::SetAgeGroup, band};
     }
     return sheet;

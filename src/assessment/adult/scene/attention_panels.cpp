@@ -7,6 +7,7 @@
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
 #include "engine/controls/button.h"
+#include "engine/layout/line_layout.h"
 
 namespace {
 
@@ -18,8 +19,13 @@ void AddDigitsView(Ref<Q5_DigitSpan> panel) {
     auto card = AddTile(view.task, "DigitCard", Measure::INNER_RADIUS, {.at = {0, 24}, .size = {1168, 376}});
     panel->DigitQns = view.object;
     panel->digit = AddValue(FaceOf(card), "ShownDigits", "", TypeStyle::Number.OneLine(), Filling());
+    panel->backwardsNotice = AddText(view.task, "BackwardsNotice", "Ins_DigitSpan_BackwardsNext", TypeStyle::Body,
+                                     {.at = {0, 272}, .size = {1168, 56}})
+                                 ->object;
     panel->hint =
         AddText(view.task, "Hint", "Ins_DigitSpan_Hint", TypeStyle::Caption, {.at = {0, -228}, .size = {1168, 56}});
+    // Away from Done: a second tap on that would hide the digits unseen.
+    view.deck->Get<RowLayout>()->alignment = Anchors::Centre;
     for (const auto& button : {card, view.AddNextButton("HideDigitsButton", "Common_Next")})
         button->clicked += {panel, &Q5_DigitSpan::Click};
 }
@@ -50,11 +56,11 @@ Ref<Picture> AddCodeSymbol(Ref<Object> parent, const Placement& placement) {
 
 void AddCodeKey(Ref<Object> task, Ref<Q6_Coding> panel) {
     for (int digit = 0; digit < CodingRound::DIGITS; ++digit) {
-        auto card = AddShape(task, "Code", Palette::Line, Measure::INNER_RADIUS,
+        auto card = AddShape(task, "Code", Palette::Deep, Measure::INNER_RADIUS,
                              {.at = GridPlace(digit, 10, 1, Vec2(CODE_PITCH)) + Vec2(0, 200), .size = {108, 136}});
-        card->stroke = Measure::HAIRLINE;
         panel->symbols.push_back(AddCodeSymbol(card->object, {.at = {0, 25}, .size = {64, 64}}));
-        AddValue(card->object, "Digit", std::to_string(digit), TypeStyle::Strong.Sized(44).In(Palette::BaseDark),
+        panel->symbols.back()->color = Palette::White;
+        AddValue(card->object, "Digit", std::to_string(digit), TypeStyle::Strong.Sized(44).In(Palette::White),
                  {.at = {0, -37}});
     }
 }
@@ -97,7 +103,7 @@ Ref<Q6_Coding> AddCodingPanel(Ref<Object> parent) {
         panel->inputSymbols.push_back(AddCodeSymbol(FaceOf(key), {.size = {68, 68}}));
         key->clicked += {panel, &Q6_Coding::ClickAns, i};
     }
-    view.AddNote("Ins_Coding_Note");
+    panel->note = view.AddNote("");
     panel->submitButton = view.AddNextButton("SubmitButton", "Common_Done");
     panel->submitButton->clicked += {panel, &Q6_Coding::CheckAnswer};
     return panel;

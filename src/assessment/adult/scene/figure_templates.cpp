@@ -106,7 +106,7 @@ Ref<FigurePainter> AddFigurePainter(Ref<Object> parent) {
     painter->innerOuterTemplate = AddNestedTemplate(holder);
 
     painter->gridCellTemplate = holder->AddTemplate("GridCell");
-    AddShape(painter->gridCellTemplate, "Edge", Palette::Line, 0, Filling(Margins::All(-1)));
+    AddShape(painter->gridCellTemplate, "Edge", Palette::Soft, 0, Filling(Margins::All(-1)));
     AddShape(painter->gridCellTemplate, "Ground", Palette::White, 0, Filling(Margins::All(1)));
     AddShape(painter->gridCellTemplate, "Symbol", {}, 0, Filling(Margins::All(5)));
 

@@ -13,8 +13,8 @@ constexpr Vec2 BLOCK_SIZE{156, 156};
 constexpr float BLOCK_RADIUS = 16;
 
 void AddMatrix(Ref<Object> task, Ref<IQtestPanel> panel) {
-    auto frame =
-        AddShape(task, "Matrix", Palette::Deep, Measure::INNER_RADIUS, {.size = {504, 504}, .anchors = Anchors::Left});
+    auto frame = AddShape(task, "Matrix", Palette::Deep, Measure::INNER_RADIUS,
+                          {.at = {0, -8}, .size = {504, 504}, .anchors = Anchors::Left});
     for (int i = 0; i < PatternQuestion::CELLS; ++i) {
         const bool isMissing = i + 1 == PatternQuestion::CELLS;
         auto cell = AddShape(frame->object, "Cell", isMissing ? Palette::Glow : Palette::Mist, BLOCK_RADIUS,
@@ -30,7 +30,7 @@ void AddMatrix(Ref<Object> task, Ref<IQtestPanel> panel) {
 void AddPatternAnswers(Ref<Object> task, Ref<IQtestPanel> panel) {
     for (int i = 0; i < PatternQuestion::ANSWERS; ++i) {
         auto block = AddTile(task, "Answer" + std::to_string(i), BLOCK_RADIUS,
-                             {.at = GridPlace(i, 4, 2, {172, 188}) + Vec2(280, 0), .size = BLOCK_SIZE});
+                             {.at = GridPlace(i, 4, 2, {172, 188}) + Vec2(280, -8), .size = BLOCK_SIZE});
         block->clicked += {panel, &IQtestPanel::ClickAns, i};
         panel->answerBlk.push_back(FaceOf(block)->AddChild("Figure", Filling()));
         panel->choices.push_back(AddChoiceLook(block));
@@ -59,6 +59,7 @@ Ref<IQtestPanel> AddPatternPanel(Ref<Object> parent, bool showIQResults) {
     AddMatrix(view.task, panel);
     AddPatternAnswers(view.task, panel);
     view.AddNote("Ins_Patterns_Note");
+    view.ZoomOnWideScreens();
     panel->questionNo =
         AddValue(view.deck, "Number", "", TypeStyle::Strong.In(Palette::TextLight), {.size = {120, 56}});
     if (showIQResults) AddEstimate(panel);

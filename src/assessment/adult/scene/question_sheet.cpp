@@ -2,6 +2,7 @@
 
 #include "assessment/adult/choice_look.h"
 #include "assessment/adult/questions/multiple_choice.h"
+#include "assessment/adult/task_zoom.h"
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
 #include "engine/controls/button.h"
@@ -12,6 +13,7 @@ namespace {
 constexpr float SHEET_PADDING = 40;
 constexpr float DECK_HEIGHT = 152;
 constexpr float INSTRUCTION_HEIGHT = 112;
+constexpr float LARGEST_ZOOM = 1.15f;
 
 constexpr const char* SYMBOL_NAMES[] = {"triangle", "square",    "star",  "heart", "moon",   "drop", "sun",
                                         "cloud",    "bolt",      "house", "crown", "clover", "fish", "umbrella",
@@ -31,10 +33,10 @@ SheetView AddSheetView(Ref<Object> sheet, std::string name, std::string instruct
     return {.object = view,
             .instruction = AddText(view, "Instruction", std::move(instructionKey), TypeStyle::Body,
                                    {.at = {0, -28}, .size = {0, INSTRUCTION_HEIGHT}, .anchors = Anchors::TopEdge}),
-            .task = view->AddChild("Task", {.at = {0, DECK_HEIGHT + SHEET_PADDING},
+            .task = view->AddChild("Task", {.at = {0, DECK_HEIGHT + SHEET_PADDING + SheetView::TASK_SIZE.y / 2},
                                             .size = SheetView::TASK_SIZE,
                                             .anchors = Anchors::Bottom,
-                                            .pivot = Vec2(0.5f, 0)}),
+                                            .pivot = Vec2(0.5f)}),
             .deck = AddRow(view, "Buttons",
                            {.at = {0, Measure::EDGE / 2}, .size = {0, DECK_HEIGHT}, .anchors = Anchors::BottomEdge},
                            {.alignment = Anchors::Right})};
@@ -47,6 +49,12 @@ Ref<Button> SheetView::AddNextButton(std::string name, std::string key) const {
 Ref<Label> SheetView::AddNote(std::string key) const {
     return AddText(object, "Note", std::move(key), TypeStyle::Body.In(Palette::TextLight).Left(),
                    {.at = {16, 0}, .size = {820, DECK_HEIGHT}, .anchors = Anchors::BottomLeft});
+}
+
+void SheetView::ZoomOnWideScreens() const {
+    auto zoom = object->Parent()->Add<TaskZoom>();
+    zoom->task = task;
+    zoom->largest = LARGEST_ZOOM;
 }
 
 Ref<MultipleChoice> SheetView::AddMultipleChoice(const std::vector<Ref<Button>>& buttons) const {

@@ -24,6 +24,8 @@ struct SheetView {
     Ref<Button> AddNextButton(std::string name, std::string key) const;
     /// A quiet line at the left of the deck; with an empty key code writes it.
     Ref<Label> AddNote(std::string key) const;
+    /// For a task with fine detail that leaves some of its room's height free.
+    void ZoomOnWideScreens() const;
     /// Lets some of these buttons be selected, and adds their counter and "SubmitButton".
     Ref<MultipleChoice> AddMultipleChoice(const std::vector<Ref<Button>>& buttons) const;
 };

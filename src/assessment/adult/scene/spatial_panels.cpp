@@ -25,6 +25,7 @@ Ref<Object> AddAnswerBoard(Ref<Object> task, Ref<Q3_Visuospatial> panel, std::st
     auto frame = AddTile(task, std::move(name), Measure::INNER_RADIUS, {.at = {x, 0}, .size = BOARD_SIZE}, BOARD_FRAME);
     frame->clicked += {panel, &Q3_Visuospatial::ClickAns, static_cast<int>(panel->choices.size())};
     panel->choices.push_back(AddChoiceLook(frame));
+    panel->choices.back()->selectedFace = BOARD_FRAME.face;
     return AddGreyTiles(FaceOf(frame));
 }
 
@@ -34,6 +35,7 @@ Ref<Q3_Visuospatial> AddRotationPanel(Ref<Object> parent) {
     auto panel = AddQuestionSheet(parent, "Rotation")->Add<Q3_Visuospatial>();
     const SheetView view = AddSheetView(panel->object, "View", "");
     view.AddNote("Ins_Image_Rotate_Note");
+    view.ZoomOnWideScreens();
     panel->instruction = view.instruction;
 
     auto model =
