@@ -102,6 +102,28 @@ void PaintGate(const Upright& gate, float alpha) {
     gate.Box({-0.02f, -0.165f}, {0.02f, -0.06f}, keyhole);
 }
 
+/// The open cells that a ray of sight reaches before a wall, and those around them, so that no sliver is missed.
+std::vector<Maze::Cell> CellsInSight(const Maze& maze, const PerspectivePainter& sight, Vec2 eye) {
+    constexpr int RAYS_TO_A_SIDE = 80;
+    constexpr float STEP = 0.25f;
+    std::vector<Maze::Cell> reached;
+    for (int ray = -RAYS_TO_A_SIDE; ray <= RAYS_TO_A_SIDE; ++ray) {
+        const Vec2 step = STEP * sight.RayAt(Ratio(ray, RAYS_TO_A_SIDE));
+        for (Vec2 point = eye; maze.At(Maze::Cell(glm::round(point))) != Maze::TYPE_BLANK; point += step) {
+            const Maze::Cell cell(glm::round(point));
+            if (std::ranges::find(reached, cell) == reached.end()) reached.push_back(cell);
+        }
+    }
+    std::vector<Maze::Cell> cells = maze.OpenCells();
+    std::erase_if(cells, [&](Maze::Cell cell) {
+        const auto isBeside = [&](Maze::Cell other) {
+            return std::abs(cell.x - other.x) <= 1 && std::abs(cell.y - other.y) <= 1;
+        };
+        return !sight.MaySee(Vec2(cell)) || std::ranges::none_of(reached, isBeside);
+    });
+    return cells;
+}
+
 void PaintClouds(const PerspectivePainter& sight, Vec2 eye) {
     // A heading, and a height at the distance of ten cells.
     for (Vec2 cloud : {Vec2(8, 4.1f), Vec2(62, 3), Vec2(101, 4.4f), Vec2(166, 3.4f), Vec2(215, 3.8f), Vec2(276, 3.1f),
@@ -126,8 +148,7 @@ void MazeView::Paint(Painter& painter, const Rect& bounds) const {
     PaintClouds(sight, eye);
 
     // On a grid, a cell can only hide cells that are more steps away from the eye.
-    std::vector<Maze::Cell> cells = maze.OpenCells();
-    std::erase_if(cells, [&](Maze::Cell cell) { return !sight.MaySee(Vec2(cell)); });
+    std::vector<Maze::Cell> cells = CellsInSight(maze, sight, eye);
     std::ranges::stable_sort(cells, std::greater(), [own = Maze::Cell(glm::round(eye))](Maze::Cell cell) {
         return std::abs(cell.x - own.x) + std::abs(cell.y - own.y);
     });

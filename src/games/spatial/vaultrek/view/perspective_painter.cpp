@@ -25,6 +25,10 @@ PerspectivePainter::PerspectivePainter(Painter& target, const Rect& bounds, Vec2
 
 Vec2 PerspectivePainter::Ahead(float heading) { return {std::sin(Radians(heading)), std::cos(Radians(heading))}; }
 
+Vec2 PerspectivePainter::RayAt(float side) const {
+    return glm::normalize(ahead + side * spread * Vec2(ahead.y, -ahead.x));
+}
+
 bool PerspectivePainter::MaySee(Vec2 place) const {
     const Vec3 seen = FromEye(Vec3(place, 0));
     return seen.z > -1 && std::abs(seen.x) - 1 < (seen.z + 1) * spread;

@@ -21,6 +21,8 @@ public:
     static Vec2 Ahead(float heading);
     /// Whether anything within one unit of that place can be in sight.
     bool MaySee(Vec2 place) const;
+    /// The direction of sight, from −1 at one side of the picture to 1 at the other.
+    Vec2 RayAt(float side) const;
 
     /// A convex polygon.
     void Fill(std::span<const Vec3> corners, Color color) const;
