@@ -19,9 +19,12 @@ void AttentionTutorial::AddAttentionBar(Ref<Object> window) {
                          {.at = {24, -24}, .size = {88, FOOT + FOCUSED + 20}, .anchors = Anchors::TopLeft})
                     ->object;
     AddBadge(card, "Badge", TarvelComponent::Attention, {.at = {0, 12}, .size = {60, 60}, .anchors = Anchors::Bottom});
-    attention_lvl = AddShape(card, "Level", LookOf(TarvelComponent::Attention).face, 8,
+    attention_lvl = AddShape(card, "Level", Palette::TextLight, 8,
                              {.at = {0, FOOT}, .size = {40, 0}, .anchors = Anchors::Bottom})
                         ->object;
+    attention_lvl->Add<Clip>()->radius = 8;
+    AddShape(attention_lvl, "AboveThreshold", LookOf(TarvelComponent::Attention).face, 0,
+             {.at = {0, THRESHOLD}, .size = {40, FOCUSED - THRESHOLD}, .anchors = Anchors::Bottom});
     AddShape(card, "Threshold", Palette::White, Picture::ROUND,
              {.at = {0, FOOT + THRESHOLD}, .size = {68, Measure::THREAD}, .anchors = Anchors::Bottom});
 }
@@ -38,9 +41,9 @@ Routine AttentionTutorial::Greet(std::string aimKey, Ref<OpacityGroup> first) {
 
     Hush();
     UseSubBubble();
-    co_await FadeIn(first);
     ScaleMascot(Vec3(0.5f), 0.5f);
     co_await Walk(SIDE_POST, 0.5f, 1);
+    co_await FadeIn(first);
 }
 
 Routine AttentionTutorial::TakeLeave(Ref<OpacityGroup> last) {
