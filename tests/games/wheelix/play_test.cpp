@@ -9,6 +9,7 @@
 #include "games/attention/wheelix/bicycle/game_wheelix_bicycle.h"
 #include "games/attention/wheelix/game_wheelix.h"
 #include "games/attention/wheelix/track/game_wheelix_object.h"
+#include "games/attention/wheelix/track/ride_landscape.h"
 #include "headband/mental_state_data_handler.h"
 #include "tests/games/game_fixture.h"
 #include "training/training_tracker.h"
@@ -157,11 +158,12 @@ TEST_F(WheelixTest, RidingIntoALogIsStuckASecondLaterAndCountsOnlyTheCoinsPicked
     WaitUntil([&] { return X() > log - 4; }, "the log");
     const float hit = Clock::Now();
     Wait(0.5f);
+    ExpectText("You hit a log");
     Tap("JumpButton");
     RideToTheEnd();
     EXPECT_NEAR(Clock::Now() - hit, 1.05, 0.1);
 
-    Play("until text Reach the finish \n until shown ContinueButton");
+    Play("until text Reach the finish \n expect text You hit a log \n until shown ContinueButton");
     EXPECT_THAT(Values(NUMWRONG), ElementsAre(1));
     EXPECT_THAT(Values(JUMPBUTTON), ElementsAre(0));
     EXPECT_THAT(Values(LOGAPPEAR), testing::Not(IsEmpty()));
@@ -171,7 +173,7 @@ TEST_F(WheelixTest, RidingIntoALogIsStuckASecondLaterAndCountsOnlyTheCoinsPicked
 
 TEST_F(WheelixTest, RidingIntoAGapIsAFallWithItsTime) {
     BeginWithAttention(GAP_LEVEL, 80);
-    UntilShown("ContinueButton");
+    Play("until text You fell \n until shown ContinueButton");
     EXPECT_NEAR(X(), TheGame()->track.obstacles.at(0).place.x, 4);
     EXPECT_THAT(Values(NUMWRONG), ElementsAre(1));
     EXPECT_THAT(Values(TIMEFALL), ElementsAre(testing::Lt(1000)));
@@ -206,6 +208,20 @@ TEST_F(WheelixTest, FlyersComeInFromTheRightAndABeeCostsNoMoreThanTheScore) {
     }
     EXPECT_EQ(Values(BUTTERFLYDISAPPEAR).size(), caught[true]);
     EXPECT_EQ(Values(BEEDISAPPEAR).size(), caught[false]);
+}
+
+TEST_F(WheelixTest, FlyersStayAboveTheHills) {
+    BeginWithAttention(2, 80);
+    int sightings = 0;
+    for (; TheGame()->IsRiding(); Wait(0.2f)) {
+        for (const auto& flyer : TheGame()->ride->All<Game_Wheelix_Object>()) {
+            if (!flyer->object->IsShown()) continue;
+            const Vec2 place = flyer->object->at;
+            ASSERT_GT(place.y, RideLandscape::TRACK_ORIGIN + TheGame()->track.HeightAt(place.x) + 2);
+            ++sightings;
+        }
+    }
+    EXPECT_GT(sightings, 0);
 }
 
 TEST_F(WheelixTest, ATrainingAsksForTheGameScoreToo) {

@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "engine/canvas/label.h"
+#include "engine/canvas/opacity_group.h"
 #include "engine/core/chance.h"
 #include "engine/core/clock.h"
 #include "engine/input/input.h"
@@ -30,6 +31,8 @@ namespace {
 constexpr float CLOSING_SECONDS = 2;
 /// An obstacle is announced from so far away.
 constexpr float WARNING_DISTANCE = 32;
+/// Of the jump button, while the bicycle stands.
+constexpr float IDLE_ALPHA = 0.5f;
 
 }  // namespace
 
@@ -127,13 +130,14 @@ void Game_Wheelix::Advise() {
     meter->SetActive(connected);
     pedalButton->SetActive(!connected);
     if (connected) bicycle->EEGButtonUp();
+    jumpButton->alpha = bicycle->CheckIsMoving() ? 1 : IDLE_ALPHA;
 
     const bool obstacleAhead = std::ranges::any_of(track.obstacles, [&](const RideTrack::Obstacle& obstacle) {
         return obstacle.place.x > f_distTravel && obstacle.place.x < f_distTravel + WARNING_DISTANCE;
     });
     const bool flyerInView =
         std::ranges::any_of(objectList, [](Ref<Object> kind) { return PoolManager::numActive(kind); });
-    const char* key = !bicycle->CheckIsMoving() ? (connected ? "WX_Focus" : "WX_Pedal")
+    const char* key = bicycle->IsAtALog() ? "WX_HitLog" : !bicycle->CheckIsMoving() ? (connected ? "WX_Focus" : "WX_Pedal")
                       : obstacleAhead           ? "WX_JumpAhead"
                       : flyerInView             ? "WX_Catch"
                                                 : "WX_KeepGoing";

@@ -9,6 +9,7 @@ class FloatingPoints;
 class Game_Wheelix_Bicycle;
 class Instruction;
 class Label;
+class OpacityGroup;
 class RideLandscape;
 
 /// Focus Ride. Attention drives a bicycle to the finish, over logs and gaps that have to be jumped and past coins,
@@ -31,6 +32,7 @@ public:
     Ref<FloatingPoints> scoreTxt;
     /// The button stands in the meter's place while no headband is connected.
     Ref<Object> meter, pedalButton;
+    Ref<OpacityGroup> jumpButton;
     Ref<SoundSource> audioSource_cycling;
 
     Game_WX_State mystate = Game_WX_State::Game;

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/math/maths.h"
+#include "games/attention/wheelix/bicycle/game_wheelix_bicycle.h"
 #include "games/attention/wheelix/game_wheelix.h"
 #include "records/behaviour/wheelix_table.h"
 #include "shell/localization/localized.h"
@@ -53,4 +54,6 @@ std::vector<Game::StatLine> Game_Wheelix::StatLines() const {
     return lines;
 }
 
-std::string Game_Wheelix::FailureText() const { return Localized("Game_LevelFail_WX"); }
+std::string Game_Wheelix::FailureText() const {
+    return Localized("Game_LevelFail_WX", Localized(bicycle->CheckForDeath() ? "WX_Fell" : "WX_HitLog"));
+}

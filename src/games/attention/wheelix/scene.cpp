@@ -1,5 +1,6 @@
 #include "games/attention/wheelix/scene.h"
 
+#include "engine/canvas/opacity_group.h"
 #include "engine/controls/touch_area.h"
 #include "engine/sound/sound_source.h"
 #include "engine/world/visibility.h"
@@ -27,6 +28,7 @@ Ref<Object> AddFlyerTemplate(Ref<WorldView> view, Ref<Game_Wheelix> game, bool i
     using enum TrackEventType;
     auto figure = AddFlyerFigure(view->world, isButterfly ? "D_Butterfly" : "D_Bee", isButterfly, FLYER_SIDE);
     auto flyer = figure->Add<Game_Wheelix_Object>();
+    flyer->mainScript = game;
     flyer->view = view;
     flyer->wings = figure->Find("Wings");
     flyer->isButterfly = isButterfly;
@@ -45,10 +47,10 @@ void AddProgressThread(Ref<Object> parent, Ref<Game_Wheelix> game) {
     auto pill = AddShape(parent, "ProgressPill", Palette::White.WithAlpha(0.85f), Picture::ROUND,
                          {.at = {0, -20}, .size = {1120, 80}, .anchors = Anchors::Top})
                     ->object;
-    game->progressText = AddValue(pill, "ProgressText", "", TypeStyle::Strong.Left().OneLine(),
-                                  {.at = {36, 0}, .size = {390, 56}, .anchors = Anchors::Left});
+    game->progressText = AddValue(pill, "ProgressText", "", TypeStyle::Strong.OneLine(),
+                                  {.at = {-24, 0}, .size = {390, 56}, .anchors = Anchors::Right});
     auto thread = AddShape(pill, "Thread", Palette::Line, Picture::ROUND,
-                           {.at = {-80, 0}, .size = {590, 12}, .anchors = Anchors::Right})
+                           {.at = {42, 0}, .size = {610, 12}, .anchors = Anchors::Left})
                       ->object;
     AddShape(thread, "Finish", Color::White, 0,
              {.at = {0, 2}, .size = {80, 60}, .anchors = Anchors::Right, .pivot = Vec2(0.3f, 0.5f)})
@@ -59,7 +61,7 @@ void AddProgressThread(Ref<Object> parent, Ref<Game_Wheelix> game) {
 }
 
 void AddRideControls(Ref<Object> parent, Ref<Game_Wheelix> game) {
-    auto meter = AddAttentionMeter(parent, {.at = {32, 24}, .anchors = Anchors::BottomLeft});
+    auto meter = AddAttentionMeter(parent, {.at = {24, 12}, .anchors = Anchors::BottomLeft});
     game->meter = meter->object;
     game->EEG_attentionList = meter->graph;
 
@@ -72,6 +74,7 @@ void AddRideControls(Ref<Object> parent, Ref<Game_Wheelix> game) {
 
     auto jump = AddJumpButton(parent, "JumpButton", {.at = {-40, 28}, .anchors = Anchors::BottomRight});
     jump->object->Add<TouchArea>()->pressed += {game, &Game_Wheelix::JumpButton};
+    game->jumpButton = jump->object->Add<OpacityGroup>();
 
     game->instruction = AddInstruction(parent, {.at = {0, 32}, .anchors = Anchors::Bottom});
     game->instruction->widest = 740;

@@ -47,6 +47,7 @@ public:
     bool CheckForDeath() const;
     bool CheckForStruck() const { return b_levelEnd; }
     bool CheckIsMoving() const;
+    bool IsAtALog() const { return b_check; }
 
     void HitSomething(Contact contact);
     void LeanOnSomething(Contact contact);

@@ -55,8 +55,9 @@ Ref<RiderFigure> AddRiderFigure(Ref<Object> parent, const Placement& placement) 
         return leg;
     };
 
-    auto thirdWheel = addWheel(-RiderFigure::HALF_WHEELBASE - 16);
-    thirdWheel->color = Color::White.WithAlpha(0.55f);
+    auto thirdWheel = addWheel(-RiderFigure::HALF_WHEELBASE - 30);
+    thirdWheel->object->at.y = -RiderFigure::WHEEL_RADIUS / 2;
+    thirdWheel->object->SetScale(0.5f);
     figure->legs[0] = addLeg(Palette::Deeper);
     figure->wheels = {thirdWheel->object, addWheel(-RiderFigure::HALF_WHEELBASE)->object,
                       addWheel(RiderFigure::HALF_WHEELBASE)->object};

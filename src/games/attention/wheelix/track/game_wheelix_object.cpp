@@ -1,5 +1,6 @@
 #include "games/attention/wheelix/track/game_wheelix_object.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/core/chance.h"
@@ -7,10 +8,12 @@
 #include "engine/math/maths.h"
 #include "engine/world/world_view.h"
 #include "gameframework/pool/pool_manager.h"
+#include "games/attention/wheelix/game_wheelix.h"
+#include "games/attention/wheelix/track/ride_landscape.h"
 #include "shell/kit/kit.h"
 
 void Game_Wheelix_Object::Reset() {
-    object->at = {view->PointOfView().x + REACH, Chance::Between(rangeBottomY, rangeTopY)};
+    object->at = DrawPlaceAt(view->PointOfView().x + REACH);
     GenerateTarget();
 }
 
@@ -27,8 +30,13 @@ void Game_Wheelix_Object::EveryFrame() {
 
 void Game_Wheelix_Object::GenerateTarget() {
     startPos = object->at;
-    startTarget = {startPos.x - Chance::Between(2.0f, 6.0f), Chance::Between(rangeBottomY, rangeTopY)};
+    startTarget = DrawPlaceAt(startPos.x - Chance::Between(2.0f, 6.0f));
     c_timer = 0;
+}
+
+Vec2 Game_Wheelix_Object::DrawPlaceAt(float x) const {
+    const float ground = RideLandscape::TRACK_ORIGIN + mainScript->track.HeightAt(x);
+    return {x, std::max(Chance::Between(rangeBottomY, rangeTopY), ground + CLEARANCE)};
 }
 
 Ref<Object> AddFlyerFigure(Ref<Object> parent, std::string name, bool isButterfly, float side) {

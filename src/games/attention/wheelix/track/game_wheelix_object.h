@@ -3,6 +3,7 @@
 #include "engine/core/component.h"
 #include "engine/core/event.h"
 
+class Game_Wheelix;
 class WorldView;
 
 /// A butterfly or a bee, which hops towards the rider.
@@ -12,8 +13,11 @@ public:
     static constexpr float REACH = 40;
     static constexpr float rangeTopY = 10;
     static constexpr float rangeBottomY = -10;
+    /// Where a hill reaches into that range, it stays so far above the ground.
+    static constexpr float CLEARANCE = 4;
 
     // Set in the scene
+    Ref<Game_Wheelix> mainScript;
     Ref<WorldView> view;
     Ref<Object> wings;
     bool isButterfly = false;
@@ -29,6 +33,7 @@ public:
 
 private:
     void GenerateTarget();
+    Vec2 DrawPlaceAt(float x) const;
 
     // The present hop, which takes a second
     Vec2 startPos;

@@ -15,8 +15,6 @@
 namespace {
 
 constexpr float TRACK_ZOOM = 30;
-/// The track lies so low that what flies around the world's origin is in the sky.
-constexpr float TRACK_ORIGIN = -11;
 constexpr float GROUND_FOOT = -16;
 constexpr float TURF = 1.3f;
 constexpr float STONE_PITCH = 7;
@@ -124,7 +122,7 @@ Ref<RideLandscape> AddRideLandscape(Ref<Object> playArea, Ref<Game_Wheelix> game
         AddShape(landscape->object, "Hills", Color::White, 0, {.size = {2560, 440}, .anchors = Anchors::Bottom});
     landscape->hills->image = "./art/hills.svg";
     landscape->view = AddWorldView(landscape->object, "View", TRACK_ZOOM);
-    landscape->ground = landscape->view->world->AddChild("Track", {.at = {0, TRACK_ORIGIN}})->AddChild("Pieces");
+    landscape->ground = landscape->view->world->AddChild("Track", {.at = {0, RideLandscape::TRACK_ORIGIN}})->AddChild("Pieces");
     AddTrackTemplates(landscape, game);
     return landscape;
 }

@@ -15,8 +15,8 @@ namespace {
 
 constexpr float SHOWN_GROUND = -170;
 constexpr Vec2 RIDER_POST{-90, SHOWN_GROUND + RiderFigure::WHEEL_RADIUS};
-/// Where the log lies on the ground, so that it is just ahead of the rider after the first two rides.
-constexpr float SHOWN_LOG = 1110;
+/// Where the log lies on the ground, so that it is in sight after the first ride and just ahead after the second.
+constexpr float SHOWN_LOG = 850;
 // Out of sight at the right.
 constexpr Vec2 BUTTERFLY_POST{370, 210};
 constexpr Vec2 BEE_POST{440, 210};
@@ -31,7 +31,7 @@ Ref<Object> AddShownGround(Ref<Object> window) {
     hills->image = "./art/hills.svg";
 
     auto ground = window->AddChild("Ground");
-    for (int kind = 0; float x : {170.0f, 520.0f, 830.0f, 1560.0f}) {
+    for (int kind = 0; float x : {170.0f, 440.0f, 700.0f, 1300.0f}) {
         AddShape(ground, "Tree", Color::White, 0, {.at = {x, SHOWN_GROUND + 120}, .size = {190, 260}})->image =
             fmt::format("./art/tree_{}.svg", kind++);
     }
@@ -89,7 +89,7 @@ Routine Game_Wheelix_Tutorial::TryJumping() {
     co_await Say("Wheelix_JumpPlatform", 4);
     Hush();
     MoveBar(FOCUSED);
-    StartRoutine(Ride(400, 4));
+    StartRoutine(Ride(150, 4));
     co_await PauseFor(4);
 
     co_await Say("Wheelix_TryJump", 4);
