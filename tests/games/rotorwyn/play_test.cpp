@@ -47,6 +47,7 @@ protected:
     static constexpr int DELIVERY_LEVEL = 3;
     static constexpr int BUILDING_LEVEL = 4;
     static constexpr float OPEN_GROUND = -8;
+    static constexpr float HIGHEST_ROOF = 0.5f;
 
     RotorwynTest() : GameFixture({21, "rotorwyn"}) {}
 
@@ -86,13 +87,22 @@ TEST_F(RotorwynTest, SinkingBesideThePadsIsACrashEvenOnTheWayHome) {
     for (int level : {1, BUILDING_LEVEL}) {
         BeginLevel(level);
         LandAt(TheGame()->NextStop());
-        LandAt(OPEN_GROUND);
-        UntilShown("ContinueButton");
+        FlyTo(OPEN_GROUND);
+        HoldKey(Key::Shift);
+        Play("until text Too low \n until text Crashed! \n until shown ContinueButton");
+        ReleaseKey(Key::Shift);
         EXPECT_THAT(Values(HELICRASH), SizeIs(1));
         EXPECT_EQ(TheGame()->sessionScore, 70);
         EXPECT_FALSE(TheGame()->b_pass);
         OpenScene("main");
     }
+}
+
+TEST_F(RotorwynTest, SteeringIsAdvisedOnlyAboveTheRoofs) {
+    BeginLevel(10);
+    HoldKey(Key::Space);
+    UntilText("arrow");
+    EXPECT_GT(Helicopter()->object->at.y - Game_Rotorwyns_Helicopter::SKID_DEPTH, HIGHEST_ROOF);
 }
 
 TEST_F(RotorwynTest, TheLastKitOnOpenGroundFailsTheLevelFourAndAHalfSecondsAfterItLands) {
@@ -106,7 +116,7 @@ TEST_F(RotorwynTest, TheLastKitOnOpenGroundFailsTheLevelFourAndAHalfSecondsAfter
     const float landed = Clock::Now();
     WaitUntil([] { return !TheGame()->IsFlying(); }, "the level's end");
     EXPECT_NEAR(Clock::Now() - landed, 4.5, 0.05);
-    Play("until text Help everyone \n until text 0/3");
+    Play("until text No kits are left \n until text 0/3");
 }
 
 TEST_F(RotorwynTest, InADeliveryALandingSuppliesNobodyAndTwoKitsSupplyOnce) {
@@ -115,7 +125,8 @@ TEST_F(RotorwynTest, InADeliveryALandingSuppliesNobodyAndTwoKitsSupplyOnce) {
     LandAt(pad);
     EXPECT_EQ(TheGame()->i_c_hostage, 0);
     FlyTo(pad);
-    Play("tap KitButton \n wait 0.4 \n tap KitButton \n wait 5 \n expect text Delivered: 1 / 3");
+    Play("expect text Drop a kit here \n tap KitButton \n wait 0.4 \n expect text The kit is on its way");
+    Play("tap KitButton \n wait 5 \n expect text Delivered: 1 / 3");
     EXPECT_THAT(Values(RESCUEPASSENGER), SizeIs(1));
 }
 

@@ -86,6 +86,7 @@ private:
     void RoundEnd();
 
     void ShowCount();
+    const char* AdviceKey() const;
     void Advise();
     Routine ReturnToBaseFade();
     Routine WrongWayFade();

@@ -10,6 +10,7 @@
 #include "games/attention/rotorwyn/game_rotorwyns.h"
 #include "games/attention/rotorwyn/helicopter/game_rotorwyns_helicopter.h"
 #include "games/attention/rotorwyn/world/game_rotorwyns_helipad.h"
+#include "games/attention/rotorwyn/world/game_rotorwyns_kit.h"
 #include "games/attention/rotorwyn/world/rescue_land.h"
 #include "shell/localization/localized.h"
 
@@ -17,6 +18,8 @@ namespace {
 
 /// So near to a pad's middle the helicopter is over it.
 constexpr float OVER_THE_PAD = 3.5f;
+/// From this height on it can fly sideways without meeting a building.
+constexpr float ABOVE_ALL_ROOFS = 2.5f;
 /// A prompt comes for a second, stays for one and goes for one.
 constexpr float PROMPT_SECONDS = 3;
 constexpr float WRONG_WAY_PROMPTS = 3;
@@ -40,14 +43,25 @@ void Game_Rotorwyns::ShowCount() {
                                    std::to_string(i_c_hostage), std::to_string(i_hostage));
 }
 
+const char* Game_Rotorwyns::AdviceKey() const {
+    const Vec2 place = helicopter->object->at;
+    const float ahead = NextStop() - place.x;
+    if (std::abs(ahead) < OVER_THE_PAD) {
+        if (currentMission == MissionType::RESCUE || NextStop() == RescueMap::BASE_X) return "RW_Land";
+        const bool kitFalls = std::ranges::any_of(kitObj->Parent()->All<Game_Rotorwyns_Kit>(), [](const auto& kit) {
+            return kit->object->IsShown() && !kit->b_landed;
+        });
+        return kitFalls ? "RW_KitFalling" : "RW_DropKit";
+    }
+
+    const bool lifted = f_timer2 > 0;
+    if (place.y >= ABOVE_ALL_ROOFS) return !lifted ? "RW_Lift" : ahead > 0 ? "RW_FlyRight" : "RW_FlyLeft";
+    const bool stands = helicopter->heli_state == Game_Rotorwyns_Helicopter::Helicopter_state::STOP;
+    return lifted || stands ? "RW_Lift" : "RW_TooLow";
+}
+
 void Game_Rotorwyns::Advise() {
-    const float ahead = NextStop() - helicopter->object->at.x;
-    const bool wantsKit = currentMission == MissionType::DELIVEREDKIT && NextStop() != RescueMap::BASE_X;
-    const char* key = std::abs(ahead) < OVER_THE_PAD ? (wantsKit ? "RW_DropKit" : "RW_Land")
-                      : f_timer2 == 0                ? "RW_Lift"
-                      : ahead > 0                    ? "RW_FlyRight"
-                                                     : "RW_FlyLeft";
-    if (const std::string advice = Localized(key); advice != instruction->label->text) instruction->Say(advice);
+    if (const std::string advice = Localized(AdviceKey()); advice != instruction->label->text) instruction->Say(advice);
 }
 
 Routine Game_Rotorwyns::ReturnToBaseFade() {

@@ -43,4 +43,6 @@ std::vector<Game::StatLine> Game_Rotorwyns::StatLines() const {
             {"GameStat_Base", Localized(reachedBase ? "Common_Yes" : "Common_No")}};
 }
 
-std::string Game_Rotorwyns::FailureText() const { return Localized("Game_LevelFail_RW"); }
+std::string Game_Rotorwyns::FailureText() const {
+    return Localized("Game_LevelFail_RW", Localized(b_crash ? "RW_Crashed" : "RW_NoKits"));
+}

@@ -55,29 +55,26 @@ void AddRescueWorld(Ref<Object> parent, Ref<Game_Rotorwyns> game) {
     game->birdObj = AddBirdTemplate(parent->AddChild("Birds", Filling()), game);
 }
 
-Ref<OpacityGroup> AddPrompt(Ref<Object> parent, std::string name, std::string key, const std::string& icon, float y) {
-    auto pill = AddShape(parent, std::move(name), Palette::BaseDark, Picture::ROUND,
-                         {.at = {0, y}, .size = {620, 80}, .anchors = Anchors::Top})
-                    ->object;
-    AddIcon(pill, "Icon", icon, Palette::White, {.at = {28, 0}, .anchors = Anchors::Left});
-    AddText(pill, "Text", std::move(key), TypeStyle::Strong.Sized(40).In(Palette::White).OneLine(),
-            Filling({.left = 88, .right = 48}));
-    auto group = pill->Add<OpacityGroup>();
+/// Bare words in the sky, which nobody takes for a button.
+Ref<OpacityGroup> AddPrompt(Ref<Object> parent, std::string name, std::string key, Color color, float y) {
+    auto text = AddText(parent, std::move(name), std::move(key), TypeStyle::Heading.In(color).OneLine(),
+                        {.at = {0, y}, .size = {800, 96}, .anchors = Anchors::Top});
+    auto group = text->object->Add<OpacityGroup>();
     group->alpha = 0;
     return group;
 }
 
 /// Below the HUD: the count, what is asked, and the attention.
 void AddFlightDisplays(Ref<Object> parent, Ref<Game_Rotorwyns> game) {
-    auto count = AddShape(parent, "Count", Palette::Deep, Picture::ROUND,
+    auto count = AddShape(parent, "Count", Palette::White, Picture::ROUND,
                           {.at = {24, -24}, .size = {372, 80}, .anchors = Anchors::TopLeft});
-    game->passengerTxt = AddValue(count->object, "Text", "", TypeStyle::Strong.In(Palette::White).OneLine(),
-                                  Filling({.left = 20, .right = 20}));
+    game->passengerTxt = AddValue(count->object, "Text", "", TypeStyle::Strong.OneLine(),
+ Filling({.left = 20, .right = 20}));
     game->EEG_attentionList = AddAttentionMeter(parent, {.at = {-24, -24}, .anchors = Anchors::TopRight})->graph;
     game->instruction = AddInstruction(parent);
     game->instruction->widest = 620;
-    game->g_returnToBase = AddPrompt(parent, "ReturnToBase", "RW_ReturnToBase", "home", -164);
-    game->g_wrongWay = AddPrompt(parent, "WrongWay", "RW_WrongWay", "warning", -460);
+    game->g_returnToBase = AddPrompt(parent, "ReturnToBase", "RW_ReturnToBase", Palette::Deep, -140);
+    game->g_wrongWay = AddPrompt(parent, "WrongWay", "RW_WrongWay", Palette::Wrong, -460);
 }
 
 void AddFlightControls(Ref<Object> parent, Ref<Game_Rotorwyns> game) {

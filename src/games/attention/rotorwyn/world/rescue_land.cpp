@@ -43,11 +43,11 @@ Ref<Object> AddPadTemplate(Ref<Object> land, Ref<Game_Rotorwyns> game) {
 /// It stands at the right; mirrored, at the left.
 Ref<Object> AddBoundaryTemplate(Ref<Object> land) {
     constexpr float HEIGHT = 60;
-    auto post = land->AddChild("Post", {.at = {0, RescueMap::GROUND_TOP}});
-    AddLandPicture(post, "Mast", "./art/mast.svg", {.at = {0.6f, 0}, .size = {2, 34}, .pivot = BY_FOOT});
-    AddSolid(post, RescueNames::BOUNDARY, {.size = {4, HEIGHT}, .pivot = Vec2(0, 0)});
-    AddTrigger(post, RescueNames::EXIT, {.at = {-14, 0}, .size = {1, HEIGHT}, .pivot = BY_FOOT});
-    return post;
+    auto cliff = land->AddChild("Cliff", {.at = {0, RescueMap::GROUND_TOP}});
+    AddLandPicture(cliff, "Picture", "./art/cliff.svg", {.at = {-0.5f, -0.1f}, .size = {48, 34}, .pivot = Vec2(0, 0)});
+    AddSolid(cliff, RescueNames::BOUNDARY, {.size = {4, HEIGHT}, .pivot = Vec2(0, 0)});
+    AddTrigger(cliff, RescueNames::EXIT, {.at = {-14, 0}, .size = {1, HEIGHT}, .pivot = BY_FOOT});
+    return cliff;
 }
 
 }  // namespace
