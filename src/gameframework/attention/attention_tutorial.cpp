@@ -19,9 +19,9 @@ void AttentionTutorial::AddAttentionBar(Ref<Object> window) {
                          {.at = {24, -24}, .size = {88, FOOT + FOCUSED + 20}, .anchors = Anchors::TopLeft})
                     ->object;
     AddBadge(card, "Badge", TarvelComponent::Attention, {.at = {0, 12}, .size = {60, 60}, .anchors = Anchors::Bottom});
-    attention_lvl = AddShape(card, "Level", Palette::TextLight, 8,
-                             {.at = {0, FOOT}, .size = {40, 0}, .anchors = Anchors::Bottom})
-                        ->object;
+    attention_lvl =
+        AddShape(card, "Level", Palette::TextLight, 8, {.at = {0, FOOT}, .size = {40, 0}, .anchors = Anchors::Bottom})
+            ->object;
     attention_lvl->Add<Clip>()->radius = 8;
     AddShape(attention_lvl, "AboveThreshold", LookOf(TarvelComponent::Attention).face, 0,
              {.at = {0, THRESHOLD}, .size = {40, FOCUSED - THRESHOLD}, .anchors = Anchors::Bottom});

@@ -190,6 +190,19 @@ TEST_F(VerbolinTest, TheLastSpanishLevelHasLongRealWordsAndTodaysDate) {
     EXPECT_THAT(Values(NUM_OF_LETTERS), ElementsAre(11, 11, 9, 9, 9, 9, 9, 9, 14, 14));
 }
 
+TEST_F(VerbolinTest, AMadeUpStringIsNotCalledAWord) {
+    BeginLevel(10);
+    UntilText("Which word is this?", 1);
+    Answer(true);
+    UntilText("Which letters are these?", 10);
+}
+
+TEST_F(VerbolinTest, TheFirstLevelsLessonIsThirtySixYearsAgo) {
+    Play("date 2026-12-26 12:00");
+    BeginLevel(1);
+    Play("expect text Wednesday \n expect text 26 Dec 1990");
+}
+
 TEST_F(VerbolinTest, OnlyTheHelpPageThatStaysIsSetInMotion) {
     OpenLevel(1);
     Play("wait 1 \n tap NextButton \n wait 0.2 \n tap PreviousButton \n wait 1");

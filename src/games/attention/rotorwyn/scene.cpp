@@ -68,8 +68,8 @@ Ref<OpacityGroup> AddPrompt(Ref<Object> parent, std::string name, std::string ke
 void AddFlightDisplays(Ref<Object> parent, Ref<Game_Rotorwyns> game) {
     auto count = AddShape(parent, "Count", Palette::White, Picture::ROUND,
                           {.at = {24, -24}, .size = {372, 80}, .anchors = Anchors::TopLeft});
-    game->passengerTxt = AddValue(count->object, "Text", "", TypeStyle::Strong.OneLine(),
- Filling({.left = 20, .right = 20}));
+    game->passengerTxt =
+        AddValue(count->object, "Text", "", TypeStyle::Strong.OneLine(), Filling({.left = 20, .right = 20}));
     game->EEG_attentionList = AddAttentionMeter(parent, {.at = {-24, -24}, .anchors = Anchors::TopRight})->graph;
     game->instruction = AddInstruction(parent);
     game->instruction->widest = 620;

@@ -101,7 +101,7 @@ void Game_WRBX::LevelInit() {
         word, {help(BROKEN_TINT, BROKEN_AID), help(FLIPPED_TINT, FLIPPED_AID), help(BOTH_TINT, BOTH_AID)});
     ShowOptions();
     teacherController->PlayIdle();
-    instruction->Ask("Verbolin_Ask");
+    instruction->Ask(question.madeUp ? "Verbolin_AskLetters" : "Verbolin_Ask");
     startRoundTime = Clock::Now();
     canAnswer = true;
 }
@@ -128,6 +128,7 @@ Routine Game_WRBX::Timer() {
 
 void Game_WRBX::ClickAnswer(int index) {
     if (!canAnswer) return;
+    instruction->Clear();
     MarkOption(index);
     if (index == question.correctAnswerIndex) return Reward();
 

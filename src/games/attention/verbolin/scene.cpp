@@ -54,11 +54,11 @@ void BuildVerbolinScene(Ref<Object> scene) {
     AddLesson(column, game);
     AddOptions(column, game);
     game->teacherController = AddTeacher(board, {-550, -120});
-    game->incrementTextPos = board->AddChild("PointsPlace", {.at = {-600, -200}});
+    game->incrementTextPos = board->AddChild("PointsPlace", {.at = {-600, 340}});
     game->mScoreText = AddFloatingPoints(kit.playArea);
 
-    // Below the blackboard, whose colour it has.
-    kit.banner->object->Place(Filling({.top = 712, .bottom = -24}));
+    // Where the options lie during a round, but never so far right that a long text leaves a narrow screen.
+    kit.banner->countdownText->object->Parent()->at = {96, -260};
 
     AddVerbolinHelp(kit.tutorialArea);
 }

@@ -137,10 +137,11 @@ void Game_Wheelix::Advise() {
     });
     const bool flyerInView =
         std::ranges::any_of(objectList, [](Ref<Object> kind) { return PoolManager::numActive(kind); });
-    const char* key = bicycle->IsAtALog() ? "WX_HitLog" : !bicycle->CheckIsMoving() ? (connected ? "WX_Focus" : "WX_Pedal")
-                      : obstacleAhead           ? "WX_JumpAhead"
-                      : flyerInView             ? "WX_Catch"
-                                                : "WX_KeepGoing";
+    const char* key = bicycle->IsAtALog()         ? "WX_HitLog"
+                      : !bicycle->CheckIsMoving() ? (connected ? "WX_Focus" : "WX_Pedal")
+                      : obstacleAhead             ? "WX_JumpAhead"
+                      : flyerInView               ? "WX_Catch"
+                                                  : "WX_KeepGoing";
     if (const std::string advice = Localized(key); advice != instruction->label->text) instruction->Say(advice);
 }
 

@@ -58,6 +58,7 @@ Animator::State AddFlippedPage(Ref<Object> page) {
     Animator::State turning{.length = HELP_LOOP_SECONDS, .loop = true};
     for (const Ref<Object>& letter : letters->Children()) {
         const Vec2 back(letter->scale);
+        if (back != Vec2(1)) letter->Get<Picture>()->color = Palette::WrongLight;
         turning.tracks.push_back(Track::Stretch({{0.3f, {1, 1}}, {1, back}, {2.5f, back}, {3.2f, {1, 1}}}).On(letter));
     }
     return turning;

@@ -35,7 +35,7 @@ WordDealer WordDealer::Packaged(bool spanish) {
 
 WordQuestion WordDealer::Deal(const Request& request) {
     const bool madeUp = (request.isGibberish && !spanish) || std::ssize(vocabulary) < request.choices;
-    WordQuestion question{.options = madeUp ? MakeUpWords(request) : PickWords(request)};
+    WordQuestion question{.options = madeUp ? MakeUpWords(request) : PickWords(request), .madeUp = madeUp};
     const std::u32string asked = question.options.front();
     Chance::Shuffle(question.options);
     question.correctAnswerIndex =

@@ -7,6 +7,7 @@
 struct WordQuestion {
     std::vector<std::u32string> options;
     int correctAnswerIndex = 0;
+    bool madeUp = false;
 
     const std::u32string& questionWord() const { return options.at(correctAnswerIndex); }
 };

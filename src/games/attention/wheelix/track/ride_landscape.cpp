@@ -122,7 +122,8 @@ Ref<RideLandscape> AddRideLandscape(Ref<Object> playArea, Ref<Game_Wheelix> game
         AddShape(landscape->object, "Hills", Color::White, 0, {.size = {2560, 440}, .anchors = Anchors::Bottom});
     landscape->hills->image = "./art/hills.svg";
     landscape->view = AddWorldView(landscape->object, "View", TRACK_ZOOM);
-    landscape->ground = landscape->view->world->AddChild("Track", {.at = {0, RideLandscape::TRACK_ORIGIN}})->AddChild("Pieces");
+    landscape->ground =
+        landscape->view->world->AddChild("Track", {.at = {0, RideLandscape::TRACK_ORIGIN}})->AddChild("Pieces");
     AddTrackTemplates(landscape, game);
     return landscape;
 }
