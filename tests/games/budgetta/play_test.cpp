@@ -157,14 +157,33 @@ TEST_F(BudgettaTest, APassByPointsAloneCompletesTheLevelButOpensNoOther) {
 TEST_F(BudgettaTest, TheCheckoutWaitsForTheRightNumberOfGoodsAndThenFreezesTheBasket) {
     BeginLevel(1);
     Rig(Shelf(Cheapest, {1, 2, 3}, {0, 1}));
-    Play("tap Item2 \n expect hidden CheckoutButton \n tap Item1 \n wait 0.5 \n expect shown CheckoutButton");
-    Play(
-        "tap Item0 \n wait 0.5 \n expect hidden CheckoutButton \n tap Entry2 \n wait 0.5 \n expect hidden "
-        "Item2/Body/Ring");
-    EXPECT_LT(PlaceOf(Shown("Entry1")).x, PlaceOf(Shown("Entry0")).x);
+    Play("tap Item2 \n expect hidden CheckoutButton \n expect text Chosen: 1 / 2");
+    Play("tap Item1 \n wait 0.5 \n expect shown CheckoutButton \n expect hidden Count");
+    Play("tap Item0 \n wait 0.5 \n expect hidden CheckoutButton \n expect text Too many: 3 / 2");
+    Play("tap Entry2 \n wait 0.5 \n expect hidden Item2/Body/Ring");
+    EXPECT_LT(PlaceOf(Shown("Entry1")).y, PlaceOf(Shown("Entry0")).y);
     Play("tap CheckoutButton \n tap Item2 \n tap Entry0");
     EXPECT_THAT(TheGame()->basket, ElementsAre(1, 0));
     EXPECT_EQ(TheGame()->sessionScore, 140);
+}
+
+TEST_F(BudgettaTest, AFullRollFitsANarrowScreenAndItsEntriesStayLargeEnoughToTap) {
+    Play("size 1440x1080");
+    BeginLevel(10);
+    Rig(Shelf(Budget, std::vector(12, 990), {0, 1}));
+    for (int slot = 0; slot < 12; ++slot) Tap("Item" + std::to_string(slot));
+    Play("wait 0.5 \n expect fits");
+    EXPECT_GE(PlaceOf(Shown("Entry11")).y - PlaceOf(Shown("Entry9")).y, Measure::TOUCH - 0.01f);
+    for (int slot = 11; slot > 1; --slot) Play("tap Entry" + std::to_string(slot) + " \n wait 0.2");
+    EXPECT_THAT(TheGame()->basket, ElementsAre(0, 1));
+}
+
+TEST_F(BudgettaTest, TheReceiptTellsWhatATaxedGoodCostsOnlyAfterTheCheckout) {
+    BeginLevel(1);
+    Rig({.questionMode = Dearest, .offers = {{"apple", 50, 25}, {"milk", 40}, {"cake", 3}}, .correctItems = {0, 1}});
+    Play("tap Item0 \n tap Item1 \n wait 0.5");
+    EXPECT_FALSE(ShowsText("$62.50"));
+    Play("tap CheckoutButton \n expect text $62.50 \n expect text $102.50");
 }
 
 TEST_F(BudgettaTest, TheSpaceKeySpeedsPlayUpButDoesNotEndAPause) {

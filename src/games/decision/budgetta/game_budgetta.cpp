@@ -1,7 +1,10 @@
 #include "games/decision/budgetta/game_budgetta.h"
 
+#include <fmt/core.h>
+
 #include "engine/animation/tween.h"
 #include "engine/canvas/label.h"
+#include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
 #include "engine/input/input.h"
 #include "gameframework/feedback/instruction.h"
@@ -14,6 +17,7 @@
 #include "games/decision/budgetta/shop/offer_texts.h"
 #include "games/decision/budgetta/shop/shop_shelf.h"
 #include "games/decision/budgetta/shop/till_roll.h"
+#include "shell/kit/palette.h"
 #include "shell/localization/localized.h"
 
 using enum TrackEventType;
@@ -21,6 +25,8 @@ using enum TrackEventType;
 namespace {
 
 constexpr float SHELF_FADE_SECONDS = 0.3f;
+/// By question.
+constexpr std::array QUESTION_SIGNS = {"./art/purse.svg", "./art/dearest.svg", "./art/cheapest.svg"};
 
 }  // namespace
 
@@ -79,8 +85,10 @@ void Game_Budgetta::OpenShop() {
     shelf->Show(deal.offers);
     Tween::Fade(shelf->object, 1, SHELF_FADE_SECONDS);
     question->Say(QuestionText());
+    questionSign->image = QUESTION_SIGNS.at(static_cast<int>(deal.questionMode));
     budgetText->text = MoneyText(deal.BudgetCents());
     walletLabel->SetActive(deal.questionMode == ShelfDeal::Question::Budget);
+    ShowBasket();
     gameOver = false;
 }
 
@@ -100,8 +108,19 @@ void Game_Budgetta::OnClickItem(int index) {
         QueueEvent(CLICKDOWN_1, 2);
     }
     shelf->itemOnSale[index]->SetSelected(selected);
+    ShowBasket();
+}
+
+void Game_Budgetta::ShowBasket() {
     receipt->Show(deal.offers, basket);
-    doneButton->SetActive(deal.AllowsCheckout(basket));
+    const bool ready = deal.AllowsCheckout(basket);
+    doneButton->SetActive(ready);
+
+    const bool tooMany = std::ssize(basket) > deal.ItemSize();
+    countText->object->Parent()->SetActive(!ready && deal.questionMode != ShelfDeal::Question::Budget);
+    countText->text =
+        Localized(tooMany ? "BG_TooMany" : "BG_Chosen", fmt::format("{} / {}", basket.size(), deal.ItemSize()));
+    countText->color = tooMany ? Palette::Wrong : Palette::Soft;
 }
 
 void Game_Budgetta::OnCheckout() {

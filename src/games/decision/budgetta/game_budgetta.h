@@ -8,6 +8,7 @@
 class FloatingPoints;
 class Instruction;
 class Label;
+class Picture;
 class ShopShelf;
 class TillRoll;
 
@@ -19,11 +20,14 @@ public:
     Ref<ShopShelf> shelf;
     Ref<TillRoll> receipt;
     Ref<Instruction> question;
+    Ref<Picture> questionSign;
     Ref<Object> walletLabel;
     Ref<Label> budgetText;
     /// The checkout, and what ends the look at its result.
     Ref<Object> doneButton;
     Ref<Object> continueButton;
+    /// Its parent stands in for the checkout while the basket has too few goods or too many.
+    Ref<Label> countText;
     Ref<FloatingPoints> points;
 
     ShelfDeal deal;
@@ -67,6 +71,7 @@ private:
     void LevelUpdate();
     void OpenShop();
     std::string QuestionText() const;
+    void ShowBasket();
     void ShowVerdict(const RoundResult& result);
     void ClearLevel();
     void StoreRoundBehaviourScore(const RoundResult& result);

@@ -17,22 +17,35 @@
 
 namespace {
 
-constexpr float SHELF_X = -268;
-constexpr float TILL_X = 546;
+/// The question with its sign, above the shelf.
+void AddCounter(Ref<Object> board, Ref<Game_Budgetta> game) {
+    auto counter = board->AddChild("Counter", Filling({.right = TillRoll::WIDTH + 40}));
+    game->question = AddInstruction(counter, {.at = {48, 420}});
+    game->question->Get<Picture>()->color = Palette::White;
+    game->question->label->SetStyle(TypeStyle::Body.Sized(44).In(Palette::Ink).Spaced(1.2f));
+    auto bead = AddShape(game->question->object, "Bead", Palette::Deep, Picture::ROUND,
+                         {.at = {-84, 0}, .size = {104, 104}, .anchors = Anchors::Left});
+    game->questionSign = AddShape(bead->object, "Sign", Palette::White, 0, {.size = {80, 80}});
+    game->shelf = AddShopShelf(counter, "Item", {.at = {0, -48}, .size = {0, 812}, .anchors = Anchors::Across});
+    game->shelf->object->Add<OpacityGroup>()->alpha = 0;
+}
 
-/// The purse, the roll, and below them one of two buttons.
+/// The purse, the roll, and below them one of two buttons or the count of the chosen goods.
 void AddTill(Ref<Object> board, Ref<Game_Budgetta> game) {
-    game->budgetText = AddPurse(board, {TILL_X, 408});
+    auto till = board->AddChild("Till", {.size = {TillRoll::WIDTH, 0}, .anchors = Anchors::Right});
+    game->budgetText = AddPurse(till, {0, 408});
     game->walletLabel = game->budgetText->object->Parent();
     game->walletLabel->Hide();
-    game->receipt = AddTillRoll(board, {TILL_X, 326}, ShelfDeal::MAX_ITEMSIZE);
+    game->receipt = AddTillRoll(till, {0, 330}, ShelfDeal::MAX_ITEMSIZE);
 
-    const Placement below{.at = {TILL_X, -410}, .size = {TillRoll::WIDTH, 96}, .active = false};
+    const Placement below{.at = {0, -402}, .size = {TillRoll::WIDTH, 96}, .active = false};
+    auto count = AddShape(till, "Count", Palette::White.WithAlpha(0.7f), Picture::ROUND, below);
+    game->countText = AddValue(count->object, "Text", "", TypeStyle::Strong.Sized(40).OneLine(), Filling());
     auto checkout =
-        AddButton(board, "CheckoutButton", "BG_Checkout", below, {.icon = "check", .sound = ButtonLook::SILENT});
+        AddButton(till, "CheckoutButton", "BG_Checkout", below, {.icon = "check", .sound = ButtonLook::SILENT});
     checkout->clicked += {game, &Game_Budgetta::OnCheckout};
     game->doneButton = checkout->object;
-    auto next = AddButton(board, "NextButton", "BG_Next", below, {.arrow = true});
+    auto next = AddButton(till, "NextButton", "BG_Next", below, {.arrow = true});
     next->clicked += {game, &Game_Budgetta::ContinueButton};
     game->continueButton = next->object;
     for (const auto& part : {game->walletLabel, game->doneButton, game->continueButton}) AddEntrance(part, 0.2f);
@@ -49,12 +62,9 @@ void BuildBudgettaScene(Ref<Object> scene) {
     auto game = kit.AddGame<Game_Budgetta>();
 
     AddScenery(kit);
-    auto board = AddBoard(kit, {1640, 960});
-    game->question = AddInstruction(board, {.at = {SHELF_X, 424}});
-    game->question->Get<Picture>()->color = Palette::White;
-    game->question->label->color = Palette::Ink;
-    game->shelf = AddShopShelf(board, "Item", {.at = {SHELF_X, -48}, .size = {1084, 836}});
-    game->shelf->object->Add<OpacityGroup>()->alpha = 0;
+    // On a narrow screen the shelf shrinks, and the till keeps its size.
+    auto board = kit.playArea->AddChild("Board", {.size = {660, 0}, .anchors = {{0.25f, 0}, {0.75f, 1}}});
+    AddCounter(board, game);
     AddTill(board, game);
     for (int slot = 0; slot < ShelfDeal::MAX_ITEMSIZE; ++slot) {
         for (const auto& good : {game->shelf->itemOnSale[slot]->object, game->receipt->entries[slot]->object})

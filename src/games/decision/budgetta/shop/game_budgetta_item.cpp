@@ -18,6 +18,7 @@ void Game_Budgetta_Item::Show(const ShopOffer& offer) {
     badge->object->SetActive(offer.percent != 0);
     badge->color = discount ? Palette::Sun : Palette::Deep;
     badge->radius = discount ? Picture::ROUND : 16;
+    badge->object->size.y = discount ? 104 : 64;
     rate->color = discount ? Palette::Ink : Palette::White;
     rate->text = fmt::format("{:+}%", offer.percent);
 }
@@ -35,11 +36,11 @@ Ref<Game_Budgetta_Item> AddShelfItem(Ref<Object> parent, std::string name, Place
     auto item = look->object->Add<Game_Budgetta_Item>();
     item->object->Add<Button>();
     item->look = look;
-    look->picture->object->Place({.at = {0, 32}, .size = {136, 136}});
+    look->picture->object->Place({.at = {-8, 32}, .size = {136, 136}});
 
     auto tag = AddShape(look->body, "Tag", Palette::Glow, 12, {.at = {0, -70}, .size = {208, 56}})->object;
     item->price = AddValue(tag, "Price", "", TypeStyle::Strong.Sized(40).OneLine().Spaced(1.2f), Filling());
-    item->badge = AddShape(look->body, "Badge", Palette::Sun, 0, {.at = {80, 74}, .size = {92, 92}});
+    item->badge = AddShape(look->body, "Badge", Palette::Sun, 0, {.at = {86, 24}, .size = {104, 104}, .anchors = Anchors::Top});
     item->rate = AddValue(item->badge->object, "Rate", "", TypeStyle::Strong.Sized(32).OneLine(), Filling());
     item->mark = AddAnswerMark(look->body, {.at = {-88, 82}, .size = {72, 72}});
     return item;

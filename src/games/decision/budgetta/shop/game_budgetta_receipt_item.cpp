@@ -5,7 +5,14 @@
 #include "shell/kit/kit.h"
 #include "shell/localization/localized.h"
 
-void Game_Budgetta_ReceiptItem::Show(const ShopOffer& offer) {
+void Game_Budgetta_ReceiptItem::Show(const ShopOffer& offer, bool wide) {
+    isWide = wide;
+    object->size.x = SIZE.x * (wide ? 2 : 1);
+    itemSprite->object->size = Vec2(wide ? 76 : 48);
+    price->object->Place(Filling({.left = wide ? 100.0f : 58.0f}));
+    price->fontSize = wide ? 36 : 30;
+    cost->text = MoneyText(offer.Cents());
+    cost->object->Hide();
     BG->color = Palette::Mist;
     itemSprite->image = ImageOf(offer);
     price->text = TagText(offer);
@@ -15,6 +22,8 @@ void Game_Budgetta_ReceiptItem::Show(const ShopOffer& offer) {
                    Localized(discount ? "BG_Discount" : "BG_Tax", std::to_string(std::abs(offer.percent))) +
                    "</size></color>";
 }
+
+void Game_Budgetta_ReceiptItem::ShowCost() { cost->object->SetActive(isWide); }
 
 void Game_Budgetta_ReceiptItem::MarkWrong() { BG->color = Lerp(Palette::White, Palette::Wrong, 0.25f); }
 
@@ -26,8 +35,9 @@ Ref<Game_Budgetta_ReceiptItem> AddReceiptItem(Ref<Object> parent, std::string na
     entry->BG = AddShape(entry->object, "Ground", Palette::Mist, 16, Filling(Margins::All(3)));
     Ref<Object> ground = entry->BG->object;
     AddEntrance(ground, 0.15f)->fromScale = 0.7f;
-    entry->itemSprite = AddShape(ground, "Picture", Palette::White, 0, {.at = {-76, 0}, .size = {60, 60}});
+    entry->itemSprite = AddShape(ground, "Picture", Palette::White, 0, {.at = {6, 0}, .anchors = Anchors::Left});
     entry->price =
-        AddValue(ground, "Price", "", TypeStyle::Strong.Sized(32).OneLine().Spaced(1.1f), Filling({.left = 66}));
+        AddValue(ground, "Price", "", TypeStyle::Strong.Left().OneLine().Spaced(1.1f), Filling());
+    entry->cost = AddValue(ground, "Cost", "", TypeStyle::Body.Sized(32).Right().OneLine(), Filling({.right = 12}));
     return entry;
 }

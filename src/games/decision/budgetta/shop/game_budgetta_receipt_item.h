@@ -15,9 +15,17 @@ public:
     Ref<Picture> BG;
     Ref<Picture> itemSprite;
     Ref<Label> price;
+    /// What is paid for it. It is hidden until the checkout.
+    Ref<Label> cost;
 
-    void Show(const ShopOffer& offer);
+    /// A wide one spans both columns.
+    void Show(const ShopOffer& offer, bool wide);
+    /// Only a wide one has the room.
+    void ShowCost();
     void MarkWrong();
+
+private:
+    bool isWide = false;
 };
 
 /// Hidden at first. Its object has a button.

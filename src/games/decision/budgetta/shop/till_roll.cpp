@@ -15,13 +15,15 @@ constexpr float ROLL_FOOT = 68;
 }  // namespace
 
 void TillRoll::Show(const std::vector<ShopOffer>& offers, const std::vector<int>& basket) {
+    const int columns = 2 * basket.size() <= entries.size() ? 1 : 2;
     for (int slot = 0; slot < std::ssize(entries); ++slot) {
         Ref<Object> entry = entries[slot]->object;
         const int line = std::ranges::find(basket, slot) - basket.begin();
         const bool chosen = line < std::ssize(basket);
         if (chosen) {
-            entries[slot]->Show(offers[slot]);
-            const Vec2 place = Game_Budgetta_ReceiptItem::SIZE * Vec2(line % 2 - 0.5f, -line / 2) - Vec2(0, ROLL_HEAD);
+            entries[slot]->Show(offers[slot], columns == 1);
+            const Vec2 cell(line % columns - (columns - 1) / 2.0f, -line / columns);
+            const Vec2 place = Game_Budgetta_ReceiptItem::SIZE * cell - Vec2(0, ROLL_HEAD);
             Tween::Move(entry, place, 0.15f);
         }
         entry->SetActive(chosen);
@@ -32,6 +34,7 @@ void TillRoll::Show(const std::vector<ShopOffer>& offers, const std::vector<int>
 
 void TillRoll::ShowTotal(int cents, bool exact) {
     tapItem->Hide();
+    for (const auto& entry : entries) entry->ShowCost();
     totalRow->Show();
     totalText->text = MoneyText(cents);
     totalText->color = exact ? Palette::Right : Palette::Wrong;

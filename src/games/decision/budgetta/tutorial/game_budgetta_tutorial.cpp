@@ -4,6 +4,7 @@
 
 #include "engine/canvas/opacity_group.h"
 #include "gameframework/mascot/speech_bubble.h"
+#include "gameframework/tutorial/blinking_ring.h"
 #include "gameframework/tutorial/tutorial_stage.h"
 #include "games/decision/budgetta/shop/game_budgetta_item.h"
 #include "games/decision/budgetta/shop/offer_texts.h"
@@ -27,7 +28,6 @@ void Game_Budgetta_Tutorial::ReInit() {
     icons_clickable = false;
     b_clicks = Sold_Clicks = {};
     for (const auto& panel : {sceneObj, sceneObj2}) panel->object->Hide();
-    for (const auto& prop : {money, itemList, checkout}) prop->alpha = 1;
 
     const std::vector<ShopOffer> offers = DemoOffers();
     shelf->Show(offers);
@@ -67,9 +67,9 @@ Routine Game_Budgetta_Tutorial::ExplainShop() {
     MascotLookOppositeDir();
     co_await PauseFor(1);
     co_await Say("Budgetta_Start", 3);
-    StartRoutine(BlinkObject(money, 6, 0.5f));
+    ring->Around(money, 6);
     co_await Say("Budgetta_Money", 6);
-    StartRoutine(BlinkObject(itemList, 6, 0.5f));
+    ring->Around(shelf->object, 6);
     co_await Say("Budgetta_List", 6);
     co_await Say("Budgetta_Goal", 5);
 
@@ -78,7 +78,7 @@ Routine Game_Budgetta_Tutorial::ExplainShop() {
     co_await Until([&] { return std::ranges::count(b_clicks, true) > 0; });
     co_await Say("Tutorial_GoodJob", 2);
     co_await Say("Budgetta_Selected", 3);
-    StartRoutine(BlinkObject(checkout, 6, 0.5f));
+    ring->Around(checkout, 6);
     co_await Say("Budgetta_Checkout", 6);
     co_await Say("Budgetta_Deselect", 5);
     co_await Say("Budgetta_Demonstration", 2);
@@ -93,7 +93,7 @@ Routine Game_Budgetta_Tutorial::Demonstrate() {
         co_await visit;
         shelf->itemOnSale[item]->SetSelected(item == BOUGHT);
     }
-    Run visit = StartRoutine(Visit(checkout->object));
+    Run visit = StartRoutine(Visit(checkout));
     co_await visit;
     sceneObj->object->Hide();
     co_await FadeIn(sceneObj2, 0.5f);
@@ -142,15 +142,15 @@ void AddBudgettaTutorial(const TutorialStage& stage) {
     script->sceneObj = stage.AddProps("Shop");
     Ref<Object> shop = script->sceneObj->object;
     script->budgetTexts[0] = AddPurse(shop, {SHOP_X, 220});
-    script->money = script->budgetTexts[0]->object->Parent()->Add<OpacityGroup>();
+    script->money = script->budgetTexts[0]->object->Parent();
     script->shelf = AddShopShelf(shop, "DemoItem", {.at = {SHOP_X, 0}, .size = {630, 260}});
-    script->itemList = script->shelf->object->Add<OpacityGroup>();
     for (int item = 0; item < Script::DEMO_ITEMS; ++item)
         script->shelf->itemOnSale[item]->Get<Button>()->clicked += {script, &Script::IconClick, item};
     auto button = AddButton(shop, "DemoCheckout", "BG_Checkout", {.at = {SHOP_X, -210}, .size = {TillRoll::WIDTH, 96}},
                             {.icon = "check"});
-    script->checkout = button->object->Add<OpacityGroup>();
-    script->checkout->blocksInput = false;
+    script->checkout = button->object;
+    script->checkout->Add<OpacityGroup>()->blocksInput = false;
+    script->ring = AddBlinkingRing(shop);
 
     script->sceneObj2 = stage.AddProps("Receipt");
     script->budgetTexts[1] = AddPurse(script->sceneObj2->object, {-270, 220});

@@ -4,6 +4,7 @@
 
 #include "gameframework/tutorial/game_template_tutorial.h"
 
+class BlinkingRing;
 class Label;
 class ShopShelf;
 class TillRoll;
@@ -17,8 +18,8 @@ public:
     // Set in the scene. `sceneObj` is the shop, and `sceneObj2` the receipt.
     Ref<ShopShelf> shelf;
     Ref<TillRoll> receipt;
-    /// What blinks in the shop.
-    Ref<OpacityGroup> money, itemList, checkout;
+    Ref<Object> money, checkout;
+    Ref<BlinkingRing> ring;
     /// In the shop, and above the receipt.
     std::array<Ref<Label>, 2> budgetTexts;
 
