@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/canvas/label.h"
+#include "engine/canvas/opacity_group.h"
 #include "engine/canvas/picture.h"
 #include "gameframework/tables/level_system.h"
 #include "games/decision/petalune/game_petalune.h"
@@ -109,6 +110,7 @@ TEST_F(PetaluneTest, ASecondWateringIsWrongAndTheMissedMarkShowsAgain) {
         Tap(Plot(drops.at(0))->object);
         EXPECT_EQ(TheGame()->sessionScore, points);
     }
+    UntilText("water was still needed");
     UntilText("Round complete");
     EXPECT_THAT(Drops(), ElementsAre(drops.at(1)));
     EXPECT_TRUE(Plot(drops[1])->IsSprouting());
@@ -154,10 +156,28 @@ TEST_F(PetaluneTest, APacketWithoutSeedsShowsZeroAndStrandedSeedsCanBeUsedUp) {
     EXPECT_EQ(TheGame()->roundScore, 3 * 70 - 50);
 }
 
+TEST_F(PetaluneTest, TheLineTellsOfATapWithoutASeedAndOfALostSeed) {
+    using enum SoilType;
+    BeginLevel(1);
+    GardenPlan& plan = TheGame()->plan;
+    plan.packets = {{"lilac", {CHALK, LOAM}, 1, 1}, {"lily", {LOAM, CHALK}, 1, 3}};
+    plan.plots = {{CHALK}, {LOAM}, {LOAM}, {LOAM}};
+    Play("until shown SeedTool \n tap Plot0 \n until text First tap a packet");
+    Play("tap Packet0 \n until text then the soil \n tap Plot1 \n until text seed is lost");
+    Play("expect hidden Packet0/Body/Ring \n tap Plot2 \n until text First tap a packet");
+    EXPECT_EQ(plan.SeedsLeft(), 3);
+    EXPECT_THAT(Values(CLICKDOWN_2), ElementsAre(1));
+}
+
 TEST_F(PetaluneTest, TheTutorialCanBePlantedAfterItWasLeftInItsCloseUp) {
     OpenLevel(1);
     UntilText("The soil each flower", 120);
-    Play("wait 4.2 \n tap CloseHelpButton \n wait 1 \n tap HelpButton");
+    Wait(4.4f);
+    const auto ring = Shown("BlinkingRing")->Get<OpacityGroup>();
+    EXPECT_GT(ring->alpha, 0);
+    EXPECT_LT(glm::distance(PlaceOf(ring->object), PlaceOf(Shown("Lilac/Body/Swatches"))), 1);
+    Play("tap CloseHelpButton \n wait 1 \n tap HelpButton \n until text about planting \n wait 0.2");
+    EXPECT_EQ(ring->alpha, 0);
     UntilText("Each type of flower", 120);
     Play("expect shown Lily \n expect shown Lilac/Body/Swatches \n tap Lily \n until text try planting");
     Play("tap DemoPlot0 \n expect hidden Flower \n tap Lily \n tap DemoPlot0 \n tap Lily \n until text no more seeds");

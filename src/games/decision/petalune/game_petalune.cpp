@@ -64,7 +64,12 @@ Routine Game_Petalune::ShowMarks() {
     const float fadeSeconds = plan.water > 0 ? 1 : 0;
     if (plan.water > 0) {
         instructions->Ask("PL_Instruct1");
-        co_await Seconds(plan.water / 2 + 3);
+        const int seconds = plan.water / 2 + 3;
+        dropCard->Show();
+        dropTime->size = dropTime->Parent()->size;
+        Tween::Resize(dropTime, {0, dropTime->size.y}, seconds, {.ease = Ease::Linear});
+        co_await Seconds(seconds);
+        dropCard->Hide();
         instructions->Clear();
     }
     for (const auto& plot : bed->soilList) plot->FadeSoil(1, fadeSeconds);
@@ -80,6 +85,7 @@ Routine Game_Petalune::Planting() {
     co_await Until([&] { return plan.SeedsLeft() == 0; });
     round.secondsPerPlot = (Clock::Now() - startRoundTime) / plan.order.Plots();
     seedTool->Hide();
+    instructions->Clear();
 }
 
 Routine Game_Petalune::Watering() {
@@ -90,13 +96,15 @@ Routine Game_Petalune::Watering() {
     QueueEvent(WATERCLICKDOWN);
     co_await Until([&] { return plan.water == 0 && !bed->IsPouring(); });
     waterTool->object->Hide();
+    instructions->Clear();
     for (int plot = 0; plot < plan.order.Plots(); ++plot) {
-        if (plan.plots[plot].b_water) bed->soilList[plot]->ShowMissedMark();
+        if (!plan.plots[plot].b_water) continue;
+        bed->soilList[plot]->ShowMissedMark();
+        instructions->Ask("PL_Missed");
     }
 }
 
 Routine Game_Petalune::Bloom() {
-    instructions->Clear();
     bool anyBloomed = false;
     for (int plot = 0; plot < plan.order.Plots(); ++plot) {
         if (!bed->soilList[plot]->IsSprouting() || plan.plots[plot].b_water) continue;
@@ -110,12 +118,14 @@ Routine Game_Petalune::Bloom() {
     }
     co_await Seconds(level / 2 + 2);
     audioSource->pitch = 1;
+    instructions->Clear();
 }
 
 void Game_Petalune::SelectPacket(int packet) {
     PlaySound("./sounds/click.wav");
     QueueEvent(CLICKDOWN_1, 2);
     c_clickFlower = packet;
+    if (plan.packets[packet].seeds > 0) AskForSeed("PL_Instruct2");
     ShowPackets();
 }
 
@@ -126,7 +136,23 @@ void Game_Petalune::ClickSoil(int plot) {
         if (plan.water > 0) WaterPlot(plot);
     } else if (c_clickFlower && plan.packets[*c_clickFlower].seeds > 0) {
         plan.plots[plot].b_planted ? PlaySound("./sounds/click.wav") : PlantSeed(plot);
+    } else if (seedTool->IsActive()) {
+        NudgePackets();
     }
+}
+
+// The player has tapped a plot without a seed in hand.
+void Game_Petalune::NudgePackets() {
+    instructions->Ask("PL_PickFirst");
+    for (int index = 0; index < std::ssize(plan.packets); ++index) {
+        if (plan.packets[index].seeds == 0) continue;
+        flowerButton[index]->object->SetScale(1.12f);
+        Tween::Scale(flowerButton[index]->object, 1, 0.4f);
+    }
+}
+
+void Game_Petalune::AskForSeed(const std::string& key) {
+    instructions->Ask(plan.CanPlantRightly() ? key : "PL_Stranded");
 }
 
 void Game_Petalune::PlantSeed(int plot) {
@@ -134,7 +160,7 @@ void Game_Petalune::PlantSeed(int plot) {
     QueueEvent(CLICKDOWN_2, 1);
     Judge(plot, right, "./sounds/correct.wav");
     ShowPackets();
-    if (plan.SeedsLeft() > 0 && !plan.CanPlantRightly()) instructions->Ask("PL_Stranded");
+    if (plan.SeedsLeft() > 0) AskForSeed(right ? "PL_Instruct2" : "PL_WrongSoil");
     if (!right) return;
 
     bed->soilList[plot]->Plant(plan.packets[*c_clickFlower]);

@@ -19,6 +19,9 @@ class Game_Petalune : public Game {
 public:
     // Set in the scene
     Ref<FlowerBed> bed;
+    /// Shown with the marks, and its bar that runs down.
+    Ref<Object> dropCard;
+    Ref<Object> dropTime;
     /// Shown for the planting. It holds a button for each packet that a round can have.
     Ref<Object> seedTool;
     std::vector<Ref<Game_Petalune_Flower>> flowerButton;
@@ -78,6 +81,9 @@ private:
     Routine Planting();
     Routine Watering();
     Routine Bloom();
+    void NudgePackets();
+    /// Shows that line, unless no seed can be planted rightly any more.
+    void AskForSeed(const std::string& key);
     void PlantSeed(int plot);
     void WaterPlot(int plot);
     void Judge(int plot, bool right, const std::string& rightClip);

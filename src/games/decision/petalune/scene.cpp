@@ -18,9 +18,20 @@
 
 namespace {
 
-/// The packets, and the can that takes their place.
+/// An hourglass above the bar that tells how long the marks still show.
+void AddDropCard(Ref<Object> board, Ref<Game_Petalune> game, Placement placement) {
+    placement.size = {320, 340};
+    auto card = AddShape(board, "DropCard", Palette::White, Measure::PANEL_RADIUS, placement)->object;
+    AddShape(card, "Hourglass", Palette::White, 0, {.at = {0, 44}, .size = {190, 190}})->image = "./art/hourglass.svg";
+    auto track = AddShape(card, "Track", Palette::Line, Picture::ROUND, {.at = {0, -108}, .size = {256, 32}});
+    game->dropCard = card;
+    game->dropTime = AddShape(track->object, "Bar", Palette::Base, Picture::ROUND, {.anchors = Anchors::Left})->object;
+}
+
+/// The drops' time, the packets and the can, which take each other's place.
 void AddGardenTools(Ref<Object> board, Ref<Game_Petalune> game) {
     const Placement beside{.at = {520, -56}, .active = false};
+    AddDropCard(board, game, beside);
     game->seedTool = board->AddChild("SeedTool", beside);
     for (int index = 0; index < GardenPlan::MOST_PACKETS; ++index) {
         auto packet = game->flowerButton.emplace_back(AddSeedPacket(game->seedTool, "Packet" + std::to_string(index)));
@@ -29,7 +40,7 @@ void AddGardenTools(Ref<Object> board, Ref<Game_Petalune> game) {
     game->waterTool = AddWaterTool(board, "WaterTool", beside);
     game->waterTool->SetSelected(true);
     game->waterTool->Get<Button>()->clicked += {game, &Game_Petalune::SelectCan};
-    for (const auto& tool : {game->seedTool, game->waterTool->object}) AddEntrance(tool, 0.25f);
+    for (const auto& tool : {game->dropCard, game->seedTool, game->waterTool->object}) AddEntrance(tool, 0.25f);
 }
 
 }  // namespace

@@ -36,6 +36,7 @@ void FlowerBed::Show(const GardenPlan& plan) {
 }
 
 void FlowerBed::Pour(int plot) {
+    soilList[plot]->Soak();
     wateringObj->at = soilList[plot]->object->at;
     wateringObj->Show();
     StopAllRoutines();

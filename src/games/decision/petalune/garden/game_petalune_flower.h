@@ -14,13 +14,14 @@ public:
 
     // Set by `AddSeedPacket`
     Ref<PlayCard> look;
+    Ref<Picture> flower;
     /// Holds the two that follow.
     Ref<Object> swatches;
     Ref<Picture> soil1;
     Ref<Picture> soil2;
     Ref<Label> number;
 
-    /// An empty packet is faint.
+    /// An empty packet is faint, and never looks selected.
     void Show(const SeedPacket& packet, bool selected);
 };
 

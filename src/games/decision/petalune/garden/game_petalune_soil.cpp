@@ -7,6 +7,7 @@ void Game_Petalune_Soil::Reset(SoilType soil, bool marked) {
     water->SetActive(marked);
     soilImage->image = ImageOf(soil);
     FadeSoil(0, 0);
+    Tween::Fade(wet, 0, 0);
     seed->Hide();
     flower->object->Hide();
 }
@@ -15,13 +16,15 @@ void Game_Petalune_Soil::FadeSoil(float alpha, float seconds) {
     Tween::Fade(soilImage->object, alpha, seconds, motion);
 }
 
+void Game_Petalune_Soil::Soak() { Tween::Fade(wet, 1, 1, motion); }
+
 void Game_Petalune_Soil::ShowMissedMark() {
     FadeSoil(0, 0.3f);
     Tween::Scale(seed, 0.4f, 0.3f, motion);
 }
 
 void Game_Petalune_Soil::Plant(const SeedPacket& packet) {
-    flower->image = ImageOf(packet);
+    flower->image = seedKind->image = ImageOf(packet);
     seed->Show();
     seed->SetScale(0.3f);
     Tween::Scale(seed, 1, 0.25f, motion);
@@ -45,8 +48,11 @@ Ref<Game_Petalune_Soil> AddPlot(Ref<Object> parent, std::string name) {
     };
     plot->water = addLayer("Water", "./art/drop.svg", {.size = {290, 290}})->object;
     plot->soilImage = addLayer("Soil", "", Filling(Margins::All(-2)));
+    plot->wet = addLayer("Wet", "./art/wet.svg", Filling(Margins::All(-2)))->object;
     plot->seed =
-        addLayer("Sprout", "./art/sprout.svg", {.at = {0, -150}, .size = {300, 300}, .pivot = Vec2(0.5f, 0)})->object;
+        addLayer("Sprout", "./art/sprout.svg", {.at = {-30, -150}, .size = {330, 330}, .pivot = Vec2(0.5f, 0)})->object;
+    auto tag = AddShape(plot->seed, "Tag", Color::Hex(0xBFE3F7), 28, {.at = {144, -124}, .size = {156, 156}});
+    plot->seedKind = AddShape(tag->object, "Kind", Palette::White, 0, Filling(Margins::All(4)));
     plot->flower = addLayer("Flower", "", {.at = {0, -200}, .size = {410, 410}, .pivot = Vec2(0.5f, 0)});
     return plot;
 }

@@ -14,13 +14,17 @@ public:
     // Set by `AddPlot`
     Ref<Object> water;
     Ref<Picture> soilImage;
+    Ref<Object> wet;
+    /// The sprout, with a small picture of what it will be.
     Ref<Object> seed;
+    Ref<Picture> seedKind;
     Ref<Picture> flower;
     TweenOptions motion;
 
     /// Bare, with its soil transparent.
     void Reset(SoilType soil, bool marked);
     void FadeSoil(float alpha, float seconds);
+    void Soak();
     /// A sprout shrinks, to leave the mark in sight.
     void ShowMissedMark();
     /// Leaves a sprout, which `Grow` opens.

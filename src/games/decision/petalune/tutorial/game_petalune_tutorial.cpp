@@ -3,6 +3,7 @@
 #include "engine/canvas/opacity_group.h"
 #include "engine/core/chance.h"
 #include "gameframework/feedback/play_card.h"
+#include "gameframework/tutorial/blinking_ring.h"
 #include "gameframework/tutorial/tutorial_stage.h"
 #include "games/decision/petalune/garden/flower_bed.h"
 #include "games/decision/petalune/garden/game_petalune_flower.h"
@@ -42,9 +43,7 @@ void Game_Petalune_Tutorial::ReInit() {
     waterPot->label->text = "x1";
     waterPot->SetSelected(false);
     ShowPackets();
-    for (const auto& prop :
-         {waterPot->object, packets[LILY]->object, packets[LILAC]->swatches, packets[LILAC]->number->object})
-        prop->Show();
+    packets[LILY]->object->Show();
 }
 
 Routine Game_Petalune_Tutorial::Tutorial() {
@@ -86,14 +85,11 @@ Routine Game_Petalune_Tutorial::ExplainWatering() {
     co_await Say("Petalune_Second", 4);
     co_await Say("Petalune_Start", 2);
     co_await Say("Petalune_Icon", 3);
-    Run blinking = StartRoutine(Blink(plot->water, 0.5f, 6));
-    co_await blinking;
+    co_await ring->Around(plot->water, 6);
     co_await Say("Petalune_Pot", 1);
-    blinking = StartRoutine(Blink(waterPot->object, 0.5f, 4));
-    co_await blinking;
+    co_await ring->Around(waterPot->object, 4);
     co_await Say("Petalune_Soil", 1);
-    blinking = StartRoutine(Blink(plot->object, 0.5f, 4));
-    co_await blinking;
+    co_await ring->Around(plot->object, 4);
     co_await Say("Petalune_Show", 2);
 }
 
@@ -128,11 +124,9 @@ Routine Game_Petalune_Tutorial::ExplainPlanting() {
     co_await Zoom({525, 400}, 2);
     packets[LILY]->object->Hide();
     co_await Say("Petalune_Swatches", 4);
-    Run blinking = StartRoutine(Blink(packets[LILAC]->swatches, 0.5f, 6));
-    co_await blinking;
+    co_await ring->Around(packets[LILAC]->swatches, 6);
     co_await Say("Petalune_Amount", 4);
-    blinking = StartRoutine(Blink(packets[LILAC]->number->object, 0.5f, 6));
-    co_await blinking;
+    co_await ring->Around(packets[LILAC]->number->object, 6);
     Hush();
     packets[LILY]->object->Show();
     co_await PauseFor(1);
@@ -199,4 +193,5 @@ void AddPetaluneTutorial(const TutorialStage& stage) {
         script->packets[flower] = AddSeedPacket(script->sceneObj2->object, name, {.at = {x, -230}, .scale = 0.7f});
         script->packets[flower]->Get<Button>()->clicked += {script, &Script::ClickPacket, flower};
     }
+    script->ring = AddBlinkingRing(garden);
 }

@@ -6,6 +6,7 @@
 #include "gameframework/tutorial/game_template_tutorial.h"
 #include "games/decision/petalune/rules/garden_plan.h"
 
+class BlinkingRing;
 class FlowerBed;
 class Game_Petalune_Flower;
 class PlayCard;
@@ -20,6 +21,7 @@ public:
     Ref<FlowerBed> bed;
     Ref<PlayCard> waterPot;
     std::array<Ref<Game_Petalune_Flower>, 2> packets;
+    Ref<BlinkingRing> ring;
 
     void ClickPacket(Flower flower);
     void ClickPlot(int plot);
