@@ -151,6 +151,7 @@ TEST_F(TwinvoTest, AKeyTappedAgainIsIgnoredAndOneOutOfOrderFails) {
     EXPECT_THAT(Values(TASKRESULT), IsEmpty());
     Answer(0, false);
     EXPECT_THAT(Values(TASKRESULT), ElementsAre(1));
+    ExpectText("-50");
 }
 
 TEST_F(TwinvoTest, NoTwoWordsReadAlikeInAnyLanguage) {

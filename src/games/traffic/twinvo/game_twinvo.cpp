@@ -5,6 +5,7 @@
 #include "gameframework/feedback/answer_mark.h"
 #include "gameframework/game/game_headband.h"
 #include "gameframework/hud/game_ui_group.h"
+#include "gameframework/score/floating_points.h"
 #include "gameframework/tables/level_system.h"
 #include "games/traffic/twinvo/tasks/game_twinvo_task.h"
 #include "games/traffic/twinvo/twinvo_row.h"
@@ -73,19 +74,17 @@ void Game_Twinvo::EndTask(Ref<Game_Twinvo_Task> task, TaskResult result) {
         case TaskResult::COMPLETED:
             GameHeadband::MarkGraph(Localized("TaskSuccess"), GameHeadband::RIGHT_MARK);
             QueueEvent(CORRECTANS);
-            AddPoints(increment);
             break;
         case TaskResult::FAILED:
             GameHeadband::MarkGraph(Localized("TaskFail"), GameHeadband::WRONG_MARK);
             QueueEvent(WRONGANS);
-            AddPoints(-decrement);
             break;
         case TaskResult::TIMEOUT:
             QueueEvent(TASKTIMEUP);
-            AddPoints(-SCORE_DECREMENT);
             break;
     }
 
+    AddPoints(PointsFor(result));
     const int side = task == panels[0].task ? 0 : 1;
     task->AddEndTaskEvent();
     QueueEvent(TASKID, side);
@@ -97,7 +96,14 @@ void Game_Twinvo::EndTask(Ref<Game_Twinvo_Task> task, TaskResult result) {
     const bool solved = result == TaskResult::COMPLETED;
     PlaySound(solved ? "gameframework/sounds/right.wav" : "gameframework/sounds/wrong.wav");
     panels[side].indicator->Flash(solved, INDICATOR_DURATION);
+    const Ref<Object> card = panels[side].container;
+    panels[side].points->Show(PointsFor(result), card->ToWorld({0, card->Bounds().min.y, 0}));
     StartRoutine(Refill(side));
+}
+
+int Game_Twinvo::PointsFor(TaskResult result) const {
+    if (result == TaskResult::COMPLETED) return increment;
+    return result == TaskResult::FAILED ? -decrement : -SCORE_DECREMENT;
 }
 
 Routine Game_Twinvo::Refill(int side) {

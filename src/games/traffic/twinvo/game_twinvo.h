@@ -7,6 +7,7 @@
 #include "games/traffic/twinvo/rules/task_tally.h"
 
 class AnswerMark;
+class FloatingPoints;
 class Game_Twinvo_Task;
 
 /// Two at Once. Two panels each run a small timed task, and get a new one at random whenever theirs has ended, until
@@ -24,6 +25,7 @@ public:
         /// The time bar's track, whose child is the bar.
         Ref<Object> timer;
         Ref<AnswerMark> indicator;
+        Ref<FloatingPoints> points;
         Ref<Game_Twinvo_Task> task;
     };
 
@@ -55,6 +57,7 @@ private:
     Routine RunSessionTimer();
     void SpawnTask(TaskPanel& panel);
     void EndTask(Ref<Game_Twinvo_Task> task, TaskResult result);
+    int PointsFor(TaskResult result) const;
     Routine Refill(int side);
     void StoreRoundBehaviourScore();
 

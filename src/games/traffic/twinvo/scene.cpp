@@ -6,6 +6,7 @@
 #include "gameframework/feedback/answer_mark.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game_scene.h"
+#include "gameframework/score/floating_points.h"
 #include "gameframework/tutorial/tutorial_stage.h"
 #include "games/traffic/twinvo/game_twinvo.h"
 #include "games/traffic/twinvo/tasks/game_twinvo_bubble.h"
@@ -35,7 +36,10 @@ Game_Twinvo::TaskPanel AddTaskPanel(Ref<Object> container, std::string name, flo
 
     auto timer = AddTimeBar(card);
     timer->Hide();
-    return {.container = face, .timer = timer, .indicator = AddAnswerMark(card, {.size = {300, 300}})};
+    return {.container = face,
+            .timer = timer,
+            .indicator = AddAnswerMark(card, {.size = {300, 300}}),
+            .points = AddFloatingPoints(card)};
 }
 
 template <class Kind>
@@ -48,7 +52,7 @@ void AddTaskTemplate(Ref<Game_Twinvo> game, std::string name, Color ground) {
     task->gameScript = game;
     task->Furnish();
     task->Prompt = AddInstruction(object->AddChild("PromptRoom", Filling({.left = -48, .right = -48})),
-                                  {.at = {0, -56}, .anchors = Anchors::Top});
+                                  {.at = {0, -52}, .anchors = Anchors::Top});
     task->Prompt->label->SetStyle(TypeStyle::Body.In(Palette::White).Spaced(1.2f));
     object->SetAside();
     game->Tasks.push_back(object);

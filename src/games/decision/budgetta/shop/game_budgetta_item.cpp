@@ -40,7 +40,8 @@ Ref<Game_Budgetta_Item> AddShelfItem(Ref<Object> parent, std::string name, Place
 
     auto tag = AddShape(look->body, "Tag", Palette::Glow, 12, {.at = {0, -70}, .size = {208, 56}})->object;
     item->price = AddValue(tag, "Price", "", TypeStyle::Strong.Sized(40).OneLine().Spaced(1.2f), Filling());
-    item->badge = AddShape(look->body, "Badge", Palette::Sun, 0, {.at = {86, 24}, .size = {104, 104}, .anchors = Anchors::Top});
+    item->badge =
+        AddShape(look->body, "Badge", Palette::Sun, 0, {.at = {86, 24}, .size = {104, 104}, .anchors = Anchors::Top});
     item->rate = AddValue(item->badge->object, "Rate", "", TypeStyle::Strong.Sized(32).OneLine(), Filling());
     item->mark = AddAnswerMark(look->body, {.at = {-88, 82}, .size = {72, 72}});
     return item;

@@ -36,8 +36,7 @@ Ref<Game_Budgetta_ReceiptItem> AddReceiptItem(Ref<Object> parent, std::string na
     Ref<Object> ground = entry->BG->object;
     AddEntrance(ground, 0.15f)->fromScale = 0.7f;
     entry->itemSprite = AddShape(ground, "Picture", Palette::White, 0, {.at = {6, 0}, .anchors = Anchors::Left});
-    entry->price =
-        AddValue(ground, "Price", "", TypeStyle::Strong.Left().OneLine().Spaced(1.1f), Filling());
+    entry->price = AddValue(ground, "Price", "", TypeStyle::Strong.Left().OneLine().Spaced(1.1f), Filling());
     entry->cost = AddValue(ground, "Cost", "", TypeStyle::Body.Sized(32).Right().OneLine(), Filling({.right = 12}));
     return entry;
 }

@@ -6,6 +6,7 @@
 #include "engine/core/clock.h"
 #include "gameframework/feedback/instruction.h"
 #include "games/traffic/twinvo/game_twinvo.h"
+#include "games/traffic/twinvo/tasks/task_props.h"
 #include "shell/kit/kit.h"
 
 namespace {
@@ -22,6 +23,7 @@ constexpr float BURST_SECONDS = 0.15f;
 
 void Game_Twinvo_Bubble::Furnish() {
     AddPicture(object, "Reef", "./art/reef.svg", {.size = {1400, 900}});
+    AddPicture(object, "Surface", "./art/surface.svg", {.size = {1400, 60}, .anchors = Anchors::Top});
     auto water = object->AddChild("Water", Filling());
     bubbleTemplate = water->AddChild("Bubble", {.pivot = Vec2(0.5f, 1)});
     bubbleTemplate->Add<TouchArea>();
@@ -35,6 +37,13 @@ void Game_Twinvo_Bubble::InitTask(int Difficulty) {
 
     Prompt->Ask("Twinvo_Bubbles");
     Timer->Hide();
+    for (int i = 0; i < NumBubblesStart; ++i) {
+        const Vec2 at = 44.0f * PlaceInRows(i, NumBubblesStart, 1) - Vec2(0, 10);
+        tally
+            .emplace_back(AddShape(object, "Tally", Palette::BaseDark, Picture::ROUND,
+                                   {.at = at, .size = {32, 32}, .anchors = Anchors::Top}))
+            ->stroke = 4;
+    }
     StartRoutine(SpawnBubbles());
     StartRoutine(FloatBubbles());
 }
@@ -73,6 +82,7 @@ Routine Game_Twinvo_Bubble::OnButtonClick(Ref<Object> bubble) {
     if (std::erase(Bubbles, bubble) == 0) co_return;
     PlaySound("./sounds/pop.wav");
     gameScript->AddEvent(TrackEventType::CLICKDOWN_1, 1);
+    tally[poppedBubbles]->stroke = 0;
     if (++poppedBubbles == NumBubblesStart) gameScript->OnTaskSuccess(this);
 
     Tween::Scale(bubble->Child(0), 1.5f, BURST_SECONDS, {.ease = Ease::Out});

@@ -2,6 +2,8 @@
 
 #include "games/traffic/twinvo/tasks/game_twinvo_task.h"
 
+class Picture;
+
 /// Pop every bubble before it reaches the top.
 class Game_Twinvo_Bubble : public Game_Twinvo_Task {
 public:
@@ -20,6 +22,8 @@ private:
     Routine FloatBubbles();
 
     Ref<Object> bubbleTemplate;
+    /// A ring for each bubble, filled when one is popped.
+    std::vector<Ref<Picture>> tally;
     int NumBubblesStart = 0;
     int poppedBubbles = 0;
 };

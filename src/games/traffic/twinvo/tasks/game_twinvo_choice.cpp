@@ -10,7 +10,7 @@ void Game_Twinvo_Choice::AddKey(Ref<Object> parent, float fontSize, const Placem
 }
 
 void Game_Twinvo_Choice::AddThreeKeys(float fontSize) {
-    auto row = object->AddChild("Keys", {.at = {0, -240}, .size = {-40, 180}, .anchors = Anchors::Across});
+    auto row = object->AddChild("Keys", {.at = {0, -240}, .size = {-56, 180}, .anchors = Anchors::Across});
     for (float third : {0.0f, 1.0f, 2.0f})
         AddKey(row, fontSize, {.size = {-16, 0}, .anchors = {{third / 3, 0}, {(third + 1) / 3, 1}}});
 }

@@ -10,9 +10,9 @@
 using enum TrackEventType;
 
 void Game_Twinvo_Sort::Furnish() {
-    stairs = AddPicture(object, "Stairs", "", {.at = {0, 196}, .size = {200, 150}});
+    stairs = AddPicture(object, "Stairs", "", {.at = {0, 212}, .size = {176, 132}});
     for (int i = 0; i < Ordering::MAX_ITEMS; ++i) {
-        keys.push_back(AddTaskKey(object, 112, {.size = {192, 192}, .active = false}));
+        keys.push_back(AddTaskKey(object, 112, {.active = false}));
         keys[i]->Get<Button>()->clicked += {this, &Game_Twinvo_Sort::OnButtonClick, i};
     }
 }
@@ -23,9 +23,11 @@ void Game_Twinvo_Sort::LayOut(Ordering dealt, const std::string& promptEnding) {
 
     Prompt->Ask((deal.descending ? "Sort_Descend" : "Sort_Ascend") + promptEnding);
     stairs->image = deal.descending ? "./art/stairs_down.svg" : "./art/stairs_up.svg";
+    const float side = Count() > Ordering::MIN_ITEMS ? 192 : 236;
     for (int i = 0; i < Count(); ++i) {
         ShowItem(keys[i], deal.shown[i]);
-        keys[i]->object->at = Vec2(0, -140) + Vec2(212, 220) * PlaceInRows(i, Count(), 2);
+        keys[i]->object->size = Vec2(side);
+        keys[i]->object->at = Vec2(0, -140) + (side + Vec2(20, 28)) * PlaceInRows(i, Count(), 2);
         keys[i]->object->Show();
     }
 }

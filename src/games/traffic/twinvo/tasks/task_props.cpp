@@ -89,7 +89,7 @@ Ref<TaskKey> AddTaskKey(Ref<Object> parent, float fontSize, const Placement& pla
 
 Ref<Object> AddTimeBar(Ref<Object> card) {
     auto track = AddShape(card, "TimeBar", Palette::White, Picture::ROUND,
-                          {.at = {0, -22}, .size = {-96, 24}, .anchors = Anchors::TopEdge});
+                          {.at = {0, -14}, .size = {-96, 24}, .anchors = Anchors::TopEdge});
     AddShape(track->object, "Bar", Color::Hex(0x169483), Picture::ROUND,
              {.at = {4, 0}, .size = {-8, -8}, .anchors = Anchors::Fill, .pivot = Vec2(0, 0.5f)});
     return track->object;

@@ -21,8 +21,8 @@ void Game_Twinvo_Tutorial::ReInit() {
     for (const auto& group : {sceneObj, sceneObj3, backObj}) group->object->Hide();
     for (const Demonstration& miniGame : miniGames) miniGame.panel->object->Hide();
     for (const SampleTask& task : {leftTask, rightTask}) {
-        for (const auto& prop : {task.highlight->object, task.loss->object, task.cross->object}) prop->Hide();
-        task.gain->alpha = 1;
+        for (const auto& prop : {task.highlight->object, task.gain->object, task.loss->object, task.cross->object})
+            prop->Hide();
     }
     pathCorrectAns->object->Hide();
     greyArea->alpha = 1;
@@ -84,9 +84,10 @@ Routine Game_Twinvo_Tutorial::ShowBothTasks() {
 }
 
 Routine Game_Twinvo_Tutorial::ShowLosses() {
-    const Vec3 closeUp(1.08f);
+    const Vec3 closeUp(1.04f);
     StartRoutine(MoveScale(sceneObj->object, Vec3(1), closeUp, 2));
     co_await PauseFor(2);
+    for (const SampleTask& task : {leftTask, rightTask}) FadeIn(task.gain);
     co_await Say("Twinvo_Points", 6);
     Hush();
     StartRoutine(MoveScale(sceneObj->object, closeUp, Vec3(1), 2));
@@ -115,11 +116,12 @@ Routine Game_Twinvo_Tutorial::LosePoints(SampleTask task) {
 }
 
 Routine Game_Twinvo_Tutorial::ShowAnswering() {
+    for (const SampleTask& task : {leftTask, rightTask}) FadeOut(task.loss);
     co_await Say("Twinvo_TapAnswer", 5);
     Run tap = StartRoutine(TapOn(leftTask.answer->object));
     co_await tap;
     leftTask.answer->SetUsed(true);
-    co_await PauseFor(2);
+    co_await FadeIn(leftTask.gain, 2);
 
     ResetProps(PATH);
     FadeOut(sceneObj);

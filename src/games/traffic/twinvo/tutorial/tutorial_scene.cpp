@@ -45,9 +45,9 @@ Targets FurnishBubbles(Ref<Object> card) {
 
 Targets FurnishSum(Ref<Object> card) {
     AddValue(card, "Sum", "2 + 3 = ?", TypeStyle::Heading.Sized(80).In(Palette::White), {.at = {0, 70}});
-    AddSampleKey(card, {-152, -90}, "4");
+    AddSampleKey(card, {0, -90}, "4");
     AddSampleKey(card, {152, -90}, "7");
-    return {AddSampleKey(card, {0, -90}, "5")->object};
+    return {AddSampleKey(card, {-152, -90}, "5")->object};
 }
 
 Targets FurnishColorWord(Ref<Object> card) {
