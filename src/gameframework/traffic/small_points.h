@@ -6,7 +6,8 @@
 
 class FloatingPoints;
 
-/// Floating points for a busy scene: several can be seen at once, and they are small enough to hide little.
+/// Floating points for a busy scene: several can be seen at once, they are small enough to hide little, and they stay
+/// opaque for long enough to be read.
 class SmallPoints : public Component {
 public:
     std::vector<Ref<FloatingPoints>> pool;
@@ -15,8 +16,10 @@ public:
     Ref<FloatingPoints> Show(int points, Vec3 worldPlace);
 
 private:
+    Routine Pop(Ref<Object> pill);
+
     size_t next = 0;
 };
 
 /// It covers its parent, and takes no touches.
-Ref<SmallPoints> AddSmallPoints(Ref<Object> parent);
+Ref<SmallPoints> AddSmallPoints(Ref<Object> parent, float scale = 0.55f);

@@ -4,6 +4,7 @@
 #include <set>
 
 #include "engine/canvas/label.h"
+#include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
 #include "gameframework/hud/game_ui_group.h"
 #include "gameframework/hud/score_text.h"
@@ -11,6 +12,7 @@
 #include "games/traffic/crosvel/game_crosvel.h"
 #include "games/traffic/crosvel/roads/countryside.h"
 #include "games/traffic/crosvel/roads/game_crosvel_car.h"
+#include "games/traffic/crosvel/roads/game_crosvel_traffic.h"
 #include "tests/games/game_fixture.h"
 
 namespace {
@@ -68,7 +70,7 @@ protected:
         const RoadMap::Lane lane = TheGame()->spawnPtList.at(group).lane;
         const Car car = PoolManager::Spawn(TheGame()->g_carPrefabList[0])->Get<Game_Crosvel_Car>();
         car->startSpeed = speed;
-        car->Enter(group, lane.through - lane.heading * distance, lane.heading, speed);
+        car->Enter(group, lane, lane.through - lane.heading * distance, speed);
         return car;
     }
 
@@ -115,7 +117,7 @@ TEST_F(CrosvelTest, ACrashEndsTheRoundAtTheSameLevelAndLeavesNothingBehind) {
     BeginWithACarAtRed(0);
     Send(LaneWith(true), 0.2f)->b_passTraffic = true;
     Send(LaneWith(false), 0.6f);
-    Play("wait 1 \n expect text Round End! \n expect shown CarExplosion");
+    Play("wait 1 \n expect text Round End! \n expect text Two cars crashed \n expect shown CarExplosion");
     BeginNextRound();
     EXPECT_EQ(Game::level, 1);
     ExpectHidden("CarExplosion");
@@ -141,7 +143,7 @@ TEST_F(CrosvelTest, FromNothingTheThirdDeductionEndsTheRoundAndTheHudStaysAtZero
     BeginWithACarAtRed(0);
     Wait(11.3f);
     EXPECT_TRUE(TheGame()->IsRoundOn());
-    Play("wait 1.5 \n expect text Round End!");
+    Play("wait 1.5 \n expect text Round End! \n expect text waited too long");
     EXPECT_EQ(TheGame()->sessionScore, -15);
     EXPECT_THAT(TheGame()->topUI->scoreText->scoreText->text, testing::Not(testing::HasSubstr("-")));
 }
@@ -161,9 +163,31 @@ TEST_F(CrosvelTest, AFasterCarIsHeldBehindASlowerOneQueuesWithItAndFollowsOnGree
 TEST_F(CrosvelTest, ALightThatTurnsRedBehindACarStopsOnlyTheNext) {
     BeginWithACarAtRed(0);
     const Car second = Send(LaneWith(true), 1.8f);
-    Play("wait 2 \n tap TrafficController \n wait 0.3 \n tap TrafficController \n wait 4");
+    Play("wait 2 \n tap TrafficController \n wait 0.3 \n expect text Tap again to stop");
+    Play("tap TrafficController \n wait 4 \n expect text Wait for a gap");
     ExpectText("Cars cleared: 1/12");
     EXPECT_TRUE(second->stands);
+}
+
+TEST_F(CrosvelTest, NoLightCoversAnotherOrTheMiddleOfALane) {
+    BeginLevel(1);
+    const Ref<Countryside> countryside = TheGame()->countryside;
+    for (int deal = 0; deal < 200; ++deal) {
+        const RoadMap map = RoadMap::MapGeneration(CrosvelDifficulty(deal % 2 ? 6 : 12));
+        std::vector<Rect> taken;
+        for (const RoadMap::TrafficLight& light : map.lights) {
+            for (const RoadMap::Lane& lane : light.lanes)
+                taken.push_back({glm::min(lane.End(-1), lane.End(1)) - 0.13f, glm::max(lane.End(-1), lane.End(1)) + 0.13f});
+        }
+        countryside->Show(map);
+        for (const auto& light : countryside->lights) {
+            const Ref<Object> housing = light->i_image->object;
+            const Vec2 half = Vec2(housing->size.y, housing->size.x) * housing->scale.x / (2 * Countryside::ZOOM);
+            const Rect place{light->object->at - half, light->object->at + half};
+            ASSERT_TRUE(std::ranges::none_of(taken, [&](const Rect& other) { return other.Overlaps(place); }));
+            taken.push_back(place);
+        }
+    }
 }
 
 class CrosvelTopLevelTest : public CrosvelTest, public testing::WithParamInterface<int> {};

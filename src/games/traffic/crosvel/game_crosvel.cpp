@@ -13,6 +13,8 @@
 #include "gameframework/traffic/small_points.h"
 #include "games/traffic/crosvel/roads/countryside.h"
 #include "games/traffic/crosvel/roads/game_crosvel_car.h"
+#include "games/traffic/crosvel/roads/game_crosvel_traffic.h"
+#include "games/traffic/crosvel/roads/game_crosvel_traffic_trigger.h"
 #include "shell/localization/localized.h"
 
 namespace {
@@ -25,13 +27,19 @@ constexpr float ROUND_END_SECONDS = 2;
 /// A lane sends no car while its last one is nearer to its start.
 constexpr float SPAWN_ROOM = 1;
 constexpr float SPAWN_JITTER = 0.0125f;
+/// Below the roads, or above them but under the count of cars.
+constexpr float LOW_BANNER = -300;
+constexpr float HIGH_BANNER = 224;
+
+std::string RoundEndBecause(const std::string& key) {
+    return Localized("Crosvel_RoundEnd") + "\n<size=56>" + Localized(key) + "</size>";
+}
 
 }  // namespace
 
 void Game_Crosvel::PrepareLevel() {
     InitGame();
     topUI->UpdateTimer(f_timer);
-    instruction->Ask("Crosvel_Ask");
 }
 
 void Game_Crosvel::InitGame() {
@@ -42,11 +50,24 @@ void Game_Crosvel::InitGame() {
     ShowCarsCleared();
     map = RoadMap::MapGeneration(difficulty);
     countryside->Show(map);
+    PlaceBanner();
     spawnPtList.clear();
     for (const RoadMap::TrafficLight& light : map.lights) {
         for (const RoadMap::Lane& lane : light.lanes)
             spawnPtList.push_back({.lane = lane, .f_spawnCar = DrawSpawnInterval()});
     }
+}
+
+// In the middle it would hide a crash, and the lights of the next map.
+void Game_Crosvel::PlaceBanner() {
+    float height = 0;
+    for (const auto& light : countryside->lights) height += light->object->at.x + light->g_trigger->object->at.x;
+    banner->countdownText->object->Parent()->at.y = height > 0 ? LOW_BANNER : HIGH_BANNER;
+}
+
+void Game_Crosvel::ShowInstruction() {
+    const bool allRed = std::ranges::all_of(countryside->lights, [](const auto& light) { return light->IsRed(); });
+    instruction->Ask(allRed ? "Crosvel_Ask" : "Crosvel_AskStop");
 }
 
 Routine Game_Crosvel::PlayLevel() {
@@ -57,6 +78,7 @@ Routine Game_Crosvel::PlayLevel() {
         Run change = StartRoutine(BeginNextRound());
         co_await change;
     }
+    instruction->Clear();
     PlaySound("gameframework/sounds/game_over.wav");
     // The two levels beyond exist only within a session.
     level = std::min(level, MAX_LEVEL);
@@ -64,6 +86,7 @@ Routine Game_Crosvel::PlayLevel() {
 
 Routine Game_Crosvel::PlayRound() {
     mystate = Game_RV_State::Game;
+    ShowInstruction();
     while (IsRoundOn()) {
         SpawnCars();
         f_timer = std::max(f_timer - Clock::FrameTime(), 0.0f);
@@ -97,7 +120,7 @@ void Game_Crosvel::SpawnCars() {
 
         spawn.pre_car = PoolManager::Spawn(Chance::OneOf(g_carPrefabList))->Get<Game_Crosvel_Car>();
         const float angle = Chance::Between(0.0f, 2 * PI);
-        spawn.pre_car->Enter(group, marker + Vec2(std::cos(angle), std::sin(angle)) * SPAWN_JITTER, spawn.lane.heading,
+        spawn.pre_car->Enter(group, spawn.lane, marker + Vec2(std::cos(angle), std::sin(angle)) * SPAWN_JITTER,
                              Chance::Between(difficulty.f_mincarSpeed, difficulty.f_maxcarSpeed));
     }
 }
@@ -113,7 +136,7 @@ void Game_Crosvel::UpdateScoring(int change, Vec3 place) {
     if (change < 0 && !audioSource->IsPlaying()) PlaySound("gameframework/traffic/sounds/horn.wav");
     points->Show(change, place);
     sessionScore += change;
-    if (sessionScore < LOWEST_SCORE) LevelEnd("Crosvel_RoundEnd", ROUND_END_SECONDS);
+    if (sessionScore < LOWEST_SCORE) LevelEnd(RoundEndBecause("Crosvel_WaitedTooLong"), ROUND_END_SECONDS);
     if (sessionScore >= 0) topUI->UpdateScore(static_cast<float>(sessionScore));
 }
 
@@ -121,7 +144,7 @@ void Game_Crosvel::CheckCarCount(Vec3 place) {
     PlaySound(PASSING_SOUND);
     if (--i_totalCarClear == 0) {
         level = std::min(level + 1, CrosvelDifficulty::MAX_LEVELSKILL);
-        LevelEnd("Game_RoundSolved", ROUND_END_SECONDS);
+        LevelEnd(Localized("Game_RoundSolved"), ROUND_END_SECONDS);
     }
     UpdateScoring(SCORE_INCREMENT, place);
     ShowCarsCleared();
@@ -134,14 +157,15 @@ void Game_Crosvel::ReduceCarCount() {
 void Game_Crosvel::Crash() {
     if (!IsRoundOn()) return;
     audioSource->clip = CRASH_SOUND;
-    LevelEnd("Crosvel_RoundEnd", audioSource->ClipLength());
+    LevelEnd(RoundEndBecause("Crosvel_Crashed"), audioSource->ClipLength());
     PlaySound(CRASH_SOUND);
 }
 
-void Game_Crosvel::LevelEnd(const std::string& key, float seconds) {
+void Game_Crosvel::LevelEnd(const std::string& news, float seconds) {
     audioSource->Stop();
-    banner->countdownText->text = Localized(key);
-    banner->countdownText->fontSize = 100;
+    instruction->Clear();
+    banner->countdownText->text = news;
+    banner->countdownText->fontSize = 88;
     banner->FadeIn();
     f_maxlevelTimer = seconds;
     mystate = Game_RV_State::LevelEnd;

@@ -44,6 +44,9 @@ public:
     /// Those on the map.
     std::vector<Ref<Game_Crosvel_Car>> Cars() const;
 
+    /// Says what a tap would do now.
+    void ShowInstruction();
+
     // What the cars report. Places are those of the canvas's world.
     void UpdateScoring(int change, Vec3 place);
     void CheckCarCount(Vec3 place);
@@ -61,7 +64,8 @@ private:
     Routine BeginNextRound();
     void SpawnCars();
     float DrawSpawnInterval() const;
-    void LevelEnd(const std::string& key, float seconds);
+    void PlaceBanner();
+    void LevelEnd(const std::string& news, float seconds);
     void ShowCarsCleared();
 
     CrosvelDifficulty difficulty{1};

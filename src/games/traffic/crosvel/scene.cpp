@@ -3,7 +3,6 @@
 #include "engine/canvas/picture.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game_scene.h"
-#include "gameframework/intro/countdown_banner.h"
 #include "gameframework/traffic/small_points.h"
 #include "gameframework/tutorial/help_page.h"
 #include "games/traffic/crosvel/game_crosvel.h"
@@ -15,9 +14,6 @@ void BuildCrosvelScene(Ref<Object> scene) {
     GameScene kit = AddGameScene(
         scene, {.gameID = 27, .folder = "games/traffic/crosvel", .ground = Color::Hex(0x93BF45), .showsTimer = true});
     auto game = kit.AddGame<Game_Crosvel>();
-
-    // In the middle it would hide a crash, and the next map.
-    kit.banner->object->at.y -= 320;
 
     game->countryside = AddCountryside(kit.playArea, game);
     for (int number = 1; number <= 5; ++number)
@@ -32,7 +28,7 @@ void BuildCrosvelScene(Ref<Object> scene) {
     game->g_carToClear =
         AddValue(pill->object, "Count", "", TypeStyle::Strong.OneLine(), Filling({.left = 16, .right = 16}));
 
-    AddHelpPage(kit, {{"./art/help_light.svg", "Crosvel_HelpLight"},
-                      {"./art/help_gap.svg", "Crosvel_HelpGap"},
+    AddHelpPage(kit, {{"./art/help_green.svg", "Crosvel_HelpGreen"},
+                      {"./art/help_red.svg", "Crosvel_HelpRed"},
                       {"./art/help_waiting.svg", "Crosvel_HelpWaiting"}});
 }

@@ -39,6 +39,8 @@ public:
         Vec2 heading;
         /// Where it crosses the middle of its light's junction.
         Vec2 through;
+        /// Across it, to the side on which its light does not stand.
+        Vec2 farSide;
 
         /// Its start for -1, and its end for 1.
         Vec2 End(float side) const { return through * (1.0f - glm::abs(heading)) + heading * REACH * side; }
@@ -57,7 +59,6 @@ public:
     };
     struct Decoration {
         Vec2 place;
-        float rotation = 0;
         float scale = 1;
     };
 

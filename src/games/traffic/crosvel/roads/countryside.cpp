@@ -18,10 +18,18 @@ namespace {
 
 constexpr float TILE = RoadMap::TILE;
 /// The pale part on each side of a road.
-constexpr float VERGE = 0.02f;
+constexpr float VERGE = 0.04f;
 /// From a junction back to its stop line, and on to where a car that has left it is counted.
 constexpr float STOP_DISTANCE = 0.08f;
 constexpr float COUNT_DISTANCE = 0.7f;
+/// A light's scale in open land and between two roads, and its distance from the road.
+constexpr float LARGE_LIGHT = 1.2f;
+constexpr float SMALL_LIGHT = 0.9f;
+constexpr float LIGHT_CLEARANCE = 0.06f;
+/// From a tree to the next, and to a light.
+constexpr float TREE_ROOM = 0.72f;
+
+float AngleOf(Vec2 heading) { return Degrees(std::atan2(heading.y, heading.x)); }
 
 /// So long in the direction of `heading`, and so wide.
 Vec2 SizeAlong(Vec2 heading, float length, float width) {
@@ -51,6 +59,18 @@ std::vector<RoadStrip> StripsOf(const RoadMap& map) {
     return strips;
 }
 
+/// At intervals along a road, but on no junction.
+std::vector<Vec2> MarkingPlaces(const RoadMap& map, Vec2 middle, Vec2 axis, float pitch) {
+    std::vector<Vec2> places;
+    const float reach = glm::dot(RoadMap::REACH, axis);
+    for (float along = TILE / 2 - std::floor(reach / pitch) * pitch; along < reach; along += pitch) {
+        const Vec2 place = middle + axis * along;
+        if (std::ranges::none_of(map.junctions, [&](const auto& junction) { return junction.area.Contains(place); }))
+            places.push_back(place);
+    }
+    return places;
+}
+
 void AddRoads(Ref<Object> parent, const RoadMap& map) {
     const std::vector<RoadStrip> strips = StripsOf(map);
     const auto addStrips = [&](Color color, float widening) {
@@ -60,32 +80,30 @@ void AddRoads(Ref<Object> parent, const RoadMap& map) {
                      {.at = strip.middle, .size = SizeAlong(strip.axis, length, strip.width + widening)});
         }
     };
-    addStrips(Color::Hex(0xEEF6DC), 2 * VERGE);
-    addStrips(Palette::BaseDark, -VERGE);
+    addStrips(Color::Hex(0xF4F9E8), 2 * VERGE);
+    addStrips(Palette::BaseDark, 0);
 
     for (const RoadStrip& strip : strips) {
-        const float reach = glm::dot(RoadMap::REACH, strip.axis);
-        for (float along = TILE / 2 - std::floor(reach / TILE) * TILE; along < reach; along += TILE) {
-            const Vec2 place = strip.middle + strip.axis * along;
-            if (std::ranges::any_of(map.junctions, [&](const auto& junction) { return junction.area.Contains(place); }))
-                continue;
-            AddShape(parent, "Dash", Palette::BaseLight, Picture::ROUND,
-                     {.at = place, .size = SizeAlong(strip.axis, 0.16f, 0.028f)});
-        }
+        if (strip.width == TILE) continue;
+        for (Vec2 place : MarkingPlaces(map, strip.middle, strip.axis, TILE))
+            AddShape(parent, "Dash", Palette::TextLight, Picture::ROUND, {.at = place, .size = SizeAlong(strip.axis, 0.18f, 0.024f)});
     }
 }
 
-void AddDecorations(Ref<Object> parent, const RoadMap& map) {
-    const std::string image = fmt::format("./art/decoration_{}.svg", Chance::Between(1, 4));
-    for (const RoadMap::Decoration& decoration : map.decorations) {
-        const auto isCrowded = [&](const auto& light) {
-            return light.works && glm::distance(light.Place(), decoration.place) < TILE;
-        };
-        if (std::ranges::any_of(map.lights, isCrowded)) continue;
-        AddPicture(
-            parent, "Decoration", image,
-            {.at = decoration.place, .size = {0.3f, 0.3f}, .scale = decoration.scale, .rotation = decoration.rotation});
+void AddLaneArrows(Ref<Object> parent, const RoadMap& map, const RoadMap::Lane& lane) {
+    for (Vec2 place : MarkingPlaces(map, lane.End(0), glm::abs(lane.heading), 2 * TILE))
+        AddPicture(parent, "Arrow", "gameframework/traffic/art/road_arrow.svg", {.at = place, .size = {0.26f, 0.13f}, .rotation = AngleOf(lane.heading)});
+}
+
+/// The land behind a light's corner, as far as the next road on each axis.
+Vec2 RoomAt(const RoadMap& map, const RoadMap::TrafficLight& light) {
+    Vec2 room = RoadMap::REACH;
+    for (const RoadStrip& strip : StripsOf(map)) {
+        const int across = strip.axis.x == 0 ? 0 : 1;
+        const float ahead = (strip.middle - light.Place())[across] * light.corner[across];
+        if (ahead > 0) room[across] = std::min(room[across], ahead + (TILE - strip.width) / 2);
     }
+    return room;
 }
 
 }  // namespace
@@ -99,17 +117,21 @@ void Countryside::Show(const RoadMap& map) {
     g_terrainObj = view->world->AddChild("Terrain", {.active = false});
     g_terrainObj->SendToBack();
     AddRoads(g_terrainObj, map);
-    AddDecorations(g_terrainObj, map);
+    lights.clear();
     int group = 0;
     for (const RoadMap::TrafficLight& light : map.lights) {
-        if (light.works) AddLight(light, group);
-        for (const RoadMap::Lane& lane : light.lanes) AddLaneTriggers(map, lane, group++);
+        if (light.works) AddLight(map, light, group);
+        for (const RoadMap::Lane& lane : light.lanes) {
+ AddLaneArrows(g_terrainObj, map, lane);
+ AddLaneTriggers(map, lane, group++);
+}
     }
+    AddDecorations(map);
     g_terrainObj->Show();
     view->SetRoll(ROLL - static_cast<float>(Chance::Below(2)));
 }
 
-void Countryside::AddLight(const RoadMap::TrafficLight& light, int firstGroup) {
+void Countryside::AddLight(const RoadMap& map, const RoadMap::TrafficLight& light, int firstGroup) {
     const Rect area = light.junction.area;
     const float width = TILE * static_cast<float>(light.lanes.size()) - 0.08f;
     auto line = AddShape(g_terrainObj, "Stopper", Palette::White, Picture::ROUND,
@@ -123,8 +145,37 @@ void Countryside::AddLight(const RoadMap::TrafficLight& light, int firstGroup) {
     auto controller = Copy(lightTemplate, g_terrainObj)->Get<Game_Crosvel_Traffic>();
     controller->object->name = lightTemplate->name;
     controller->g_trigger = trigger;
-    controller->object->at = light.Place();
-    controller->i_image->object->rotation = Degrees(std::atan2(light.heading.y, light.heading.x)) - ROLL;
+    controller->glow = AddShape(line, "Glow", Palette::White, Picture::ROUND, {.at = light.heading * 0.06f, .size = line->size});
+    controller->arrow->rotation = AngleOf(light.heading) - ROLL;
+    lights.push_back(controller);
+
+    // The housing stands upright on the screen, and so along the world's x axis.
+    const Vec2 housing = Vec2(Game_Crosvel_Traffic::SIZE.y, Game_Crosvel_Traffic::SIZE.x) / ZOOM;
+    const Vec2 room = RoomAt(map, light);
+    const bool isOpen = room.x > 2.5f * TILE && room.y > 2.5f * TILE;
+    const float scale = std::min(isOpen ? LARGE_LIGHT : SMALL_LIGHT, (room.x + 2 * LIGHT_CLEARANCE) / housing.x);
+    const Vec2 inwards = isOpen ? housing * scale / 2.0f + LIGHT_CLEARANCE
+                                : Vec2(std::min(housing.x * scale + LIGHT_CLEARANCE, room.x), TILE) / 2.0f;
+    controller->object->at = area.Centre() + light.corner * (area.Size() / 2.0f + inwards);
+    controller->object->size = glm::max(Game_Crosvel_Traffic::SIZE * scale + 16.0f, Vec2(Measure::TOUCH));
+    controller->i_image->object->SetScale(scale);
+}
+
+// Trees keep away from the lights, the roads and each other.
+void Countryside::AddDecorations(const RoadMap& map) {
+    const std::string image = fmt::format("./art/decoration_{}.svg", Chance::Between(1, 4));
+    const std::vector<RoadStrip> strips = StripsOf(map);
+    std::vector<Vec2> taken;
+    for (const auto& light : lights) taken.push_back(light->object->at);
+    for (const RoadMap::Decoration& tree : map.decorations) {
+        const auto isNear = [&](Vec2 other) { return glm::distance(other, tree.place) < TREE_ROOM; };
+        const auto touches = [&](const RoadStrip& strip) {
+            return std::abs(glm::dot(tree.place - strip.middle, 1.0f - strip.axis)) < strip.width / 2 + 0.3f;
+        };
+        if (std::ranges::any_of(taken, isNear) || std::ranges::any_of(strips, touches)) continue;
+        taken.push_back(tree.place);
+        AddPicture(g_terrainObj, "Decoration", image, Upright(tree.place, Vec2(100 * tree.scale)));
+    }
 }
 
 void Countryside::AddLaneTriggers(const RoadMap& map, const RoadMap::Lane& lane, int group) {

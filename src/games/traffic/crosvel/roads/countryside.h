@@ -4,6 +4,7 @@
 #include "games/traffic/crosvel/map/road_map.h"
 
 class Game_Crosvel;
+class Game_Crosvel_Traffic;
 class Picture;
 class WorldView;
 
@@ -21,6 +22,9 @@ public:
     Ref<Object> cars;
     Ref<Object> lightTemplate;
 
+    /// The working ones of the map on show.
+    std::vector<Ref<Game_Crosvel_Traffic>> lights;
+
     /// For something in the world that is measured in canvas units and seen upright.
     static Placement Upright(Vec2 at, Vec2 size) {
         return {.at = at, .size = size, .scale = 1 / ZOOM, .rotation = ROLL};
@@ -32,7 +36,8 @@ public:
     void AfterFrame() override;
 
 private:
-    void AddLight(const RoadMap::TrafficLight& light, int firstGroup);
+    void AddLight(const RoadMap& map, const RoadMap::TrafficLight& light, int firstGroup);
+    void AddDecorations(const RoadMap& map);
     void AddLaneTriggers(const RoadMap& map, const RoadMap::Lane& lane, int group);
 
     Ref<Object> g_terrainObj;

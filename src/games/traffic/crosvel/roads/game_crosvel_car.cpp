@@ -23,13 +23,15 @@ constexpr int i_deductScore = 5;
 
 }  // namespace
 
-void Game_Crosvel_Car::Enter(int group, Vec2 place, Vec2 way, float firstSpeed) {
+void Game_Crosvel_Car::Enter(int group, const RoadMap::Lane& lane, Vec2 place, float firstSpeed) {
     i_group = group;
-    heading = way;
+    heading = lane.heading;
     speed = firstSpeed;
     if (startSpeed == 0) startSpeed = speed;
     object->at = place;
     body->object->rotation = Degrees(std::atan2(heading.y, heading.x));
+    gauge->at = lane.farSide * (RoadMap::TILE / 2);
+    gauge->rotation = Countryside::ROLL + (heading.x == 0 ? 0.0f : 90.0f);
 }
 
 void Game_Crosvel_Car::ResetCar() {
@@ -159,13 +161,11 @@ Ref<Object> AddCrosvelCar(Ref<Object> parent, Ref<Game_Crosvel> game, int number
             ->Add<OverlapShape>();
     car->body->owner = car->backCollider->owner = object;
 
-    car->g_barObj =
-        AddShape(object, "BarObj", Palette::White, Picture::ROUND, Countryside::Upright({}, {76, 26}))->object;
-    car->g_barObj->Hide();
-    AddShape(car->g_barObj, "Track", Palette::Line, Picture::ROUND, Filling(Margins::All(5)));
-    car->fillbar = AddShape(car->g_barObj, "Bar_Fill", Palette::Right, Picture::ROUND, Filling(Margins::All(5)));
-    car->barwarning =
-        AddPicture(car->g_barObj, "Bar_warning", "./art/warning.svg", {.at = {0, 10}, .size = {52, 48}})->object;
+    car->g_barObj = object->AddChild("BarObj", {.active = false});
+    car->gauge = AddShape(car->g_barObj, "Gauge", Palette::Ink, Picture::ROUND, Countryside::Upright({}, {100, 26}))->object;
+    AddShape(car->gauge, "Track", Palette::White, Picture::ROUND, Filling(Margins::All(3)));
+    car->fillbar = AddShape(car->gauge, "Bar_Fill", Palette::Right, Picture::ROUND, Filling(Margins::All(6)));
+    car->barwarning = AddPicture(car->g_barObj, "Bar_warning", "./art/warning.svg", Countryside::Upright({}, {52, 48}))->object;
     car->crashExplosion =
         AddPicture(object, "CarExplosion", "./art/dust.svg", {.size = {0.5f, 0.5f}, .active = false})->object;
     return object;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/component.h"
+#include "games/traffic/crosvel/map/road_map.h"
 
 class Game_Crosvel;
 class Game_Crosvel_TrafficTrigger;
@@ -20,6 +21,8 @@ public:
     /// The room behind it, at which the next car is held.
     Ref<OverlapShape> backCollider;
     Ref<Object> g_barObj;
+    /// It lies along the lane, beside the car.
+    Ref<Object> gauge;
     Ref<Picture> fillbar;
     Ref<Object> barwarning;
     Ref<Object> crashExplosion;
@@ -33,7 +36,7 @@ public:
     /// It has reached its stop line, and obeys no other.
     bool b_passTraffic = false;
 
-    void Enter(int group, Vec2 place, Vec2 way, float firstSpeed);
+    void Enter(int group, const RoadMap::Lane& lane, Vec2 place, float firstSpeed);
     /// Its body has met something.
     void Meet(Ref<OverlapShape> other);
     void StartMoving();

@@ -16,23 +16,32 @@ constexpr const char* l_green = "./art/light_go.svg";
 
 }  // namespace
 
+bool Game_Crosvel_Traffic::IsRed() const { return g_trigger->b_Trigger; }
+
 void Game_Crosvel_Traffic::SwitchToGreen() {
     if (!controller->IsRoundOn()) return;
     if (auto audio = AudioManager::instance())
         audio->PlaySfx(controller->audioSource, "gameframework/traffic/sounds/switch.wav", false);
     g_trigger->b_Trigger = !g_trigger->b_Trigger;
-    if (!g_trigger->b_Trigger) g_trigger->GreenLight();
-    i_image->image = g_trigger->b_Trigger ? l_red : l_green;
-    i_image->object->SetScale(0.6f);
-    Tween::Scale(i_image->object, 1, 0.15f);
+    if (!IsRed()) g_trigger->GreenLight();
+    ShowState();
+    object->SetScale(0.85f / Countryside::ZOOM);
+    Tween::Scale(object, 1 / Countryside::ZOOM, 0.15f);
+    controller->ShowInstruction();
+}
+
+void Game_Crosvel_Traffic::ShowState() {
+    i_image->image = IsRed() ? l_red : l_green;
+    arrow->SetActive(!IsRed());
+    glow->color = Color::Hex(IsRed() ? 0xF2543D : 0x3FDDA8);
 }
 
 Ref<Object> AddCrosvelLight(Ref<Object> parent, Ref<Game_Crosvel> game) {
     auto object = AddBox(parent, "TrafficController", Color::Clear, 0, Countryside::Upright({}, {120, 120}))->object;
     auto light = object->Add<Game_Crosvel_Traffic>();
     light->controller = game;
-    AddPicture(object, "Housing", "./art/light_housing.svg", {.size = {88, 94}});
-    light->i_image = AddPicture(object, "Sign", l_red, {.at = {0, 3}, .size = {64, 64}});
+    light->i_image = AddPicture(object, "Housing", l_red, {.size = Game_Crosvel_Traffic::SIZE});
+    light->arrow = AddPicture(light->i_image->object, "Arrow", "./art/light_arrow.svg", {.at = {0, -30}, .size = {48, 48}, .active = false})->object;
     object->Add<TouchArea>()->pressed += {light, &Game_Crosvel_Traffic::SwitchToGreen};
     object->SetAside();
     return object;

@@ -9,12 +9,24 @@ class Picture;
 /// A light, red at first, which a press switches.
 class Game_Crosvel_Traffic : public Component {
 public:
+    /// Of the housing, in canvas units.
+    static constexpr Vec2 SIZE{96, 168};
+
     Ref<Game_Crosvel> controller;
     Ref<Game_Crosvel_TrafficTrigger> g_trigger;
-    /// Turned the way its cars drive.
     Ref<Picture> i_image;
+    /// In the green lamp, turned the way its cars drive.
+    Ref<Object> arrow;
+    /// A strip behind its stop line, lit like the lamp, which tells whose light it is.
+    Ref<Picture> glow;
 
+    bool IsRed() const;
     void SwitchToGreen();
+
+    void WhenShown() override { ShowState(); }
+
+private:
+    void ShowState();
 };
 
 /// A template.

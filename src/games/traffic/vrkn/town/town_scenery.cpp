@@ -34,7 +34,7 @@ void AddMarkings(Ref<Object> parent, const LayoutPlan& plan, const RoadPlan& roa
     for (float along = -reach; along <= reach; along += pitch) {
         if (IsNearStop(plan, road, along)) continue;
         if (headings.size() == 1) {
-            AddPicture(parent, "Arrow", "./art/road_arrow.svg",
+            AddPicture(parent, "Arrow", "gameframework/traffic/art/road_arrow.svg",
                        {.at = road.At(along), .size = {0.6f, 0.3f}, .rotation = angle});
         } else {
             AddShape(parent, "Dash", Palette::BaseLight, Picture::ROUND,
