@@ -80,6 +80,7 @@ TEST_F(VrknTest, ACarAtRedCostsPointsThenALifeAndEarnsLessOnGreen) {
     EXPECT_NEAR(secondsUntil([] { return TheGame()->sessionScore == 90; }), 5, 0.1f);
     EXPECT_NEAR(secondsUntil([&] { return count->object->IsShown(); }), 6.1f, 0.1f);
     EXPECT_EQ(count->text, "3");
+    ExpectText("Someone has waited too long");
     EXPECT_NEAR(secondsUntil([] { return TheGame()->sessionScore == 75; }), 8, 0.1f);
     EXPECT_NEAR(secondsUntil([] { return Tally().LivesDeducted == 1; }), 9.5f, 0.1f);
     ExpectText("-1 Life");
@@ -89,8 +90,9 @@ TEST_F(VrknTest, ACarAtRedCostsPointsThenALifeAndEarnsLessOnGreen) {
 
     Play("tap JunctionLight \n wait 3");
     EXPECT_EQ(TheGame()->sessionScore, 75 + 70);
-    EXPECT_EQ(TheGame()->strip->carsCountText->text, "19");
+    EXPECT_EQ(TheGame()->strip->carsCountText->text, "19 to go");
     EXPECT_EQ(Tally().waitingPenalty, 2);
+    ExpectText("Tap the light");
 }
 
 TEST_F(VrknTest, FourUselessTapsOfTenAreSixtyPercent) {
@@ -163,6 +165,7 @@ TEST_F(VrknTest, SomeoneWhomACarTouchesNoLongerHoldsTheCars) {
 
 TEST_F(VrknTest, TheSliderSetsTheSpeedOfItsRoadAndALateCrossingWaitsItsTurn) {
     BeginLevel(6);
+    ExpectText("The slider sets the speed");
     const Vec2 bead = PlaceOf(Shown("SpeedSlider/Handle"));
     Swipe(bead, bead + Vec2(250, 0));
     ExpectText("60 km/h");

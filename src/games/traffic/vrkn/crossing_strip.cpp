@@ -7,23 +7,27 @@
 #include "games/traffic/vrkn/rules/crossing_tally.h"
 #include "games/traffic/vrkn/vrkn_row.h"
 #include "shell/kit/kit.h"
+#include "shell/localization/localized.h"
 
 namespace {
 
+/// Of the hearts and the goals.
+constexpr float COUNTERS_WIDTH = 864;
+
 void ShowCount(Ref<Label> label, int count) {
-    const std::string text = std::to_string(count);
+    const std::string text = Localized("VRKN_ToGo", std::to_string(count));
     if (std::exchange(label->text, text) == text) return;
-    label->object->SetScale(1.3f);
+    label->object->SetScale(1.15f);
     Tween::Scale(label->object, 1, 0.3f);
 }
 
 Ref<Label> AddGoal(Ref<Object> strip, std::string name, std::string image, float x, Vec2 pictureSize) {
     auto goal = AddShape(strip, std::move(name), Palette::Mist, Picture::ROUND,
-                         {.at = {x, 0}, .size = {pictureSize.x + 112, 88}, .anchors = Anchors::Left})
+                         {.at = {x, 0}, .size = {pictureSize.x + 192, 88}, .anchors = Anchors::Left})
                     ->object;
     AddPicture(goal, "Picture", std::move(image), {.at = {20, 0}, .size = pictureSize, .anchors = Anchors::Left});
-    return AddValue(goal, "Count", "", TypeStyle::Strong.Sized(48).OneLine(),
-                    {.at = {-50, 0}, .size = {84, 80}, .anchors = Anchors::Right, .pivot = Vec2(0.5f)});
+    return AddValue(goal, "Count", "", TypeStyle::Strong.Sized(36).OneLine(),
+                    {.at = {-90, 0}, .size = {164, 80}, .anchors = Anchors::Right, .pivot = Vec2(0.5f)});
 }
 
 }  // namespace
@@ -32,11 +36,18 @@ void CrossingStrip::Begin(int lives, const CrossingTally& tally) {
     for (int i = 0; i < std::ssize(hearts); ++i) hearts[i]->Parent()->SetActive(i < lives);
     pedestrianCountText->object->Parent()->SetActive(tally.pedestrians.goal > 0);
     ShowGoals(tally);
-    instruction->Ask(tally.pedestrians.goal > 0 ? "VRKN_AskBoth" : "VRKN_AskCars");
 }
 
+void CrossingStrip::Ask(const std::string& key) {
+    if (instruction->label->text != Localized(key)) instruction->Ask(key);
+}
+
+void CrossingStrip::EveryFrame() { instruction->widest = object->MeasuredSize().x - COUNTERS_WIDTH; }
+
 void CrossingStrip::ShowLives(int lives) {
-    if (lives < std::ssize(hearts)) Tween::Scale(hearts[lives], 0, 0.6f);
+    if (lives >= std::ssize(hearts)) return;
+    hearts[lives]->SetScale(2);
+    Tween::Scale(hearts[lives], 0, 1.2f, {.ease = Ease::In});
 }
 
 void CrossingStrip::ShowGoals(const CrossingTally& tally) {
@@ -57,8 +68,9 @@ Ref<CrossingStrip> AddCrossingStrip(Ref<Object> parent) {
         heart->color = LookOf(TarvelComponent::Memory).edge;
         strip->hearts.push_back(heart->object);
     }
-    strip->carsCountText = AddGoal(object, "CarGoal", "./art/goal_car.svg", 332, {76, 56});
-    strip->pedestrianCountText = AddGoal(object, "PedestrianGoal", "./art/person_1.svg", 536, {48, 72});
-    strip->instruction = AddInstruction(object, {.at = {-32, 0}, .anchors = Anchors::Right});
+    strip->carsCountText = AddGoal(object, "CarGoal", "./art/goal_car.svg", 320, {76, 56});
+    strip->pedestrianCountText = AddGoal(object, "PedestrianGoal", "./art/person_1.svg", 600, {48, 72});
+    strip->instruction = AddInstruction(object, {.at = {-16, 0}, .anchors = Anchors::Right});
+    strip->instruction->label->fontSize = 32;
     return strip;
 }

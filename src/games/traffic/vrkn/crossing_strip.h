@@ -20,8 +20,13 @@ public:
     Ref<Instruction> instruction;
 
     void Begin(int lives, const CrossingTally& tally);
+    /// Shows the text of a key, unless it is shown already.
+    void Ask(const std::string& key);
     void ShowLives(int lives);
     void ShowGoals(const CrossingTally& tally);
+
+    /// Keeps the instruction clear of the goals.
+    void EveryFrame() override;
 };
 
 Ref<CrossingStrip> AddCrossingStrip(Ref<Object> parent);

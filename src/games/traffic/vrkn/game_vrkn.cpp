@@ -21,6 +21,7 @@ void _Game_VRKN::PrepareLevel() {
     AssignDifficulty();
     strip->Begin(levelParameters.playerLives, tally);
     roadManager->ShowLayout(levelParameters.roadType);
+    ShowInstruction();
 }
 
 void _Game_VRKN::AssignDifficulty() {
@@ -60,8 +61,16 @@ Routine _Game_VRKN::PlayLevel() {
         if (nextScore != sessionScore) AddPoints(nextScore - sessionScore);
         tally.switches.CheckPreviousChangeUsefulness(roadManager->HasTrafficAtLights());
         SoundTrafficJam(carsWaitingCount >= trafficJamThreshold && !b_isGameOver);
+        ShowInstruction();
     }
     QueueEvent(TrackEventType::GAMEOVER);
+}
+
+void _Game_VRKN::ShowInstruction() {
+    if (roadManager->IsSomeoneImpatient()) return strip->Ask("VRKN_AskHurry");
+    const bool hasSlider = bool(roadManager->RoadLayoutUI[levelParameters.roadType]);
+    if (hasSlider && tally.switches.i_ClickedCounter == 0) return strip->Ask("VRKN_AskSlider");
+    strip->Ask(tally.pedestrians.goal > 0 ? "VRKN_AskBoth" : "VRKN_AskCars");
 }
 
 void _Game_VRKN::SoundTrafficJam(bool on) {

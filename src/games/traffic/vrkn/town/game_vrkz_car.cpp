@@ -35,7 +35,7 @@ void Game_VRKZ_Car::Init(Ref<Game_VRKZ_Road> road, Vec2 start, Vec2 end) {
     patience = {.waitingTime = road->Game_VRKN->levelParameters.carPatience, .angryTime = 0.5f};
     const Vec2 heading = glm::normalize(end - start);
     body->object->rotation = Degrees(std::atan2(heading.y, heading.x));
-    waitingBar->object->at = RightOf(heading) * 0.76f;
+    waitingBar->object->at = RightOf(heading) * 0.92f;
     RestCar();
 }
 

@@ -90,6 +90,6 @@ Ref<Object> AddTownPerson(Ref<Object> parent, std::string image) {
     animator->AddState("Walk", {.loop = true, .tracks = {Track::Rotation({{0, -7}, {0.25f, 7}, {0.5f, -7}})}});
     animator->AddTransition("Arrive", "Walk", When::Bool("Walking"));
     person->pedAnimator = animator;
-    person->waitingBar = AddWaitingBar(object, {0, 0.88f});
+    person->waitingBar = AddWaitingBar(object, {0, 1.05f});
     return object;
 }

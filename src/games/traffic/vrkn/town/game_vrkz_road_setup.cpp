@@ -8,6 +8,7 @@
 #include "games/traffic/vrkn/town/game_vrkz_pedestrian.h"
 #include "games/traffic/vrkn/town/game_vrkz_pedestrian_lane.h"
 #include "games/traffic/vrkn/town/game_vrkz_road.h"
+#include "games/traffic/vrkn/town/waiting_bar.h"
 
 void Game_VRKZ_RoadSetup::ShowLayout(int roadIndex) {
     const Ref<Object> layout = RoadLayouts.at(roadIndex);
@@ -39,4 +40,17 @@ bool Game_VRKZ_RoadSetup::HasTrafficAtLights() const {
         if (std::ranges::any_of(lane->spawnPool, [](const auto& person) { return person->IsWaiting(); })) return true;
     }
     return false;
+}
+
+bool Game_VRKZ_RoadSetup::IsSomeoneImpatient() const {
+    const auto isImpatient = [](const auto& user) {
+        return user->waitingBar->object->IsShown() && user->patience.mood != Patience::Mood::Calm;
+    };
+    for (const auto& road : currentRoads) {
+        for (const Game_VRKZ_Road::Lane& lane : road->lanes) {
+            if (std::ranges::any_of(lane.SpawnPool, isImpatient)) return true;
+        }
+    }
+    return std::ranges::any_of(currentPedestrianLanes,
+                               [&](const auto& lane) { return std::ranges::any_of(lane->spawnPool, isImpatient); });
 }

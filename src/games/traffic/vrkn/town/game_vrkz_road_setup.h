@@ -28,5 +28,7 @@ public:
 
     /// A car of a first lane moves into a junction, or someone waits at a crossing.
     bool HasTrafficAtLights() const;
+    /// A wait has come to cost points.
+    bool IsSomeoneImpatient() const;
     int LightCount() const { return static_cast<int>(currentJunctions.size() + currentPedestrianLanes.size()); }
 };

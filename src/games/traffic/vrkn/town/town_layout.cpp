@@ -1,5 +1,7 @@
 #include "games/traffic/vrkn/town/town_layout.h"
 
+#include <glm/geometric.hpp>
+
 #include "engine/canvas/label.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/canvas/picture.h"
@@ -38,17 +40,19 @@ Ref<Label> AddSpeedSign(Ref<Object> parent, Placement placement) {
 }
 
 /// The panel carries the same sign as the road that it is for.
-Ref<Object> AddSpeedPanel(Ref<Object> screen, const TownSite& site, const RoadPlan& plan, Ref<Game_VRKZ_Road> road) {
+Ref<Object> AddSpeedPanel(Ref<Object> screen, TownSite& site, const RoadPlan& plan, Ref<Game_VRKZ_Road> road) {
     auto panel = AddShape(screen, "SliderUIPanel", Palette::White, Measure::INNER_RADIUS,
-                          {.at = {-16, 8}, .size = {384, 144}, .anchors = Anchors::BottomRight, .active = false})
+                          {.at = {-4, 4}, .size = {344, 156}, .anchors = Anchors::BottomRight, .active = false})
                      ->object;
-    road->speedSigns.push_back(AddSpeedSign(panel, {.at = {16, 0}, .anchors = Anchors::Left}));
-    for (float along : {-8.0f, 8.0f})
-        road->speedSigns.push_back(
-            AddSpeedSign(site.ground, {.at = plan.At(along), .scale = TownMeasures::CANVAS_SCALE}));
+    road->speedSigns.push_back(AddSpeedSign(panel, {.at = {10, -16}, .anchors = Anchors::Left}));
+    for (float along : {-8.0f, 8.0f}) {
+        const Vec2 place = plan.At(along) + (1.0f - plan.Axis()) * (plan.Width() / 2 + 0.45f);
+        road->speedSigns.push_back(AddSpeedSign(site.lights, {.at = place, .scale = TownMeasures::CANVAS_SCALE}));
+        site.KeepClear(place, Vec2(0.8f));
+    }
     road->speedSliderText =
-        AddValue(panel, "SpeedText", "", TypeStyle::Strong.Sized(30), {.at = {44, 49}, .size = {260, 46}});
-    road->speedSlider = AddSlider(panel, "SpeedSlider", {.at = {44, -18}, .size = {184, Measure::TOUCH}});
+        AddValue(panel, "SpeedText", "", TypeStyle::Strong.Sized(30), {.at = {0, 54}, .size = {328, 46}});
+    road->speedSlider = AddSlider(panel, "SpeedSlider", {.at = {38, -16}, .size = {160, Measure::TOUCH}});
     road->speedSlider->wholeNumbers = true;
     road->speedSlider->changed += {road, &Game_VRKZ_Road::UpdateSpeedLimitSlider};
     return panel;
@@ -69,15 +73,26 @@ Ref<Game_VRKZ_Road> AddTownRoad(const TownSite& site, const RoadPlan& plan) {
     return road;
 }
 
-/// Across each lane, before a stretch of that length. They are seen while the light is in the state `closedBy`.
+/// Across each lane, before a stretch of that length. They are red while the light is in the state `closedBy`, and else green arrows.
 void AddStopLines(const TownSite& site, Ref<Game_VRKN_Traffic> light, bool closedBy, const RoadPlan& road, Vec2 middle,
                   float length) {
     for (Vec2 heading : road.Headings()) {
-        const Placement placement{.at = road.OnLane(heading, middle - heading * (length / 2 + 0.2f)),
-                                  .size = road.Axis() * 0.16f + (1.0f - road.Axis()) * 0.8f};
-        auto line = AddShape(site.ground, "StopLine", Palette::WrongLight, Picture::ROUND, placement);
-        light->stopLines.push_back({line->object, closedBy});
+        const Vec2 place = road.OnLane(heading, middle - heading * (length / 2 + 0.24f));
+        const float angle = Degrees(std::atan2(heading.y, heading.x));
+        for (bool closed : {true, false}) {
+            auto line = AddPicture(site.ground, "StopLine", closed ? "./art/line_stop.svg" : "./art/line_go.svg",
+                                   {.at = place, .size = {0.4f, 0.8f}, .rotation = angle});
+            light->stopLines.push_back({line->object, closed == closedBy});
+        }
     }
+}
+
+/// Ties a light to the place that it governs.
+void AddLightArm(const TownSite& site, Vec2 light, Vec2 foot) {
+    const Vec2 way = foot - light;
+    AddShape(site.ground, "Arm", Palette::SunEdge, 0,
+             {.at = light + way / 2.0f, .size = {glm::length(way), 0.12f}, .rotation = Degrees(std::atan2(way.y, way.x))});
+    AddShape(site.ground, "Foot", Palette::Sun, Picture::ROUND, {.at = foot, .size = Vec2(0.28f)});
 }
 
 /// The side of `road` on which no car waits for the junction with `other`, which must have one lane if `road` has two.
@@ -96,8 +111,9 @@ void AddTownJunction(TownSite& site, const RoadPlan& vertical, const RoadPlan& h
     shape->entered += {junction, &Game_VRKZ_JunctionCollider::Enter};
     shape->left += {junction, &Game_VRKZ_JunctionCollider::Leave};
 
-    const Vec2 corner =
-        middle + (QuietSide(vertical, horizontal) + QuietSide(horizontal, vertical)) * (size / 2.0f + 0.78f);
+    const Vec2 side = QuietSide(vertical, horizontal) + QuietSide(horizontal, vertical);
+    const Vec2 corner = middle + side * (size / 2.0f + 0.78f);
+    AddLightArm(site, corner, middle + side * size / 2.0f);
     junction->trafficLight = AddTownLight(site.lights, site.game, corner, false);
     site.KeepClear(corner, {1.1f, 1.1f});
     AddStopLines(site, junction->trafficLight, true, vertical, middle, size.y);
@@ -119,6 +135,8 @@ void AddTownCrossing(TownSite& site, const RoadPlan& road, const CrossingPlan& p
     const Placement footpath{.at = middle + plan.light / 2.0f, .size = glm::abs(plan.light) + Vec2(1.4f, 1.5f)};
     AddShape(site.ground, "Footpath", Palette::Mist, 0.3f, footpath)->object->SendToBack();
     lane->pedestrianLight = AddTownLight(site.lights, site.game, middle + plan.light, true);
+    const Vec2 kerb = glm::sign(plan.light) * (1.0f - road.Axis()) * (road.Width() / 2 + 0.16f);
+    AddLightArm(site, middle + plan.light, middle + kerb);
     site.KeepClear(middle, forecourt);
     site.KeepClear(footpath.at, footpath.size);
     AddStopLines(site, lane->pedestrianLight, false, road, middle, TownMeasures::ZEBRA);

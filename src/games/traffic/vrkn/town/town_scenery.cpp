@@ -92,9 +92,12 @@ void AddHouses(Ref<Object> parent, const LayoutPlan& plan, const std::vector<Rec
         return true;
     };
     size_t row = 0;
+    size_t next = 0;
     for (float y : PlotsAlong(plan, false)) {
-        size_t next = 4 * row++;
+        // Every other plot stays empty, or the houses would drown the traffic.
+        size_t column = row++;
         for (float x : PlotsAlong(plan, true)) {
+            if (column++ % 2 == 1) continue;
             if (addIfClear(PLOTS[next++ % PLOTS.size()], {x, y}, 1.4f)) continue;
             for (Vec2 corner : {Vec2(-1, 1), Vec2(1, -1), Vec2(1, 1), Vec2(-1, -1)}) {
                 if (addIfClear("tree", Vec2(x, y) + corner * 0.35f, 0.65f)) break;

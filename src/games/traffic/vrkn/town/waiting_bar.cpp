@@ -26,15 +26,16 @@ Routine WaitingBar::Blink() {
 }
 
 Ref<WaitingBar> AddWaitingBar(Ref<Object> parent, Vec2 at) {
-    auto object = AddShape(parent, "WaitingBar", Palette::White, 16,
-                           {.at = at, .size = {56, 64}, .scale = TownMeasures::CANVAS_SCALE, .active = false})
+    auto object = AddShape(parent, "WaitingBar", Palette::Ink, 18,
+                           {.at = at, .size = {58, 68}, .scale = 1.35f * TownMeasures::CANVAS_SCALE, .active = false})
                       ->object;
     auto bar = object->Add<WaitingBar>();
+    AddShape(object, "Card", Palette::White, 15, Filling(Margins::All(3)));
     bar->face = AddPicture(object, "Face", "./art/face_calm.svg", {.at = {0, 8}, .size = {40, 40}});
-    auto track = AddShape(object, "Track", Palette::Line, Picture::ROUND, {.at = {0, -21}, .size = {44, 12}});
+    auto track = AddShape(object, "Track", Palette::Line, Picture::ROUND, {.at = {0, -21}, .size = {44, 13}});
     bar->fill = AddShape(track->object, "Fill", Palette::Right, Picture::ROUND, Filling());
-    auto disc = AddShape(object, "Seconds", Palette::Wrong, Picture::ROUND, {.at = {38, 20}, .size = {44, 44}});
+    auto disc = AddShape(object, "Seconds", Palette::Wrong, Picture::ROUND, {.at = {30, 26}, .size = {38, 38}});
     bar->countDownText = AddValue(disc->object, "CntDownText", "",
-                                  TypeStyle::Strong.Sized(32).In(Palette::White).Spaced(1.2f), Filling());
+                                  TypeStyle::Strong.Sized(30).In(Palette::White).Spaced(1.2f), Filling());
     return bar;
 }

@@ -20,5 +20,5 @@ public:
     Routine Blink();
 };
 
-/// Hidden, and about 0.6 units of the town square.
+/// Hidden, and about one unit of the town square.
 Ref<WaitingBar> AddWaitingBar(Ref<Object> parent, Vec2 at = {});
