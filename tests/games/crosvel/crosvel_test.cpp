@@ -177,7 +177,8 @@ TEST_F(CrosvelTest, NoLightCoversAnotherOrTheMiddleOfALane) {
         std::vector<Rect> taken;
         for (const RoadMap::TrafficLight& light : map.lights) {
             for (const RoadMap::Lane& lane : light.lanes)
-                taken.push_back({glm::min(lane.End(-1), lane.End(1)) - 0.13f, glm::max(lane.End(-1), lane.End(1)) + 0.13f});
+                taken.push_back(
+                    {glm::min(lane.End(-1), lane.End(1)) - 0.13f, glm::max(lane.End(-1), lane.End(1)) + 0.13f});
         }
         countryside->Show(map);
         for (const auto& light : countryside->lights) {

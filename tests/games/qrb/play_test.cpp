@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include <glm/geometric.hpp>
 #include <set>
 
 #include "engine/canvas/label.h"
@@ -93,6 +94,7 @@ TEST_F(QrbTest, ARequestOutlastsCarsAndAnEmptyStopCostsFifty) {
     }
     Wait(16);
     EXPECT_NEAR(WatchHalt(SendBus(UNWANTED)), 1.03f, 0.04f);
+    ExpectText("Nobody wanted bus 999");
     EXPECT_EQ(TheGame()->levelScore, -50);
     EXPECT_EQ(TheGame()->sessionScore, 0);
     EXPECT_FALSE(TheGame()->b_stopPress);
@@ -105,8 +107,9 @@ TEST_F(QrbTest, APassengerMissedTwiceLeavesAndTheNextOneWalksInAfresh) {
     TheGame()->sessionScore = 100;
     SendBus(number);
     UntilText(std::to_string(number) + "!", 4);
+    ExpectText("Missed!");
     // Too late for this one.
-    Play("tap StopButton \n wait 1 \n tap StopButton");
+    Play("tap StopButton \n wait 1 \n expect hidden StopLamp \n tap StopButton");
     EXPECT_EQ(TheGame()->sessionScore, 100);
 
     const Ref<Game_QRB_Passenger> first = TheGame()->passengerList[0];
@@ -146,8 +149,10 @@ TEST_F(QrbTest, AFullBusTakesOneOrTwoAndTheRestWalkBack) {
     for (const auto& passenger : TheGame()->passengerList) places[passenger->i_startPointNum] = passenger->object->at;
 
     const auto bus = SendBus(number);
-    Play("tap StopButton");
+    Play("tap StopButton \n wait 0.1");
+    EXPECT_TRUE(bus->stopLamp->IsShown());
     WaitUntil([&] { return bus->bubble->alpha == 1; }, "the full sign");
+    ExpectText("This bus is full");
     WatchHalt(bus);
     RunFrames(2);
     const int boarded = 4 - static_cast<int>(TheGame()->passengerList.size());
@@ -155,6 +160,19 @@ TEST_F(QrbTest, AFullBusTakesOneOrTwoAndTheRestWalkBack) {
     EXPECT_EQ(TheGame()->sessionScore, 70 * boarded);
     for (const auto& passenger : TheGame()->passengerList)
         EXPECT_EQ(passenger->object->at, places[passenger->i_startPointNum]);
+}
+
+TEST_F(QrbTest, VehiclesQueueBehindAStandingBusAndFollowIt) {
+    const auto bus = SendBus(BeginWithQueue(8));
+    TheGame()->rules.f_passengerToNxtLvl = 99;
+    Tap("StopButton");
+    WaitUntil([&] { return bus->b_reached; }, "a halt");
+    Wait(3.8f);
+    const auto follower = TheGame()->trafficList.at(1);
+    ASSERT_TRUE(bus->b_reached);
+    EXPECT_FALSE(follower->b_move);
+    EXPECT_NEAR(glm::distance(follower->object->at, bus->object->at), 197, 4);
+    WaitUntil([&] { return follower->object->at.y < 200; }, "the follower's passing", 4);
 }
 
 TEST_F(QrbTest, TheBubblesOfAFullQueueNeverOverlapAndAttentionRevealsThem) {

@@ -10,8 +10,8 @@
 #include "gameframework/hud/game_ui_group.h"
 #include "gameframework/intro/countdown_banner.h"
 #include "gameframework/pool/pool_manager.h"
-#include "gameframework/score/floating_points.h"
 #include "gameframework/tables/level_system.h"
+#include "gameframework/traffic/small_points.h"
 #include "games/traffic/qrb/qrb_row.h"
 #include "games/traffic/qrb/street/game_qrb_bus.h"
 #include "games/traffic/qrb/street/game_qrb_passenger.h"
@@ -68,7 +68,7 @@ void Game_QRB::InitGame() {
     if (round == 1) topUI->UpdateTimer(MAX_TIME);
     topUI->UpdateRound(round, 0);
     topUI->UpdateLevel(level, gameRound);
-    busStopText->text = fmt::format("{}", fmt::join(routes.busStopNumber, "  "));
+    busStopText->text = fmt::format("{}", fmt::join(routes.busStopNumber, " · "));
     ShowBoarded();
 }
 
@@ -111,13 +111,28 @@ void Game_QRB::StopButtonClick() {
     if (!gameOngoing) return;
     QueueEvent(CLICKDOWN_1, 2);
     PlaySound("./sounds/bell.wav");
-    if (!IsBusAtStop()) RequestStop(!b_stopPress);
+    if (IsBusAtStop()) return;
+    remarkEnd = 0;
+    RequestStop(!b_stopPress);
 }
 
 void Game_QRB::RequestStop(bool requested) {
     b_stopPress = requested;
     stopButton->color = requested ? Color::White : LAMP_OFF;
-    instruction->Ask(requested ? "Qrb_Requested" : "Qrb_Ask");
+    MarkNextBus();
+    ShowInstruction();
+}
+
+void Game_QRB::Remark(const std::string& key, Ref<Game_QRB_Bus> bus) {
+    constexpr float REMARK_SECONDS = 2.5f;
+    remark = Localized(key, std::to_string(bus->i_busNum));
+    remarkEnd = Clock::Now() + REMARK_SECONDS;
+}
+
+void Game_QRB::ShowInstruction() {
+    const std::string line =
+        halt || Clock::Now() < remarkEnd ? remark : Localized(b_stopPress ? "Qrb_Requested" : "Qrb_Ask");
+    if (line != instruction->label->text) instruction->Say(line);
 }
 
 void Game_QRB::ShowBoarded() {

@@ -6,12 +6,12 @@
 #include "gameframework/game/game.h"
 #include "games/traffic/qrb/bus_routes.h"
 
-class FloatingPoints;
 class Game_QRB_Bus;
 class Game_QRB_Passenger;
 class Instruction;
 class Label;
 class Picture;
+class SmallPoints;
 
 /// Bus Stop. People show for a moment which bus they wait for, and the player rings for the buses that someone wants,
 /// and for no others, for two minutes.
@@ -36,7 +36,7 @@ public:
     /// The bell push's lamp.
     Ref<Picture> stopButton;
     Ref<Instruction> instruction;
-    Ref<FloatingPoints> scoreTxt;
+    Ref<SmallPoints> scoreTxt;
     Ref<Object> pointsPlace;
     /// While this is on, the numbers show as long as the attention is above 0, and the sooner the higher it is.
     bool EEG_active = false;
@@ -77,12 +77,16 @@ private:
     void ShowBoarded();
     void RequestStop(bool requested);
     void Score(int points);
+    /// Tells for a moment what became of that bus, in place of the instruction.
+    void Remark(const std::string& key, Ref<Game_QRB_Bus> bus);
+    void ShowInstruction();
 
     // The street
     void GameUpdate();
     void SpawnFarCars();
     void SpawnTraffic();
     void KeepDistances();
+    void MarkNextBus();
     void SpawnPassengers();
     std::vector<Ref<Game_QRB_Passenger>> WaitingFor(Ref<Game_QRB_Bus> bus) const;
     void Unlist(Ref<Game_QRB_Passenger> passenger);
@@ -106,6 +110,9 @@ private:
     int c_correct = 0;
     int c_wrong = 0;
     std::optional<Halt> halt;
+    std::string remark;
+    /// On the game clock.
+    float remarkEnd = 0;
 
     // Seconds since the last one of each came
     float f_spawnCarTimer = 0, f_spawnRandomCarTimer = 0, f_spawnPassengerTimer = 0;

@@ -27,6 +27,7 @@ void Game_QRB::ServeStop(Ref<Game_QRB_Bus> bus) {
     } else {
         halt = Halt{.f_maxPassengerNum = Chance::Below(MAX_PASSENGERCOUNT)};
         for (const auto& rider : riders) rider->MoveToBus();
+        Remark(riders.empty() ? "Qrb_Unwanted" : "Qrb_Boarding", bus);
     }
 
     const int boardedBefore = halt->boarded;
@@ -51,7 +52,9 @@ void Game_QRB::TurnAwayTheRest(Ref<Game_QRB_Bus> bus) {
     auto rest = WaitingFor(bus);
     std::erase_if(rest, HasBoarded);
     for (const auto& rider : rest) rider->QueueBack();
-    if (!rest.empty()) bus->StartRoutine(bus->ShowFullSign());
+    if (rest.empty()) return;
+    bus->StartRoutine(bus->ShowFullSign());
+    Remark("Qrb_Full", bus);
 }
 
 void Game_QRB::Depart(Ref<Game_QRB_Bus> bus) {
@@ -86,6 +89,7 @@ void Game_QRB::MissBus(Ref<Game_QRB_Bus> bus) {
     }
     QueueEvent(TrackEventType::WRONGANS);
     ++c_wrong;
+    Remark("Qrb_Missed", bus);
 
     if (penalty == 0) return PlaySound("./sounds/grumble.wav");
     Score(-penalty);

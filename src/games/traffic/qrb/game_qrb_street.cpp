@@ -37,6 +37,8 @@ void Game_QRB::GameUpdate() {
         if (front->object->at.y < GONE_BY) std::erase(trafficList, front);
     }
     if (!IsBusAtStop() && !goalReached) SpawnPassengers();
+    MarkNextBus();
+    ShowInstruction();
 }
 
 void Game_QRB::SpawnFarCars() {
@@ -67,6 +69,13 @@ void Game_QRB::KeepDistances() {
         vehicle->b_move = !ahead || !IsBusAtStop() || glm::distance(vehicle->object->at, ahead->at) >= QUEUE_DISTANCE;
         ahead = vehicle->object;
     }
+}
+
+void Game_QRB::MarkNextBus() {
+    const auto next = std::ranges::find_if(trafficList, [](const auto& vehicle) { return vehicle->CanHalt(); });
+    for (const auto& vehicle : trafficList)
+        vehicle->stopLamp->SetActive(b_stopPress && next != trafficList.end() && vehicle == *next &&
+                                     !vehicle->b_reached);
 }
 
 void Game_QRB::SpawnPassengers() {

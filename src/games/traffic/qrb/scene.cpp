@@ -3,7 +3,7 @@
 #include "engine/sound/sound_source.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game_scene.h"
-#include "gameframework/score/floating_points.h"
+#include "gameframework/traffic/small_points.h"
 #include "gameframework/tutorial/help_page.h"
 #include "games/traffic/qrb/game_qrb.h"
 #include "games/traffic/qrb/qrb_row.h"
@@ -19,24 +19,6 @@ constexpr Vec2 TRAFFIC_ORIGIN{0, -360};
 constexpr Game_QRB_Bus::Lane STOP_LANE{{{-360, 480}, 0.25f}, {{-340, 620}, 0.45f}, {{-200, 320}, 1.45f}};
 constexpr Game_QRB_Bus::Lane FAR_LANE{{{-490, 480}, 0.25f}, {{-520, 620}, 0.45f}, {{-580, 320}, 1.45f}};
 
-void AddTraffic(const GameScene& kit, Ref<Game_QRB> game) {
-    AddScenery(kit, "./art/sky.svg");
-    auto behindHill = kit.playArea->AddChild("BehindHill", {.at = TRAFFIC_ORIGIN});
-    AddScenery(kit, "./art/street.svg");
-    auto road = kit.playArea->AddChild("Road", {.at = TRAFFIC_ORIGIN});
-
-    const auto addLane = [&](std::string name, const Game_QRB_Bus::Lane& lane) {
-        auto vehicle = AddVehicle(behindHill, std::move(name))->Get<Game_QRB_Bus>();
-        vehicle->myscript = game;
-        vehicle->lane = lane;
-        vehicle->road = road;
-        vehicle->engine = kit.game->Add<SoundSource>();
-        return vehicle->object;
-    };
-    game->carPrefab = addLane("BusStopVehicle", STOP_LANE);
-    game->randomCarPrefab = addLane("BusStopFarCar", FAR_LANE);
-}
-
 void AddStopSign(Ref<Object> parent, Ref<Game_QRB> game) {
     auto frame =
         AddShape(parent, "StopSign", Palette::Base, Measure::INNER_RADIUS, {.at = {420, 296}, .size = {540, 132}})
@@ -44,21 +26,43 @@ void AddStopSign(Ref<Object> parent, Ref<Game_QRB> game) {
     AddText(frame, "Heading", "Qrb_Sign", TypeStyle::Strong.In(Palette::White).Spaced(1.2f),
             {.size = {500, 56}, .anchors = Anchors::Top});
     auto board = AddShape(frame, "Board", Palette::White, 16, Filling({8, 56, 8, 8}))->object;
-    game->busStopText = AddValue(board, "Numbers", "", TypeStyle::Strong.Sized(46).OneLine().Spaced(1.2f), Filling());
+    game->busStopText = AddValue(board, "Numbers", "", TypeStyle::Strong.Sized(42).OneLine().Spaced(1.2f), Filling());
+}
+
+void AddStreet(const GameScene& kit, Ref<Game_QRB> game) {
+    AddScenery(kit, "./art/sky.svg");
+    auto behindHill = kit.playArea->AddChild("BehindHill", {.at = TRAFFIC_ORIGIN});
+    AddScenery(kit, "./art/street.svg");
+    auto road = kit.playArea->AddChild("Road", {.at = TRAFFIC_ORIGIN});
+    AddStopSign(kit.playArea, game);
+    game->passengerPrefab = AddPassenger(kit.playArea->AddChild("Pavement", {.at = {-66, 0}}));
+    auto foreground = kit.playArea->AddChild("Foreground", {.at = TRAFFIC_ORIGIN});
+
+    const auto addLane = [&](std::string name, const Game_QRB_Bus::Lane& lane) {
+        auto vehicle = AddVehicle(behindHill, std::move(name))->Get<Game_QRB_Bus>();
+        vehicle->myscript = game;
+        vehicle->lane = lane;
+        vehicle->road = road;
+        vehicle->foreground = foreground;
+        vehicle->engine = kit.game->Add<SoundSource>();
+        return vehicle->object;
+    };
+    game->carPrefab = addLane("BusStopVehicle", STOP_LANE);
+    game->randomCarPrefab = addLane("BusStopFarCar", FAR_LANE);
 }
 
 void AddBellPush(Ref<Object> parent, Ref<Game_QRB> game) {
     auto plate = AddShape(parent, "Controls", Palette::White, Measure::PANEL_RADIUS,
-                          {.at = {24, 24}, .size = {540, 264}, .anchors = Anchors::BottomLeft})
+                          {.at = {24, 24}, .size = {264, 472}, .anchors = Anchors::BottomLeft})
                      ->object;
-    auto push = AddBead(plate, "StopButton", "bell", {.at = {24, 4}, .size = {216, 216}, .anchors = Anchors::Left},
-                        ButtonColors::Sun, ButtonLook::SILENT);
+    AddText(plate, "Caption", "Qrb_Boarded", TypeStyle::Caption, {.at = {0, 196}, .size = {248, 56}});
+    game->passengerText = AddValue(plate, "Boarded", "", TypeStyle::Heading, {.at = {0, 144}});
+    auto socket =
+        AddShape(plate, "Socket", Palette::Deeper, Picture::ROUND, {.at = {0, 62}, .size = {204, 82}})->object;
+    game->stopButton = AddPicture(socket, "Lamp", "./art/lamp.svg", {.size = {192, 70}});
+    auto push = AddBead(plate, "StopButton", "bell", {.at = {0, -102}, .size = {216, 216}}, ButtonColors::Sun,
+                        ButtonLook::SILENT);
     push->clicked += {game, &Game_QRB::StopButtonClick};
-
-    auto column = plate->AddChild("Column", {.at = {-20, 0}, .size = {264, 264}, .anchors = Anchors::Right});
-    game->stopButton = AddPicture(column, "Lamp", "./art/lamp.svg", {.at = {0, 72}, .size = {220, 80}});
-    AddText(column, "Caption", "Qrb_Boarded", TypeStyle::Caption, {.at = {0, -8}, .size = {264, 56}});
-    game->passengerText = AddValue(column, "Boarded", "", TypeStyle::Heading.Sized(64), {.at = {0, -72}});
     game->stopButton->color = Game_QRB::LAMP_OFF;
 }
 
@@ -72,13 +76,11 @@ void BuildQrbScene(Ref<Object> scene) {
                                          .showsTimer = true});
     auto game = kit.AddGame<Game_QRB>();
 
-    AddTraffic(kit, game);
-    AddStopSign(kit.playArea, game);
-    game->passengerPrefab = AddPassenger(kit.playArea->AddChild("Pavement", {.at = {-66, 0}}));
+    AddStreet(kit, game);
     AddBellPush(kit.playArea, game);
     game->instruction = AddInstruction(kit.playArea, {.at = {0, -16}, .anchors = Anchors::Top});
     game->pointsPlace = kit.playArea->AddChild("PointsPlace", {.at = {-40, -380}});
-    game->scoreTxt = AddFloatingPoints(kit.playArea);
+    game->scoreTxt = AddSmallPoints(kit.playArea, 0.9f);
 
     AddHelpPage(kit, {{"./art/help_wait.svg", "Qrb_HelpWait"},
                       {"./art/help_ring.svg", "Qrb_HelpRing"},

@@ -89,8 +89,7 @@ void RoadMap::Decorate() {
         for (int x = 1; x < mapSize.x - 1; ++x) {
             if (!hasRoom({x, y}) || Chance::Below(2) == 0) continue;
             const Vec2 shift{Chance::Below(40) - 60, Chance::Below(40)};
-            decorations.push_back({PlaceOf(Vec2(x, y) + shift / 80.0f), 
-                                   Chance::Between(0.8f, 1.2f)});
+            decorations.push_back({PlaceOf(Vec2(x, y) + shift / 80.0f), Chance::Between(0.8f, 1.2f)});
         }
     }
 }

@@ -86,13 +86,15 @@ void AddRoads(Ref<Object> parent, const RoadMap& map) {
     for (const RoadStrip& strip : strips) {
         if (strip.width == TILE) continue;
         for (Vec2 place : MarkingPlaces(map, strip.middle, strip.axis, TILE))
-            AddShape(parent, "Dash", Palette::TextLight, Picture::ROUND, {.at = place, .size = SizeAlong(strip.axis, 0.18f, 0.024f)});
+            AddShape(parent, "Dash", Palette::TextLight, Picture::ROUND,
+                     {.at = place, .size = SizeAlong(strip.axis, 0.18f, 0.024f)});
     }
 }
 
 void AddLaneArrows(Ref<Object> parent, const RoadMap& map, const RoadMap::Lane& lane) {
     for (Vec2 place : MarkingPlaces(map, lane.End(0), glm::abs(lane.heading), 2 * TILE))
-        AddPicture(parent, "Arrow", "gameframework/traffic/art/road_arrow.svg", {.at = place, .size = {0.26f, 0.13f}, .rotation = AngleOf(lane.heading)});
+        AddPicture(parent, "Arrow", "gameframework/traffic/art/road_arrow.svg",
+                   {.at = place, .size = {0.26f, 0.13f}, .rotation = AngleOf(lane.heading)});
 }
 
 /// The land behind a light's corner, as far as the next road on each axis.
@@ -122,9 +124,9 @@ void Countryside::Show(const RoadMap& map) {
     for (const RoadMap::TrafficLight& light : map.lights) {
         if (light.works) AddLight(map, light, group);
         for (const RoadMap::Lane& lane : light.lanes) {
- AddLaneArrows(g_terrainObj, map, lane);
- AddLaneTriggers(map, lane, group++);
-}
+            AddLaneArrows(g_terrainObj, map, lane);
+            AddLaneTriggers(map, lane, group++);
+        }
     }
     AddDecorations(map);
     g_terrainObj->Show();
@@ -145,7 +147,8 @@ void Countryside::AddLight(const RoadMap& map, const RoadMap::TrafficLight& ligh
     auto controller = Copy(lightTemplate, g_terrainObj)->Get<Game_Crosvel_Traffic>();
     controller->object->name = lightTemplate->name;
     controller->g_trigger = trigger;
-    controller->glow = AddShape(line, "Glow", Palette::White, Picture::ROUND, {.at = light.heading * 0.06f, .size = line->size});
+    controller->glow =
+        AddShape(line, "Glow", Palette::White, Picture::ROUND, {.at = light.heading * 0.06f, .size = line->size});
     controller->arrow->rotation = AngleOf(light.heading) - ROLL;
     lights.push_back(controller);
 

@@ -162,10 +162,12 @@ Ref<Object> AddCrosvelCar(Ref<Object> parent, Ref<Game_Crosvel> game, int number
     car->body->owner = car->backCollider->owner = object;
 
     car->g_barObj = object->AddChild("BarObj", {.active = false});
-    car->gauge = AddShape(car->g_barObj, "Gauge", Palette::Ink, Picture::ROUND, Countryside::Upright({}, {100, 26}))->object;
+    car->gauge =
+        AddShape(car->g_barObj, "Gauge", Palette::Ink, Picture::ROUND, Countryside::Upright({}, {100, 26}))->object;
     AddShape(car->gauge, "Track", Palette::White, Picture::ROUND, Filling(Margins::All(3)));
     car->fillbar = AddShape(car->gauge, "Bar_Fill", Palette::Right, Picture::ROUND, Filling(Margins::All(6)));
-    car->barwarning = AddPicture(car->g_barObj, "Bar_warning", "./art/warning.svg", Countryside::Upright({}, {52, 48}))->object;
+    car->barwarning =
+        AddPicture(car->g_barObj, "Bar_warning", "./art/warning.svg", Countryside::Upright({}, {52, 48}))->object;
     car->crashExplosion =
         AddPicture(object, "CarExplosion", "./art/dust.svg", {.size = {0.5f, 0.5f}, .active = false})->object;
     return object;

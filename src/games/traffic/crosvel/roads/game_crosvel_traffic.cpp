@@ -41,7 +41,9 @@ Ref<Object> AddCrosvelLight(Ref<Object> parent, Ref<Game_Crosvel> game) {
     auto light = object->Add<Game_Crosvel_Traffic>();
     light->controller = game;
     light->i_image = AddPicture(object, "Housing", l_red, {.size = Game_Crosvel_Traffic::SIZE});
-    light->arrow = AddPicture(light->i_image->object, "Arrow", "./art/light_arrow.svg", {.at = {0, -30}, .size = {48, 48}, .active = false})->object;
+    light->arrow = AddPicture(light->i_image->object, "Arrow", "./art/light_arrow.svg",
+                              {.at = {0, -30}, .size = {48, 48}, .active = false})
+                       ->object;
     object->Add<TouchArea>()->pressed += {light, &Game_Crosvel_Traffic::SwitchToGreen};
     object->SetAside();
     return object;

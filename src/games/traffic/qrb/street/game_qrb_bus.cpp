@@ -17,6 +17,8 @@ constexpr float toStopTiming = 2;
 constexpr float toCenterTiming = 4;
 constexpr float fullTiming = 2;
 constexpr float BELOW_THE_SCREEN = -625;
+/// Below this a vehicle is nearer than anyone on the pavement.
+constexpr float PAST_THE_PEOPLE = 160;
 
 }  // namespace
 
@@ -25,6 +27,7 @@ void Game_QRB_Bus::Reset(const std::string& image, int busNumber) {
     i_busNum = busNumber;
     numberText->text = busNumber > 0 ? std::to_string(busNumber) : "";
     bubble->alpha = 0;
+    stopLamp->Hide();
     Get<OpacityGroup>()->alpha = 1;
     b_move = true;
     b_Hill = b_reached = b_buswithoutStopping = false;
@@ -49,10 +52,16 @@ Routine Game_QRB_Bus::Drive() {
     const Vec2 velocity = (lane.end.at - lane.hill.at) / toStopTiming;
     for (float timer = 0; object->at.y >= BELOW_THE_SCREEN; timer += DrivingTime()) {
         SetPose(lane.hill.at + velocity * timer, Lerp(lane.hill.scale, lane.end.scale, timer / toCenterTiming));
+        if (object->at.y < PAST_THE_PEOPLE && object->Parent() == road) {
+            object->SetParent(foreground);
+            object->SendToBack();
+        }
         co_await NextFrame();
     }
     PoolManager::Destroy(object);
 }
+
+bool Game_QRB_Bus::CanHalt() const { return i_busNum > 0 && lane.end.at.y - object->at.y <= STOP_WINDOW; }
 
 Routine Game_QRB_Bus::WatchForStop() {
     const auto pastStop = [&] { return lane.end.at.y - object->at.y; };
@@ -82,6 +91,7 @@ Ref<Object> AddVehicle(Ref<Object> behindHill, std::string name) {
     vehicle->numberText = AddValue(object, "Number", "", TypeStyle::Heading.Sized(112).OneLine().Spaced(1),
                                    {.at = {0, 118}, .size = {260, 124}});
 
+    vehicle->stopLamp = AddPicture(object, "StopLamp", "./art/lamp.svg", {.at = {0, -8}, .size = {264, 96}})->object;
     auto sign = AddPicture(object, "FullSign", "./art/full.svg", {.at = {0, -16}, .size = {220, 150}})->object;
     vehicle->bubble = sign->Add<OpacityGroup>();
     object->SetAside();

@@ -29,12 +29,15 @@ public:
     // Set in the template
     Ref<Game_QRB> myscript;
     Lane lane{};
-    Ref<Object> behindHill, road;
+    /// Its layers, from back to front. The people stand between the last two.
+    Ref<Object> behindHill, road, foreground;
     Ref<SoundSource> engine;
     Ref<Picture> body;
     Ref<Label> numberText;
     /// The sign that the bus is full.
     Ref<OpacityGroup> bubble;
+    /// Lit on the bus that is going to halt.
+    Ref<Object> stopLamp;
 
     /// 0 for a car.
     int i_busNum = 0;
@@ -48,6 +51,8 @@ public:
 
     /// Sets it off from behind the hill.
     void Reset(const std::string& image, int busNumber);
+    /// It is a bus that is not yet past the stop.
+    bool CanHalt() const;
     Routine ShowFullSign();
 
 private:

@@ -16,6 +16,9 @@ constexpr Vec3 pointA{40, 40, 0.88f};
 constexpr Vec3 pointB{260, -410, 1.08f};
 constexpr Vec2 busTarget{30, -210};
 constexpr float ENTRY_X = 850;
+/// The two columns are drawn apart from there, so that neither hides the other.
+constexpr float QUEUE_MIDDLE = 530;
+constexpr float QUEUE_SPREAD = 1.45f;
 constexpr float STEP_SECONDS = 0.5f;
 constexpr float APPEAR_SECONDS = 0.25f;
 
@@ -109,7 +112,8 @@ Seconds Game_QRB_Passenger::WalkToLine(int point) {
 }
 
 Vec2 Game_QRB_Passenger::PlaceInQueue() const {
-    return {450 + 15 * i_startPointNum - 100 * (i_startPointNum % 2), LinePoint(i_startPointNum).y};
+    const auto x = static_cast<float>(450 + 15 * i_startPointNum - 100 * (i_startPointNum % 2));
+    return {QUEUE_MIDDLE + (x - QUEUE_MIDDLE) * QUEUE_SPREAD, LinePoint(i_startPointNum).y};
 }
 
 Ref<Object> AddPassenger(Ref<Object> pavement) {

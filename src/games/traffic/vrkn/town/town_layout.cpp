@@ -73,7 +73,8 @@ Ref<Game_VRKZ_Road> AddTownRoad(const TownSite& site, const RoadPlan& plan) {
     return road;
 }
 
-/// Across each lane, before a stretch of that length. They are red while the light is in the state `closedBy`, and else green arrows.
+/// Across each lane, before a stretch of that length. They are red while the light is in the state `closedBy`, and else
+/// green arrows.
 void AddStopLines(const TownSite& site, Ref<Game_VRKN_Traffic> light, bool closedBy, const RoadPlan& road, Vec2 middle,
                   float length) {
     for (Vec2 heading : road.Headings()) {
@@ -90,8 +91,9 @@ void AddStopLines(const TownSite& site, Ref<Game_VRKN_Traffic> light, bool close
 /// Ties a light to the place that it governs.
 void AddLightArm(const TownSite& site, Vec2 light, Vec2 foot) {
     const Vec2 way = foot - light;
-    AddShape(site.ground, "Arm", Palette::SunEdge, 0,
-             {.at = light + way / 2.0f, .size = {glm::length(way), 0.12f}, .rotation = Degrees(std::atan2(way.y, way.x))});
+    AddShape(
+        site.ground, "Arm", Palette::SunEdge, 0,
+        {.at = light + way / 2.0f, .size = {glm::length(way), 0.12f}, .rotation = Degrees(std::atan2(way.y, way.x))});
     AddShape(site.ground, "Foot", Palette::Sun, Picture::ROUND, {.at = foot, .size = Vec2(0.28f)});
 }
 
