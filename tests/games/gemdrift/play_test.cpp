@@ -3,7 +3,9 @@
 #include <set>
 
 #include "engine/canvas/label.h"
+#include "engine/canvas/opacity_group.h"
 #include "engine/core/clock.h"
+#include "gameframework/feedback/instruction.h"
 #include "gameframework/score/score_panel.h"
 #include "games/attention/gemdrift/game_gemdrift.h"
 #include "games/attention/gemdrift/space/game_gemdrift_asteroid.h"
@@ -153,6 +155,25 @@ TEST_F(GemdriftTest, TheControlsKeepToTheRocketsOwnSidesAndItsLanes) {
     HoldKey(Key::Right);
     Coast(1.5f);
     EXPECT_EQ(Ship()->at.x, 1.25f);
+}
+
+TEST_F(GemdriftTest, AKeySteersWhileItIsHeldFromBeforePlay) {
+    OpenLevel(1);
+    HoldKey(Key::Left);
+    Player::BeginPlay(*this);
+    Coast(1);
+    EXPECT_EQ(Ship()->at.x, -2.5f);
+}
+
+TEST_F(GemdriftTest, AWideFirstTurnTakesTheLineOutOfTheWay) {
+    float angle = 0;
+    for (int flight = 0; flight < 12 && angle < 100; ++flight) {
+        BeginLevel(10);
+        Coast(9.1f);
+        angle = std::abs(TheGame()->gameBox->rotation);
+        EXPECT_EQ(TheGame()->instruction->Get<OpacityGroup>()->alpha > 0, angle < 100) << angle;
+    }
+    EXPECT_GT(angle, 100);
 }
 
 }  // namespace

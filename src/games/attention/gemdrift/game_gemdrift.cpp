@@ -3,6 +3,7 @@
 #include <fmt/core.h>
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
@@ -22,6 +23,7 @@
 #include "games/attention/gemdrift/space/game_gemdrift_bg.h"
 #include "games/attention/gemdrift/space/game_gemdrift_ship.h"
 #include "shell/audio/audio_manager.h"
+#include "shell/kit/palette.h"
 #include "shell/localization/localized.h"
 
 using enum TrackEventType;
@@ -36,8 +38,8 @@ constexpr float RIM_AWAY = 2.7f;
 // By band.
 constexpr std::array pickupColors = {Color::Hex(0x62F0D8), Color::Hex(0xFFDB4D), Color::Hex(0x8ADCFF),
                                      Color::Hex(0xB8F55F)};
-constexpr std::array asteroidColors = {Color::Hex(0x7A6FA8), Color::Hex(0x6E7391), Color::Hex(0x75606B),
-                                       Color::Hex(0x57527A)};
+constexpr std::array asteroidColors = {Color::Hex(0xC4B4AE), Color::Hex(0xABAFC2), Color::Hex(0xBFA592),
+                                       Color::Hex(0xA59DB8)};
 
 }  // namespace
 
@@ -104,9 +106,9 @@ Routine Game_Gemdrift::Fly() {
 }
 
 void Game_Gemdrift::FollowKeys() {
-    const auto changed = [](Key key) { return Input::KeyPressed(key) || Input::KeyReleased(key); };
-    if (changed(Key::Left)) playerShip->LeftButton(Input::KeyPressed(Key::Left));
-    if (changed(Key::Right)) playerShip->RightButton(Input::KeyPressed(Key::Right));
+    const auto changed = [](bool& held, Key key) { return std::exchange(held, Input::KeyHeld(key)) != Input::KeyHeld(key); };
+    if (changed(leftKeyHeld, Key::Left)) playerShip->LeftButton(leftKeyHeld);
+    if (changed(rightKeyHeld, Key::Right)) playerShip->RightButton(rightKeyHeld);
 }
 
 void Game_Gemdrift::SpawnRow() {
@@ -135,14 +137,25 @@ Ref<Object> Game_Gemdrift::Launch(Ref<Object> prefab, float place, Color color) 
 
 void Game_Gemdrift::BeginTurn() {
     const int angle = GemCourse::DrawTurnAngle(level);
+    const bool isFirst = turnsOf.empty();
     ++turnsOf[angle];
     highestTurnCountBeforeCollision = std::max(highestTurnCountBeforeCollision, ++turnCountSinceCollision);
     const auto degrees = static_cast<float>(angle);
     turn = Tween::Rotate(gameBox, gameBox->rotation + (Chance::Hits(0.5f) ? degrees : -degrees),
                          degrees / TURN_DEGREES_A_SECOND);
     if (auto audio = AudioManager::instance()) audio->PlaySfx(audiosource_bg, "./sounds/rotate.wav", false);
-    // From the second turn on, things may come from where the line stands.
-    ++turnCount == 1 ? instruction->Ask("GMDR_Turned") : instruction->Clear();
+    // Beyond a quarter turn, things may come from where the line stands.
+    if (isFirst && angle <= 90) {
+        StartRoutine(ExplainTurn());
+    } else {
+        instruction->Clear();
+    }
+}
+
+Routine Game_Gemdrift::ExplainTurn() {
+    instruction->Ask("GMDR_Turned");
+    co_await Seconds(5);
+    instruction->Clear();
 }
 
 void Game_Gemdrift::PickupItem() {
@@ -182,6 +195,8 @@ void Game_Gemdrift::CountCollision() {
     AddPoints(-decrement);
     turnCountSinceCollision = 0;
     ++i_collisionCount;
+    rangeUI->Get<Picture>()->color = Palette::Wrong;
+    Tween::CrossFade(rangeUI, Palette::White, 1, {.ease = Ease::In});
 }
 
 void Game_Gemdrift::callLifeLost() { GameHeadband::MarkGraph(Localized("LifeLost"), GameHeadband::WRONG_MARK); }

@@ -61,6 +61,7 @@ private:
     void SpawnRow();
     Ref<Object> Launch(Ref<Object> prefab, float place, Color color);
     void BeginTurn();
+    Routine ExplainTurn();
     void CountCollision();
     void ShowPickups(const std::string& label);
     std::string ItemLabel() const;
@@ -78,11 +79,12 @@ private:
     float minTurnIntervalTime = 5;
     float maxTurnIntervalTime = 10;
 
+    bool leftKeyHeld = false;
+    bool rightKeyHeld = false;
     /// The latest turn of the field.
     Tween turn;
     /// How many were made of each angle.
     std::map<int, int> turnsOf;
-    int turnCount = 0;
     int turnCountSinceCollision = 0;
     int highestTurnCountBeforeCollision = 0;
     int i_pickedCount = 0;

@@ -35,7 +35,12 @@ void Game_Gemdrift_Ship::Meet(Ref<OverlapShape> other) {
     if (gameScript->gameOver) return;
     const auto thing = other->object->GetAbove<Game_Gemdrift_Asteroid>();
     if (!thing->isItem) {
-        if (!shieldActive) shieldPower > 0 ? TakeHit() : Explode();
+        if (shieldActive) return;
+        if (shieldPower > 0) {
+            TakeHit();
+        } else {
+            Explode();
+        }
     } else if (!thing->missed) {
         gameScript->PickupItem();
         PoolManager::Destroy(thing->object);
@@ -46,7 +51,8 @@ void Game_Gemdrift_Ship::TakeHit() {
     StartRoutine(ActivateShield());
     --shieldPower;
     gameScript->callLifeLost();
-    shieldUI->Child(shieldPower)->Hide();
+    Tween::Scale(shieldUI->Child(shieldPower), 2.2f, 0.7f, {.ease = Ease::Out});
+    Tween::Fade(shieldUI->Child(shieldPower), 0, 0.7f, {.ease = Ease::In});
     warningUI->SetActive(shieldPower == 0);
     gameScript->ShipCrash();
 }
@@ -63,11 +69,12 @@ void Game_Gemdrift_Ship::Explode() {
 
 Routine Game_Gemdrift_Ship::ActivateShield() {
     shieldActive = true;
+    shield->object->Show();
     for (float t = 0; t < SHIELD_DURATION; t += Clock::FrameTime()) {
         shield->color.a = std::abs(std::sin(10 * t)) * 0.125f + 0.125f;
         co_await NextFrame();
     }
-    shield->color.a = 0;
+    shield->object->Hide();
     shieldActive = false;
 }
 
