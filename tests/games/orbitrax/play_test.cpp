@@ -138,4 +138,14 @@ TEST_F(OrbitraxTest, TheRocketComesToRestUnderAHeldFingerAndStopsWhenItIsLifted)
     EXPECT_EQ(PlaceOf(ship), left);
 }
 
+TEST_F(OrbitraxTest, ASecondFingerNeitherTakesTheRocketAwayNorStopsIt) {
+    BeginLevel(1);
+    Press({1150, 760});
+    Press({700, 1000}, 1);
+    Move({600, 1000}, 1);
+    Release(1);
+    Wait(2);
+    EXPECT_LT(glm::distance(PlaceOf(TheGame()->Player->object), Vec2(1150, 760)), 3);
+}
+
 }  // namespace

@@ -1,6 +1,7 @@
 #include "games/attention/orbitrax/game_orbitrax.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/canvas/label.h"
 #include "engine/core/clock.h"
@@ -84,19 +85,21 @@ void Game_Orbitrax::PlayStep() {
 // The view follows the ship sideways, as far as the map is wider than the container.
 void Game_Orbitrax::Steer() {
     constexpr float SLACK = (CanyonLayout::SIDE - ContainerSize) / 2;
-    Player->Steer(Moving ? MovePlayerTo - Player->object->at : Vec2());
+    Player->Steer(steeringFinger ? MovePlayerTo - Player->object->at : Vec2());
     CurrentPos.x = std::clamp(-Player->Pos.x, -SLACK, SLACK);
     Player->object->at = Player->Pos + Vec2(CurrentPos.x, 0);
 }
 
 Vec2 Game_Orbitrax::ShipInCanyon() const { return Player->Pos + Vec2(CanyonLayout::SIDE / 2, -CurrentPos.y); }
 
-void Game_Orbitrax::PointerDown(const Pointer& pointer) {
-    Moving = true;
-    Drag(pointer);
+void Game_Orbitrax::PointerHeld(const Pointer& pointer) {
+    if (!steeringFinger) steeringFinger = pointer.finger;
+    if (steeringFinger == pointer.finger) MovePlayerTo = pointer.PositionIn(Container);
 }
 
-void Game_Orbitrax::Drag(const Pointer& pointer) { MovePlayerTo = pointer.PositionIn(Container); }
+void Game_Orbitrax::PointerUp(const Pointer& pointer) {
+    if (steeringFinger == pointer.finger) steeringFinger.reset();
+}
 
 void Game_Orbitrax::SpawnProjectile(Vec2 position, Vec2 velocity) {
     if (DistanceIsCovered()) return;
@@ -104,6 +107,7 @@ void Game_Orbitrax::SpawnProjectile(Vec2 position, Vec2 velocity) {
     shot->Position = position;
     shot->Velocity = velocity;
     shot->object->at = InContainer(position);
+    shot->object->rotation = Degrees(std::atan2(velocity.y, velocity.x));
     if (auto audio = AudioManager::instance()) audio->PlaySfx(turretSound, "./sounds/shot.wav", false);
 }
 
@@ -113,8 +117,7 @@ void Game_Orbitrax::OnPlayerCollision(Ref<OverlapShape> other) {
     if (other->Get<Game_Orbitrax_Projectile>()) {
         QueueEvent(TURRETHIT);
         PlaySound("./sounds/hit.wav");
-        Player->StopAllRoutines();
-        Player->StartRoutine(Player->BlinkShield());
+        Player->ShowHit();
         SetShield(Shield - 1);
     } else {
         QueueEvent(PICKUPSHIELD);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <optional>
 #include <vector>
 
 #include "gameframework/game/game.h"
@@ -34,7 +35,7 @@ public:
     Ref<Instruction> instruction;
     Ref<SoundSource> turretSound;
     // Templates. Empty cells have none.
-    Ref<Object> Tile, Turret, Projectile, ShieldPickup;
+    Ref<Object> Tile, Ledge, Turret, Projectile, ShieldPickup;
     std::array<Ref<Object>, CanyonLayout::LOOKS> Subtiles;
 
     int Shield = 3;
@@ -48,9 +49,9 @@ public:
     Vec2 InContainer(Vec2 inCanyon) const { return inCanyon + CurrentPos - Vec2(CanyonLayout::SIDE / 2, 0); }
     Vec2 ShipInCanyon() const;
 
-    void PointerDown(const Pointer& pointer);
-    void Drag(const Pointer& pointer);
-    void PointerUp() { Moving = false; }
+    /// A finger has come down or moved. It steers unless another does.
+    void PointerHeld(const Pointer& pointer);
+    void PointerUp(const Pointer& pointer);
     /// With a shot or a pickup.
     void OnPlayerCollision(Ref<OverlapShape> other);
     void SpawnProjectile(Vec2 position, Vec2 velocity);
@@ -71,6 +72,7 @@ private:
 
     // The tiles
     void BuildTopTile(const CanyonLayout& layout);
+    void AddLedges();
     /// Gives the number of turret cells that stay free.
     int PlaceTurrets();
     void NextTile();
@@ -87,8 +89,8 @@ private:
     int gameRound = 1;
     float Distance = 0;
     float travelDistanceCurrentRound = 0;
-    /// A finger is down, at `MovePlayerTo` in the container.
-    bool Moving = false;
+    /// It is at `MovePlayerTo` in the container.
+    std::optional<int> steeringFinger;
     Vec2 MovePlayerTo;
     int c_correct = 0;
 };

@@ -14,6 +14,7 @@ using enum TrackEventType;
 void Game_Orbitrax::BuildTopTile(const CanyonLayout& layout) {
     canyon.top = layout;
     TopTile = Copy(Tile);
+    AddLedges();
     const auto cells = TopTile->Get<Game_Orbitrax_ProgressiveObject>();
     for (int row = 0; row < CanyonLayout::TILE_SIZE; ++row) {
         for (int column = 0; column < CanyonLayout::TILE_SIZE; ++column) {
@@ -25,6 +26,23 @@ void Game_Orbitrax::BuildTopTile(const CanyonLayout& layout) {
         }
     }
     cells->StartRoutine(cells->ActivateObjects());
+}
+
+// They lie under the rock and jut out a little, as its lit edge.
+void Game_Orbitrax::AddLedges() {
+    const Ref<Object> ledges = TopTile->AddChild("Ledges");
+    for (int row = 0; row < CanyonLayout::TILE_SIZE; ++row) {
+        for (int column = 0; column < CanyonLayout::TILE_SIZE; ++column) {
+            if (!canyon.top.IsRockFace(row, column)) continue;
+            Ref<Object> ledge = Copy(Ledge, ledges);
+            ledge->at = CanyonLayout::CentreOf(row, column);
+            if (row + 1 < CanyonLayout::TILE_SIZE) continue;
+            // The lowest must not reach over the rock of the tile below.
+            const float jut = (ledge->size.y - CanyonLayout::SUBTILE_SIZE) / 2;
+            ledge->size.y -= jut;
+            ledge->at.y += jut / 2;
+        }
+    }
 }
 
 int Game_Orbitrax::PlaceTurrets() {

@@ -36,6 +36,8 @@ Ref<Object> AddMapTemplate(Ref<Object> parent, const std::string& art, float sid
 }
 
 void AddMap(Ref<Game_Orbitrax> game) {
+    // The cliffs lie over the tiles, whose outermost ledges they hide.
+    auto tiles = game->Container->AddChild("Tiles");
     game->cliffs = game->Container->AddChild("Cliffs");
     for (float side : {-1.0f, 1.0f}) {
         AddPicture(game->cliffs, "Cliff", "./art/cliff.svg",
@@ -44,25 +46,24 @@ void AddMap(Ref<Game_Orbitrax> game) {
                     .pivot = Vec2(side < 0 ? 1 : 0, 0)});
     }
 
-    auto tiles = game->Container->AddChild("Tiles");
     game->Tile = tiles->AddTemplate("Tile");
     game->Tile->Add<Game_Orbitrax_ProgressiveObject>();
     for (int look = 1; look < CanyonLayout::LOOKS; ++look) {
         game->Subtiles[look] =
             AddMapTemplate(tiles, fmt::format("cell_{:X}", look), CanyonLayout::SUBTILE_SIZE + ROCK_OVERLAP);
     }
+    game->Ledge = AddMapTemplate(tiles, "ledge", 172);
     game->Turret = AddMapTemplate(tiles, "turret", 170);
     game->Turret->Add<Game_Orbitrax_Turret>()->Game = game;
     game->ShieldPickup = AddMapTemplate(tiles, "pickup", 120);
     AddRoundShape(game->ShieldPickup);
 
-    auto marker = AddShape(game->Container, "Marker", Color::Hex(0xF1ECFE), Picture::ROUND,
-                           {.at = {0, 800}, .size = Vec2(96), .active = false});
-    marker->stroke = 12;
-    game->Target = marker->object;
+    game->Target = AddPicture(game->Container, "Marker", "./art/marker.svg",
+                              {.at = {0, 800}, .size = Vec2(112), .active = false})->object;
 
     game->Projectiles = game->Container->AddChild("Projectiles");
-    game->Projectile = AddMapTemplate(game->Projectiles, "shot", 44);
+    game->Projectile = game->Projectiles->AddTemplate("Shot", {.size = Vec2(44)});
+    AddPicture(game->Projectile, "Fireball", "./art/shot.svg", {.at = {-26, 0}, .size = {104, 52}});
     game->Projectile->Add<Game_Orbitrax_Projectile>()->Game = game;
     AddRoundShape(game->Projectile);
 }
@@ -73,6 +74,8 @@ void AddCanyonRocket(Ref<Game_Orbitrax> game) {
     game->Player = ship->Add<Game_Orbitrax_Player>();
     game->Player->shield = AddPicture(ship, "Bubble", "./art/bubble.svg", {.size = Vec2(190)});
     game->Player->player = AddPicture(ship, "Rocket", "./art/rocket.svg", {.size = Game_Orbitrax_Player::SIZE});
+    game->Player->spark = AddPicture(ship, "Spark", "./art/burst.svg", {.size = Vec2(240)});
+    game->Player->spark->color.a = 0;
     game->Player->explosion =
         AddPicture(ship, "Explosion", "./art/burst.svg", {.size = Vec2(300), .scale = 0.4f, .active = false})->object;
 }
@@ -104,8 +107,8 @@ void BuildOrbitraxScene(Ref<Object> scene) {
     AddCanyonRocket(game);
 
     auto steering = view->object->Add<TouchArea>();
-    steering->pressed += {game, &Game_Orbitrax::PointerDown};
-    steering->dragged += {game, &Game_Orbitrax::Drag};
+    steering->pressed += {game, &Game_Orbitrax::PointerHeld};
+    steering->dragged += {game, &Game_Orbitrax::PointerHeld};
     steering->released += {game, &Game_Orbitrax::PointerUp};
 
     game->ShieldIndicator = AddShieldCount(kit.playArea);

@@ -55,6 +55,14 @@ std::vector<CanyonLayout> CanyonLayout::ReadAll() {
 
 Vec2 CanyonLayout::CentreOf(int row, int column) { return (Vec2(column, TILE_SIZE - row) + 0.5f) * SUBTILE_SIZE; }
 
+bool CanyonLayout::IsRockFace(int row, int column) const {
+    const auto isFree = [&](int y, int x) {
+        return cells[std::clamp(y, 0, TILE_SIZE - 1)][std::clamp(x, 0, TILE_SIZE - 1)] < FIRST_ROCK;
+    };
+    return !isFree(row, column) &&
+           (isFree(row - 1, column) || isFree(row + 1, column) || isFree(row, column - 1) || isFree(row, column + 1));
+}
+
 bool CanyonLayout::RockTouches(Vec2 centre, float radius) const {
     const glm::ivec2 first(glm::floor((centre - radius) / SUBTILE_SIZE));
     const glm::ivec2 last(glm::floor((centre + radius) / SUBTILE_SIZE));

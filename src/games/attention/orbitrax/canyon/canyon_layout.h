@@ -32,5 +32,7 @@ struct CanyonLayout {
     static std::vector<CanyonLayout> ReadAll();
     static Vec2 CentreOf(int row, int column);
 
+    /// Rock with free space beside, above or below it.
+    bool IsRockFace(int row, int column) const;
     bool RockTouches(Vec2 centre, float radius) const;
 };

@@ -38,6 +38,13 @@ void Game_Orbitrax_Player::Steer(Vec2 way) {
     Pos = glm::clamp(Pos, Vec2(-reach, SIZE.y / 2), Vec2(reach, Game_Orbitrax::ContainerSize - SIZE.y / 2));
 }
 
+void Game_Orbitrax_Player::ShowHit() {
+    spark->color.a = 1;
+    Tween::Fade(spark->object, 0, 0.4f);
+    StopAllRoutines();
+    StartRoutine(BlinkShield());
+}
+
 void Game_Orbitrax_Player::Explosion() {
     player->object->Hide();
     shield->object->Hide();

@@ -16,6 +16,7 @@ public:
     // Set in the scene
     Ref<Picture> player;
     Ref<Picture> shield;
+    Ref<Picture> spark;
     Ref<Object> explosion;
 
     /// From the map's middle line, and from the container's lower edge.
@@ -24,11 +25,13 @@ public:
 
     /// One frame's flight along `way`, which leads to the finger. A short way stops it.
     void Steer(Vec2 way);
+    void ShowHit();
     void Explosion();
+
+private:
     Routine BlinkShield();
     Routine FadeShield(float alpha);
 
-private:
     /// The share of the full speed.
     float c_speed = 0;
     float c_direction = 0;
