@@ -5,7 +5,7 @@
 /// Scales its object by the screen's shape, measured against 4:3, and follows changes of that shape.
 class AspectScript : public Component {
 public:
-    /// On a wider screen the object shrinks, where else it would grow with the width.
+    /// The object never grows with the width, and shrinks on a screen wider than 16:10.
     bool b_ShrinkUponExpand = false;
 
     void SetScale();

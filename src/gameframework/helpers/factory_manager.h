@@ -1,6 +1,5 @@
 #pragma once
 
-#include <algorithm>
 #include <vector>
 
 #include "engine/core/chance.h"
@@ -20,11 +19,5 @@ struct FactoryManager {
             copies.push_back(copy->Get<T>());
         }
         return copies;
-    }
-
-    /// Whether no entry has been set. One whose object has been destroyed since still counts.
-    template <class T>
-    static bool isListEmpty(const std::vector<Ref<T>>& theList) {
-        return std::ranges::none_of(theList, [](const Ref<T>& entry) { return entry || entry.IsGone(); });
     }
 };
