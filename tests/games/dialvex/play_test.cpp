@@ -136,9 +136,23 @@ TEST_F(DialvexTest, TenLocksAreOnePlayAndTheNextLevelStartsAtNothing) {
 TEST_F(DialvexTest, TheSafeFollowsTheScreensShape) {
     GoToTheSafe();
     EXPECT_NEAR(Shown("Safe")->scale.x, 0.9f, 0.001f);
-    SetSize(1440, 1080);
-    RunFrames();
-    EXPECT_NEAR(Shown("Safe")->scale.x, 1, 0.001f);
+    // At a scale of 1 it fills the room's height.
+    for (int width : {1440, 1512, 1620, 1728}) {
+        SetSize(width, 1080);
+        RunFrames();
+        EXPECT_NEAR(Shown("Safe")->scale.x, 1, 0.001f) << width;
+    }
+}
+
+TEST_F(DialvexTest, AFingerThatStaysOnTheDialPastTheRoundsEndDoesNotJamTheNextLock) {
+    GoToTheSafe();
+    Press(PlaceOf(TheLock()->object) + Vec2(250, 0), 1);
+    PressKey(Key::A);
+    UntilShown("DoneButton");
+    Release(1);
+    Play("wait 1 \n tap DoneButton \n until shown LockView \n wait 1 \n expect hidden Bubble");
+    Dial({{30, DIR_CW}});
+    EXPECT_THAT(TheLock()->List_Input, ElementsAre(LockNumber{30, DIR_CW}));
 }
 
 }  // namespace

@@ -4,6 +4,7 @@
 
 #include "engine/animation/tween.h"
 #include "engine/canvas/opacity_group.h"
+#include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
 #include "engine/input/input.h"
 #include "engine/math/maths.h"
@@ -47,7 +48,7 @@ Routine _Game_Dialvex::PlayLevel() {
         if (uS_RoundNo + 1 == MAX_ROUND()) continue;
         StartRoutine(banner->CustomBanner(Localized("QDVX_RoundComplete"), 1, 100));
         co_await Seconds(1);
-        AddPoints(uS_Increment);
+        Score(uS_Increment);
     }
 }
 
@@ -110,7 +111,11 @@ void _Game_Dialvex::Guide() {
     const bool isFull = SafeLock->List_Input.size() >= SafeLock->List_UnlockCombination.size();
     const char* key = b_IsHinted ? "QDVX_TapOn" : SafeLock->IsBeingTurned() ? "" : isFull ? "QDVX_Wrong" : "QDVX_Turn";
     if (std::exchange(guidance, key) == key) return;
-    guidance.empty() ? instruction->Clear() : instruction->Ask(guidance);
+    if (guidance.empty()) {
+        instruction->Clear();
+    } else {
+        instruction->Ask(guidance);
+    }
 }
 
 void _Game_Dialvex::Clear() {
@@ -160,7 +165,7 @@ Routine _Game_Dialvex::HintCombination() {
 
 void _Game_Dialvex::Score(int change) {
     AddPoints(change);
-    points->Show(change, SafeLock->object->WorldPosition());
+    points->Show(change, SafeLock->padlock->object->WorldPosition());
 }
 
 Routine _Game_Dialvex::Approach(Ref<OpacityGroup> group, float alpha, float rate, float near) {

@@ -39,30 +39,32 @@ void AddDialFace(Ref<Object> dial, int index) {
     const int labelStep = Lock::STEPS[index] == 5 ? 5 : 10;
     for (int number = 0; number < LockNumber::FULL_TURN; number += labelStep) {
         const float angle = 360.0f * static_cast<float>(number) / LockNumber::FULL_TURN;
-        AddValue(face, "Number", std::to_string(number), TypeStyle::Heading.Sized(labelStep == 5 ? 46 : 68).OneLine(),
-                 {.at = Vec2(std::sin(Radians(angle)), std::cos(Radians(angle))) * (labelStep == 5 ? 266.0f : 252.0f),
-                  .size = {110, 104},
-                  .rotation = -angle});
+        AddValue(face, "Number", std::to_string(number), TypeStyle::Heading.Sized(labelStep == 5 ? 46 : 64).OneLine(),
+                 {.at = Vec2(std::sin(Radians(angle)), std::cos(Radians(angle))) * (labelStep == 5 ? 262.0f : 244.0f),
+                  .size = {110, 104}});
     }
 }
 
+/// It shrinks towards a point near its feet, so that it stays on the rug.
 Ref<Object> AddSafeLayer(Ref<Object> parent, std::string name) {
-    auto layer = parent->AddChild(std::move(name));
+    auto layer = parent->AddChild(std::move(name), {.at = {0, -290}});
     layer->Add<AspectScript>()->b_ShrinkUponExpand = true;
-    return layer;
+    return layer->AddChild("Middle", {.at = {0, 296}});
 }
 
 /// It stands in the room throughout, with a blank dial over which the round's lock fades in.
 void AddSafe(Ref<Object> parent) {
     auto safe = AddSafeLayer(parent, "Safe");
     AddPicture(safe, "Body", "./art/safe.svg", {.at = {0, -36}, .size = {900, 890}});
-    AddPicture(safe, "BlankDial", "./art/dial_0.svg", DIAL_PLACE);
+    AddPicture(safe, "BlankDial", "./art/dial_blank.svg", DIAL_PLACE);
 }
 
 Ref<Lock> AddLock(Ref<Object> parent) {
     auto safe = AddSafeLayer(parent, "LockLayer");
     auto lock = safe->AddChild("Lock", DIAL_PLACE)->Add<Lock>();
-    lock->dial = lock->object->AddChild("Dial");
+    lock->treasure = AddPicture(lock->object, "Treasure", "./art/treasure.svg", Filling())->object;
+    lock->door = lock->object->AddChild("Door", {.at = {-DIAL_SIDE / 2, 0}});
+    lock->dial = lock->door->AddChild("Dial", {.at = {DIAL_SIDE / 2, 0}});
     for (int i = 0; i < std::ssize(Lock::STEPS); ++i) AddDialFace(lock->dial, i);
     auto touch = lock->object->Add<TouchArea>();
     touch->pressed += {lock, &Lock::Seize};
@@ -96,7 +98,9 @@ void AddLockView(Ref<Object> parent, Ref<_Game_Dialvex> game) {
     auto input = AddSideCard(view, "Input", {-SIDE_X, 64}, 588);
     AddText(input, "Caption", "QDVX_Entered", TypeStyle::Caption.Sized(32).OneLine(),
             {.at = {0, -14}, .size = {216, 52}, .anchors = Anchors::Top});
-    lock->inputList = AddInputColumn(input, Filling({.top = 72, .bottom = 20}));
+    const Placement entries = Filling({.top = 72, .bottom = 20});
+    lock->slots = AddSlotColumn(input, entries);
+    lock->inputList = AddInputColumn(input, entries);
     AddSideButton(view, "ClearButton", "QDVX_Clear", -SIDE_X)->clicked += {game, &_Game_Dialvex::Clear};
 
     auto state = AddSideCard(view, "State", {SIDE_X, -110}, 240);
@@ -104,7 +108,7 @@ void AddLockView(Ref<Object> parent, Ref<_Game_Dialvex> game) {
     lock->stateText =
         AddValue(state, "Word", "", TypeStyle::Strong.Sized(34).OneLine(), {.at = {0, -74}, .size = {216, 56}});
     AddSideButton(view, "HintButton", "QDVX_Hint", SIDE_X)->clicked += {game, &_Game_Dialvex::Hint};
-    game->mark = AddAnswerMark(view, {.at = {SIDE_X, 130}, .size = Vec2(144)});
+    game->mark = AddAnswerMark(lock->object, {.size = Vec2(176)});
 }
 
 void AddCombinationCard(Ref<Object> parent, Ref<_Game_Dialvex> game) {

@@ -106,7 +106,9 @@ Routine Game_Gemdrift::Fly() {
 }
 
 void Game_Gemdrift::FollowKeys() {
-    const auto changed = [](bool& held, Key key) { return std::exchange(held, Input::KeyHeld(key)) != Input::KeyHeld(key); };
+    const auto changed = [](bool& held, Key key) {
+        return std::exchange(held, Input::KeyHeld(key)) != Input::KeyHeld(key);
+    };
     if (changed(leftKeyHeld, Key::Left)) playerShip->LeftButton(leftKeyHeld);
     if (changed(rightKeyHeld, Key::Right)) playerShip->RightButton(rightKeyHeld);
 }

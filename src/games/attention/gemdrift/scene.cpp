@@ -51,7 +51,8 @@ Ref<Game_Gemdrift_Ship> AddGemShip(Ref<Object> field) {
                             {.at = {0, -0.32f}, .size = Vec2(0.28f), .pivot = Vec2(0.5f, 1)});
     flame->object->Add<Game_Gemdrift_Glow>();
     ship->hull = AddPicture(ship->look, "Hull", "./art/rocket_0.svg", {.size = {0.9f, 1.16f}});
-    ship->shield = AddShape(ship->object, "Bubble", Palette::White, Picture::ROUND, {.size = Vec2(1.6f), .active = false});
+    ship->shield =
+        AddShape(ship->object, "Bubble", Palette::White, Picture::ROUND, {.size = Vec2(1.6f), .active = false});
     AddPicture(ship->shield->object, "Skin", "./art/bubble.svg", Filling());
     ship->explosion =
         AddPicture(ship->object, "Explosion", "./art/burst.svg", {.size = Vec2(2), .scale = 0.4f, .active = false})
@@ -98,7 +99,8 @@ void AddShieldColumn(Ref<Object> parent, Ref<Game_Gemdrift_Ship> ship) {
 Ref<Label> AddGemCounter(Ref<Object> parent) {
     auto card = AddShape(parent, "GemCounter", Palette::White, Measure::PANEL_RADIUS,
                          {.at = {-CORNER_MARGIN, -20}, .size = {280, 120}, .anchors = Anchors::TopRight});
-    return AddValue(card->object, "Count", "", TypeStyle::Strong.Sized(36).Spaced(1.3f), Filling({.left = 20, .right = 20}));
+    return AddValue(card->object, "Count", "", TypeStyle::Strong.Sized(36).Spaced(1.3f),
+                    Filling({.left = 20, .right = 20}));
 }
 
 void AddSteeringButtons(Ref<Object> parent, Ref<Game_Gemdrift_Ship> ship) {

@@ -58,8 +58,9 @@ void AddMap(Ref<Game_Orbitrax> game) {
     game->ShieldPickup = AddMapTemplate(tiles, "pickup", 120);
     AddRoundShape(game->ShieldPickup);
 
-    game->Target = AddPicture(game->Container, "Marker", "./art/marker.svg",
-                              {.at = {0, 800}, .size = Vec2(112), .active = false})->object;
+    game->Target =
+        AddPicture(game->Container, "Marker", "./art/marker.svg", {.at = {0, 800}, .size = Vec2(112), .active = false})
+            ->object;
 
     game->Projectiles = game->Container->AddChild("Projectiles");
     game->Projectile = game->Projectiles->AddTemplate("Shot", {.size = Vec2(44)});

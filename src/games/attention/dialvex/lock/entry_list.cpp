@@ -5,6 +5,9 @@
 
 namespace {
 
+constexpr Vec2 INPUT_SIZE{200, 76};
+constexpr float INPUT_GAP = 8;
+
 void AddTurnArrow(Ref<Object> entry, const Placement& placement) {
     AddShape(entry, "Arrow", Palette::Base, 0, placement)->image = "./art/clockwise.svg";
 }
@@ -35,11 +38,19 @@ Ref<EntryList> AddCombinationRow(Ref<Object> parent, const Placement& placement)
     return row->Add<EntryList>();
 }
 
+Ref<Object> AddSlotColumn(Ref<Object> parent, const Placement& placement) {
+    auto column = AddColumn(parent, "Slots", placement, {.spacing = INPUT_GAP, .alignment = Anchors::Top});
+    for (int i = 0; i < LockNumber::uS_MAX_INPUT; ++i)
+        AddShape(column, "Slot", Palette::Line, Measure::INNER_RADIUS, {.size = INPUT_SIZE})->stroke =
+            Measure::HAIRLINE;
+    return column;
+}
+
 Ref<EntryList> AddInputColumn(Ref<Object> parent, const Placement& placement) {
-    auto column = AddColumn(parent, "Entries", placement, {.spacing = 8, .alignment = Anchors::Top});
+    auto column = AddColumn(parent, "Entries", placement, {.spacing = INPUT_GAP, .alignment = Anchors::Top});
     for (int i = 0; i < LockNumber::uS_MAX_INPUT; ++i) {
         auto entry =
-            AddShape(column, "Entry", Palette::Mist, Measure::INNER_RADIUS, {.size = {200, 76}, .active = false})
+            AddShape(column, "Entry", Palette::Mist, Measure::INNER_RADIUS, {.size = INPUT_SIZE, .active = false})
                 ->object;
         AddTurnArrow(entry, {.at = {-56, 0}, .size = {65, 52}});
         AddValue(entry, "Number", "", TypeStyle::Heading.Sized(48).Left().OneLine(), Filling({.left = 88}));

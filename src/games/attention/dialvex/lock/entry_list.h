@@ -13,5 +13,7 @@ public:
 
 /// Large ones side by side on a white card, to be learnt.
 Ref<EntryList> AddCombinationRow(Ref<Object> parent, const Placement& placement);
+/// Empty frames, in the places of the small ones.
+Ref<Object> AddSlotColumn(Ref<Object> parent, const Placement& placement);
 /// Small ones below each other, as they are entered.
 Ref<EntryList> AddInputColumn(Ref<Object> parent, const Placement& placement);

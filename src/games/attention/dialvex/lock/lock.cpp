@@ -5,6 +5,7 @@
 
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
+#include "engine/core/clock.h"
 #include "engine/input/pointer.h"
 #include "engine/math/maths.h"
 #include "games/attention/dialvex/lock/entry_list.h"
@@ -17,6 +18,9 @@ namespace {
 constexpr float LARGEST_TURN_A_FRAME = 100;
 /// A drag that ends within this of its start has come back to it.
 constexpr float NO_TURN = 0.01f;
+constexpr float SWING_SECONDS = 0.7f;
+/// The share of its width that is seen.
+constexpr float OPEN_DOOR_WIDTH = 0.1f;
 
 }  // namespace
 
@@ -24,7 +28,12 @@ void Lock::SetCombination(std::vector<LockNumber> combination, int step) {
     List_UnlockCombination = std::move(combination);
     dialStep = std::ranges::count(STEPS, step) > 0 ? step : STEPS.back();
     for (int i = 0; i < std::ssize(STEPS); ++i) dial->Child(i)->SetActive(STEPS[i] == dialStep);
-    dial->rotation = 0;
+    for (int i = 0; i < slots->ChildCount(); ++i) slots->Child(i)->SetActive(i < std::ssize(List_UnlockCombination));
+    SetDial(0);
+    door->scale.x = 1;
+    // A finger that was lifted while the lock was hidden has not been heard of.
+    drag.reset();
+    MagnifyBubble->Hide();
     b_isUnlocked = false;
     ResetInput();
     ShowState();
@@ -36,11 +45,26 @@ void Lock::ResetInput() {
 }
 
 void Lock::Unlock() {
-    b_isUnlocked = true;
+    if (std::exchange(b_isUnlocked, true)) return;
+    if (object->IsShown()) StartRoutine(SwingOpen());
     ShowState();
 }
 
+Routine Lock::SwingOpen() {
+    for (float t = 0; t < SWING_SECONDS; t += Clock::FrameTime()) {
+        door->scale.x = Lerp(1, OPEN_DOOR_WIDTH, SmoothStep(t / SWING_SECONDS));
+        co_await NextFrame();
+    }
+}
+
+// The numbers stay upright: upside down, 60 and 90 are mistaken for each other.
+void Lock::SetDial(float degrees) {
+    dial->rotation = degrees;
+    for (const auto& number : dial->All<Label>()) number->object->rotation = -degrees;
+}
+
 void Lock::ShowState() {
+    treasure->SetActive(b_isUnlocked);
     padlock->image = b_isUnlocked ? "./art/unlocked.svg" : "./art/locked.svg";
     stateText->text = Localized(b_isUnlocked ? "QDVX_Unlocked" : "QDVX_Locked");
     stateText->color = b_isUnlocked ? Palette::Right : Palette::Wrong;
@@ -72,7 +96,7 @@ void Lock::Turn(const Pointer& pointer) {
     if (std::abs(turn) > NO_TURN) drag->hasTurned = true;
 
     const int before = NumberAtMark();
-    dial->rotation += turn;
+    SetDial(dial->rotation + turn);
     if (NumberAtMark() == before) return;
     MagnifyBubble->GetBelow<Label>()->text = std::to_string(NumberAtMark());
     clicked();

@@ -23,6 +23,11 @@ public:
     // Set in the scene
     /// What turns. Its children are the faces.
     Ref<Object> dial;
+    /// It holds the dial by a hinge at the left, and hides the treasure until it swings open.
+    Ref<Object> door;
+    Ref<Object> treasure;
+    /// As many of its children are shown as the combination has entries.
+    Ref<Object> slots;
     Ref<Object> MagnifyBubble;
     Ref<EntryList> inputList;
     Ref<Picture> padlock;
@@ -57,6 +62,8 @@ private:
     float AngleOf(const Pointer& pointer) const;
     int NumberAtMark() const;
     void Enter(LockNumber entry);
+    void SetDial(float degrees);
+    Routine SwingOpen();
     void ShowState();
 
     std::optional<DialDrag> drag;
