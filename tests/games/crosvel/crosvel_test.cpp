@@ -183,7 +183,8 @@ TEST_F(CrosvelTest, NoLightCoversAnotherOrTheMiddleOfALane) {
         countryside->Show(map);
         for (const auto& light : countryside->lights) {
             const Ref<Object> housing = light->i_image->object;
-            const Vec2 half = Vec2(housing->size.y, housing->size.x) * housing->scale.x / (2 * Countryside::ZOOM);
+            const Vec2 size = housing->rotation == 0 ? Vec2(housing->size.y, housing->size.x) : housing->size;
+            const Vec2 half = size * housing->scale.x / (2 * Countryside::ZOOM);
             const Rect place{light->object->at - half, light->object->at + half};
             ASSERT_TRUE(std::ranges::none_of(taken, [&](const Rect& other) { return other.Overlaps(place); }));
             taken.push_back(place);

@@ -108,6 +108,26 @@ Vec2 RoomAt(const RoadMap& map, const RoadMap::TrafficLight& light) {
     return room;
 }
 
+/// Large in open land, smaller between two roads, and on its side where those leave it no height.
+void FitLight(Ref<Game_Crosvel_Traffic> controller, const RoadMap::TrafficLight& light, Vec2 room) {
+    const auto turned = [](Vec2 size) { return Vec2(size.y, size.x); };
+    const bool isOpen = room.x > 2.5f * TILE && room.y > 2.5f * TILE;
+    const bool lies = room.x < 1.5f * TILE && room.y > 4.5f * TILE;
+    const Vec2 onScreen = lies ? turned(Game_Crosvel_Traffic::SIZE) : Game_Crosvel_Traffic::SIZE;
+    // The screen's height is the world's x axis.
+    const Vec2 housing = turned(onScreen) / Countryside::ZOOM;
+    const float scale = std::min(isOpen ? LARGE_LIGHT : SMALL_LIGHT, (room.x + 2 * LIGHT_CLEARANCE) / housing.x);
+    Vec2 inwards = glm::min(housing * scale / 2.0f + LIGHT_CLEARANCE, room / 2.0f);
+    if (!isOpen && !lies) inwards.y = TILE / 2;
+
+    const Rect area = light.junction.area;
+    controller->object->at = area.Centre() + light.corner * (area.Size() / 2.0f + inwards);
+    controller->object->size = glm::max(onScreen * scale + 16.0f, Vec2(Measure::TOUCH));
+    controller->i_image->object->SetScale(scale);
+    controller->i_image->object->rotation = lies ? 90 : 0;
+    controller->arrow->rotation = AngleOf(light.heading) - Countryside::ROLL - controller->i_image->object->rotation;
+}
+
 }  // namespace
 
 void Countryside::Show(const RoadMap& map) {
@@ -149,19 +169,8 @@ void Countryside::AddLight(const RoadMap& map, const RoadMap::TrafficLight& ligh
     controller->g_trigger = trigger;
     controller->glow =
         AddShape(line, "Glow", Palette::White, Picture::ROUND, {.at = light.heading * 0.06f, .size = line->size});
-    controller->arrow->rotation = AngleOf(light.heading) - ROLL;
+    FitLight(controller, light, RoomAt(map, light));
     lights.push_back(controller);
-
-    // The housing stands upright on the screen, and so along the world's x axis.
-    const Vec2 housing = Vec2(Game_Crosvel_Traffic::SIZE.y, Game_Crosvel_Traffic::SIZE.x) / ZOOM;
-    const Vec2 room = RoomAt(map, light);
-    const bool isOpen = room.x > 2.5f * TILE && room.y > 2.5f * TILE;
-    const float scale = std::min(isOpen ? LARGE_LIGHT : SMALL_LIGHT, (room.x + 2 * LIGHT_CLEARANCE) / housing.x);
-    const Vec2 inwards = isOpen ? housing * scale / 2.0f + LIGHT_CLEARANCE
-                                : Vec2(std::min(housing.x * scale + LIGHT_CLEARANCE, room.x), TILE) / 2.0f;
-    controller->object->at = area.Centre() + light.corner * (area.Size() / 2.0f + inwards);
-    controller->object->size = glm::max(Game_Crosvel_Traffic::SIZE * scale + 16.0f, Vec2(Measure::TOUCH));
-    controller->i_image->object->SetScale(scale);
 }
 
 // Trees keep away from the lights, the roads and each other.
