@@ -144,6 +144,14 @@ TEST_F(ChildrenAssessmentTest, TimeGoesOnWhenTheAssessmentIsTakenAwayDuringTheQu
     ExpectHidden("YesButton");
 }
 
+TEST_F(ChildrenAssessmentTest, TheBackKeyDeclinesTheQuestionAndTimeGoesOn) {
+    SignInAndOpenBrief("N2");
+    Push("CancelAssessmentButton");
+    PressKey(Key::Escape);
+    Play("wait 0.5 \n expect hidden YesButton \n expect shown BriefStartButton");
+    EXPECT_EQ(Clock::TimeScale(), 1);
+}
+
 class ChildrenTestAidsTest : public ChildrenFixture, public testing::WithParamInterface<bool> {};
 
 TEST_P(ChildrenTestAidsTest, OnlyTheyTellTheVerdictAndLetAKeyPassAnExam) {

@@ -174,6 +174,27 @@ TEST_P(EachListTest, AnExampleRunsAsAtFirstAfterACancelInItsDemonstrationAndWhen
 
 INSTANTIATE_TEST_SUITE_P(Children, EachListTest, testing::Values("K12", "N2"));
 
+TEST_F(ExamCourseTest, AnExampleTellsARightAnswerFromAWrongOneAndFromNone) {
+    SignInAndOpenBrief("N2");
+    for (ExamType type : {ExamType::Shape_Recognition, ExamType::Exhaustive_Serial_Processing}) {
+        SkipTo(type);
+        Tap("ExamStartButton");
+        const auto expectNote = [&](const std::string& note) {
+            UntilShown("ExampleNote");
+            EXPECT_EQ(TextAt("ExampleNote"), note);
+            UntilShown("RepeatButton");
+            Push("RepeatButton");
+        };
+        player.Answer(true);
+        expectNote("Well done! That is right.");
+        player.Answer(false);
+        expectNote("Not quite. This is the right answer.");
+        expectNote("This is the right answer.");
+        Play("tap CancelAssessmentButton \n wait 0.4 \n tap YesButton \n wait 0.5");
+        OpenBrief("N2");
+    }
+}
+
 TEST_F(ExamCourseTest, OnlyExactlyTheShownPicturesAreRightAndASecondTapOnDoneAnswersNothing) {
     SignInAndOpenBrief("K12");
     SkipTo(ExamType::Visual_Memory);

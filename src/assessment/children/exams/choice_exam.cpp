@@ -18,8 +18,8 @@ void ChoiceExam::MarkMistakes() {
     for (int index : enabledChoices) {
         if (!correctChoices.contains(index)) choices[index]->Mark(false);
     }
+    CommentOnExample();
     Select({});
-    exampleSubText->Show();
 }
 
 }  // namespace ChildrenAssessment

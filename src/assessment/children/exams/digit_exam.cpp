@@ -14,8 +14,8 @@ Routine DigitExam::AskForDigits(std::string question, std::string rightAnswer, T
 }
 
 Routine DigitExam::DemonstrateAnswer(float restSeconds) {
+    CommentOnExample();
     digitInputPanel->ClearText();
-    exampleSubText->Show();
     for (char character : answer) {
         const int digit = character - '0';
         fingerTapAnimator->ShowTapAnim(digitInputPanel->digitBtns.at(digit)->object);

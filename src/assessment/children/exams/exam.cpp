@@ -78,7 +78,6 @@ Seconds Exam::Tell(const std::string& text, float seconds, const std::string& im
     noticePicture->image = image;
     noticePicture->color = Color::White;
     noticePicture->object->rotation = 0;
-    noticePicture->object->SetActive(!image.empty());
     Present(noticePanel);
     return Seconds(seconds);
 }
@@ -87,8 +86,8 @@ Seconds Exam::AnnounceExample() { return Tell(Localized("Example_Header"), 2, "a
 
 void Exam::SetExampleTitle() { manager->SetTopTitleText(Localized("Example_Question")); }
 
-Routine Exam::ShowItems(std::string instruction, std::vector<std::string> items) {
-    co_await Tell(instruction, 3);
+Routine Exam::ShowItems(std::string instruction, std::vector<std::string> items, std::string image) {
+    co_await Tell(instruction, 3, image);
     Present(stage->object);
     Run flashing = StartRoutine(stage->Flash(items));
     co_await flashing;
@@ -98,7 +97,7 @@ Routine Exam::Ask(std::string question, Terms newTerms) {
     terms = newTerms;
     hasAnswered = false;
     prompt->text = question;
-    for (const auto& part : {answerTimer->object, exampleSubText, fingerTapAnimator->object, instructionCover})
+    for (const auto& part : {answerTimer->object, exampleSubText->object, fingerTapAnimator->object, instructionCover})
         part->Hide();
     doneBtn->object->Show();
     Present(answerPanel);
@@ -114,6 +113,13 @@ Routine Exam::Ask(std::string question, Terms newTerms) {
     answerTimer->object->Hide();
     doneBtn->object->Hide();
     instructionCover->Show();
+}
+
+void Exam::CommentOnExample() {
+    exampleSubText->text = Localized(AnswerIsRight() ? "Example_Right"
+                                     : HasAnswer()   ? "Example_Wrong"
+                                                     : "Example_Answer");
+    exampleSubText->object->Show();
 }
 
 void Exam::Done() {

@@ -49,7 +49,8 @@ public:
     Ref<Label> prompt;
     Ref<ImageBarTimer> answerTimer;
     Ref<Button> doneBtn;
-    Ref<Object> exampleSubText;
+    /// Tells how the example went.
+    Ref<Label> exampleSubText;
     Ref<TapAnimController> fingerTapAnimator;
     /// Takes all touches once the answer is in.
     Ref<Object> instructionCover;
@@ -74,6 +75,8 @@ public:
     void AfterFrame() override;
 
 protected:
+    static constexpr const char* WATCH_IMAGE = "assessment/children/art/watch.svg";
+
     /// What a question is worth, and its seconds after the grace.
     struct Terms {
         int scoreIncrement = 0;
@@ -90,14 +93,16 @@ protected:
 
     /// Hides the other pages.
     void Present(Ref<Object> page);
-    /// Shows a sentence, perhaps below a picture: `co_await Tell(text, 3)`.
-    Seconds Tell(const std::string& text, float seconds, const std::string& image = "");
+    /// Shows a sentence below a picture: `co_await Tell(text, 3)`.
+    Seconds Tell(const std::string& text, float seconds, const std::string& image = WATCH_IMAGE);
     Seconds AnnounceExample();
     void SetExampleTitle();
-    /// An instruction, and then the items on the stage.
-    Routine ShowItems(std::string instruction, std::vector<std::string> items);
+    /// An instruction with its picture, and then the items on the stage.
+    Routine ShowItems(std::string instruction, std::vector<std::string> items, std::string image = WATCH_IMAGE);
     /// Shows the answer page until Done is pressed or the time is over.
     Routine Ask(std::string question, Terms newTerms);
+    /// Praises or corrects the answer to an example, which must still stand.
+    void CommentOnExample();
 
     /// Seconds for which an answer stays in view.
     float lingerTime = 0;

@@ -29,7 +29,7 @@ Routine VisualCounting::Tutorial() {
     co_await AnnounceExample();
 
     SetExampleTitle();
-    co_await Tell(Localized("Visual_Counting_Ins_2", PluralInCapitals(visuals[1])), 4);
+    co_await Tell(Localized("Visual_Counting_Ins_2", PluralInCapitals(visuals[1])), 4, visuals[1].image);
     Present(stage->object);
     Run step = StartRoutine(stage->Flash({visuals[1].image, visuals[2].image}));
     co_await step;
@@ -54,7 +54,7 @@ Routine VisualCounting::ShowQuestion(int index) {
     Chance::Shuffle(sequence);
 
     const std::string name = PluralInCapitals(target);
-    Run step = StartRoutine(ShowItems(Localized("Visual_Counting_Ins_2", name), sequence));
+    Run step = StartRoutine(ShowItems(Localized("Visual_Counting_Ins_2", name), sequence, target.image));
     co_await step;
     step = StartRoutine(AskForDigits(Localized("Visual_Counting_Ins_3", name), std::to_string(times),
                                      {row.Whole(POINTS), row[ANSWER_TIME]}));

@@ -101,7 +101,6 @@ Routine VisualSearch::Pose(Question question, Terms newTerms) {
 Seconds VisualSearch::TellWithTriangle(const std::string& text, float seconds, Triangle kind) {
     const Seconds wait = Tell(text, seconds);
     TriangleBoard::Paint(noticePicture, kind);
-    noticePicture->object->Show();
     return wait;
 }
 

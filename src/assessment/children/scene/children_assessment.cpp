@@ -8,6 +8,7 @@
 #include "assessment/children/widgets/intro_panel.h"
 #include "engine/storage/settings.h"
 #include "shell/kit/kit.h"
+#include "shell/navigation/uncovered_esc_button.h"
 #include "shell/popups/debug_text_popup.h"
 #include "training/scene/training_hub.h"
 #include "training/training_assessment_manager.h"
@@ -19,7 +20,7 @@ namespace {
 Ref<Picture> AddPaleGround(Ref<Object> parent) {
     auto ground = AddShape(parent, "Background", Palette::White, 0, {.anchors = Anchors::Fill, .active = false});
     AddShape(ground->object, "Circle", Palette::White.WithAlpha(0.4f), Picture::ROUND,
-             {.at = {0, -520}, .size = {1600, 1600}});
+             {.at = {0, -640}, .size = {1600, 1600}});
     return ground;
 }
 
@@ -37,6 +38,7 @@ Ref<Object> AddCancelBead(const TrainingHub& hub, Ref<Object> parent) {
     bead->clicked += {cancel, &CancelAssessmentButton::PauseAssessment};
     auto yes = question.AddAnswer("YesButton", "Common_Yes", ButtonColors::Light);
     auto no = question.AddAnswer("NoButton", "Common_No");
+    no->object->Add<UncoveredEscButton>();
     for (const auto& answer : {yes, no}) answer->clicked += {cancel, &CancelAssessmentButton::UnpauseAssessment};
     yes->clicked += {hub.manager, &TrainingAssessmentManager::CancelAssessment};
     return bead->object;

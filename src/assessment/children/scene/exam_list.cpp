@@ -47,6 +47,7 @@ const PatternRecognition::PatternSprite PATTERNS[] = {
 
 /// A picture on a tile. Those that it is compared with are drawn at the same scale.
 constexpr float TILE_PICTURE = 196;
+constexpr float PATTERN_FIELD = 216;
 
 std::string ThingImage(const std::string& thing) { return "gameframework/things/" + thing + ".svg"; }
 std::string ExamImage(const std::string& name) { return "assessment/children/art/" + name + ".svg"; }
@@ -146,9 +147,13 @@ void FillFigureReplication(Ref<FigureRepication> exam) {
 /// Three pictures and the gap for the fourth, at those places.
 PatternRecognition::PatternRow AddPatternRow(Ref<Object> card, std::string name, std::array<float, 4> x) {
     PatternRecognition::PatternRow row{card->AddChild(std::move(name))};
-    for (size_t i = 0; i < row.images.size(); ++i) row.images[i] = AddSample(row.object, x[i], TILE_PICTURE);
+    for (size_t i = 0; i < row.images.size(); ++i) {
+        AddShape(row.object, "Field", Palette::Mist, Measure::INNER_RADIUS,
+                 {.at = {x[i], 0}, .size = Vec2(PATTERN_FIELD)});
+        row.images[i] = AddSample(row.object, x[i], TILE_PICTURE);
+    }
     auto gap = AddShape(row.object, "Gap", Palette::Deep, Measure::INNER_RADIUS,
-                        {.at = {x[3], 0}, .size = Vec2(TILE_PICTURE)});
+                        {.at = {x[3], 0}, .size = Vec2(PATTERN_FIELD)});
     AddValue(gap->object, "Mark", "?", TypeStyle::Strong.Sized(120).In(Palette::White), Filling());
     return row;
 }

@@ -27,6 +27,7 @@ namespace {
 constexpr float PAGE_WIDTH = 1312;
 constexpr float PAGE_FADE_SECONDS = 0.3f;
 constexpr float DONE_LINE = -376;
+constexpr float RING_RIM = 5;
 constexpr Vec2 LARGE_BUTTON{0, 112};
 constexpr TypeStyle SENTENCE = TypeStyle::Body.Sized(48).Spaced(1.3f);
 constexpr TypeStyle QUESTION = TypeStyle::Strong.Sized(54).Spaced(1.2f);
@@ -53,6 +54,8 @@ Ref<Button> AddStartButton(const Panel& sheet, std::string name, Anchors side) {
 
 Ref<ImageBarTimer> AddTimeBar(Ref<Object> parent, std::string name, float y, float width) {
     auto bar = AddBar(parent, std::move(name), {.at = {0, y}, .size = {width, 0}});
+    AddIcon(bar->object, "Clock", "clock", Palette::BaseDark,
+            {.at = {-68, 0}, .size = {52, 52}, .anchors = Anchors::Left});
     auto timer = bar->object->Add<ImageBarTimer>();
     timer->bar = bar;
     return timer;
@@ -131,9 +134,8 @@ void AddAnswerPage(Ref<Exam> exam) {
     exam->doneBtn = AddButton(page, "DoneButton", "Common_Done", {.at = {0, DONE_LINE}, .size = LARGE_BUTTON},
                               {.icon = "check", .fontSize = 48});
     exam->doneBtn->clicked += {exam, &Exam::Done};
-    exam->exampleSubText = AddText(page, "ExampleNote", "Example_Answer", QUESTION.In(Palette::BaseDark),
-                                   {.at = {0, DONE_LINE - 12}, .size = {PAGE_WIDTH, 96}})
-                               ->object;
+    exam->exampleSubText = AddValue(page, "ExampleNote", "", QUESTION.In(Palette::BaseDark),
+                                    {.at = {0, DONE_LINE - 12}, .size = {PAGE_WIDTH, 96}});
     exam->fingerTapAnimator = AddTappingHand(page);
     exam->instructionCover = AddWash(page, "Cover", Color::Clear)->object;
 }
@@ -143,6 +145,10 @@ Ref<Object> TaskOf(Ref<Exam> exam) { return exam->answerPanel->Find("Task"); }
 void AddChoices(Ref<ChoiceExam> exam, Ref<Object> parent, int count, Vec2 size) {
     for (int index = 0; index < count; ++index) {
         auto card = AddPlayCard(parent, "Choice" + std::to_string(index), {.size = size}, Palette::Line);
+        // Sun alone is lost on the pale grounds.
+        AddShape(card->ring->object, "Rim", Palette::Deep, card->ring->radius + RING_RIM,
+                 Filling(Margins::All(-RING_RIM)))
+            ->stroke = RING_RIM + 1;
         auto choice = card->object->Add<ChoiceButton>();
         choice->card = card;
         choice->mark = AddAnswerMark(card->body, {.at = {-16, -16}, .size = {80, 80}, .anchors = Anchors::TopRight});
@@ -215,6 +221,8 @@ void AddDigitPad(Ref<DigitExam> exam) {
         AddShape(pad->object, "AnswerLine", Palette::Deep, Measure::INNER_RADIUS, {.at = {0, 224}, .size = {928, 136}})
             ->object;
     pad->digitText = AddValue(line, "Digits", "", TypeStyle::Strong.Sized(92).In(Palette::White).OneLine(), Filling());
+    pad->placeholder =
+        AddValue(line, "Placeholder", "?", TypeStyle::Strong.Sized(92).In(Palette::TextLight), Filling())->object;
     pad->mark = AddAnswerMark(line, {.at = {-72, 0}, .anchors = Anchors::Right});
     const ButtonColors colors{Palette::White, Palette::Line, Palette::Ink};
     pad->digitBtns =

@@ -11,6 +11,7 @@ namespace ChildrenAssessment {
 
 void DigitInputPanel::DigitBtn(int digit) {
     if (digitText->text.size() < MOST_DIGITS) digitText->text += std::to_string(digit);
+    placeholder->Hide();
 }
 
 void DigitInputPanel::TypeAsRight(int digit) {
@@ -21,6 +22,7 @@ void DigitInputPanel::TypeAsRight(int digit) {
 
 void DigitInputPanel::ClearText() {
     digitText->text.clear();
+    placeholder->Show();
     mark->object->Hide();
     for (const auto& key : digitBtns) key->Get<ButtonLook>()->face->color = Palette::White;
 }

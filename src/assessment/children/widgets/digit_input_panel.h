@@ -17,6 +17,8 @@ public:
     static constexpr size_t MOST_DIGITS = 17;
 
     Ref<Label> digitText;
+    /// Stands in the empty line.
+    Ref<Object> placeholder;
     /// By digit.
     std::array<Ref<Button>, 10> digitBtns;
     Ref<AnswerMark> mark;
