@@ -68,8 +68,9 @@ TEST_F(ZonivarTest, TenExactAnswersGiveAThousandPointsAtLevelTen) {
     const float start = Clock::Now();
     Player::PlayLevel(*this, 1);
     EXPECT_EQ(TheGame()->sessionScore, 1000);
-    EXPECT_EQ(Plays(10).size(), 1u);
-    EXPECT_LT(Clock::Now() - TheGame()->c_startTime, Clock::Now() - start + 1);
+    ASSERT_EQ(Plays(10).size(), 1u);
+    EXPECT_EQ(Plays(10)[0].fileName, "");
+    EXPECT_NEAR(TheGame()->c_startTime, start, 1);
 }
 
 TEST_F(ZonivarTest, HandsAndSkyFollowOneTimeOfDay) {
@@ -99,6 +100,20 @@ TEST_F(ZonivarTest, ARoundTakesOneAnswerAndTwelveHoursOffArePoor) {
         EXPECT_EQ(TheGame()->sessionScore, score);
     }
     EXPECT_EQ(Game::level, 2);
+}
+
+TEST_F(ZonivarTest, ATripAsksBySignedHoursAndTellsTheTimeThereAfterwards) {
+    BeginLevel(10);
+    TheGame()->question = {.from = {.name = "City_Tokyo", .offset = 9},
+                           .to = {.name = "City_Lima", .offset = -5},
+                           .b_travelCountry = true,
+                           .departure = 8 * 60 + 30,
+                           .format = TimeQuestion::HOUR12};
+    Play("until shown SubmitButton \n wait 0.5 \n expect text -14 h \n tap SubmitButton");
+    Play("expect text Poor \n expect text 6 : 30 PM");
+    EXPECT_EQ(Repeat(-Shown("SolutionHour")->rotation, 360), 195);
+    EXPECT_NEAR(-Shown("SolutionMinute")->rotation, 180, 0.01f);
+    Play("until shown SubmitButton \n expect hidden SolutionHour");
 }
 
 TEST_F(ZonivarTest, ThePlanePointsAlongItsLineAndLandsOnThePin) {

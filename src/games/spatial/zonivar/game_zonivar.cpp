@@ -26,8 +26,8 @@ constexpr float GRADE_SECONDS = 2;
 constexpr float CHANGE_SECONDS = 0.4f;
 constexpr float TICK_INTERVAL = 0.09f;
 /// Where the first city and the question stand in the panel, without a trip and with one.
-constexpr float CITY_HEIGHT[] = {160, 232};
-constexpr float QUESTION_HEIGHT[] = {-50, -112};
+constexpr float CITY_HEIGHT[] = {150, 204};
+constexpr float QUESTION_HEIGHT[] = {-56, -104};
 
 }  // namespace
 
@@ -45,7 +45,7 @@ Routine Game_Zonivar::PlayLevel() {
             co_await fade;
             clockObj->object->Hide();
         }
-        instruction->Ask("Zonivar_Look");
+        instruction->Ask(question.b_travelCountry ? "Zonivar_LookTrip" : "Zonivar_Look");
         Run trip = StartRoutine(map->AnimateCountryAtoB(question));
         co_await trip;
 
@@ -101,12 +101,18 @@ Routine Game_Zonivar::ShowGrade() {
     AddPoints(grade.points);
     if (scores) level = std::min(level + 1, MAX_LEVEL);
 
-    // The sky alone tells the two halves of the day apart, which is easily missed.
-    const bool halfADayOff = question.GradeOf((clock->Time() + TimeQuestion::DAY / 2) % TimeQuestion::DAY).points > 0;
-    halfADayOff ? instruction->Ask("Zonivar_WrongHalf") : instruction->Clear();
+    if (question.b_travelCountry) questionTxt->text = Localized("Zonivar_Solution", question.TextOf(question.Answer()));
+    scores ? instruction->Clear() : ExplainMistake();
     resultText->text = Localized(grade.key);
     mark->Show(scores);
-    addscoreText->Show(grade.points, clock->object->WorldPosition());
+    addscoreText->Show(grade.points, submitButton->WorldPosition());
     PlaySound(scores ? "gameframework/sounds/right.wav" : "gameframework/sounds/wrong.wav");
     co_await Seconds(GRADE_SECONDS);
+}
+
+void Game_Zonivar::ExplainMistake() {
+    // The sky alone tells the two halves of the day apart, which is easily missed.
+    const bool halfADayOff = question.GradeOf((clock->Time() + TimeQuestion::DAY / 2) % TimeQuestion::DAY).points > 0;
+    instruction->Ask(halfADayOff ? "Zonivar_WrongHalf" : "Zonivar_RightHands");
+    if (!halfADayOff) clock->ShowSolution(question.Answer());
 }

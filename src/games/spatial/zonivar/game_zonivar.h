@@ -51,6 +51,7 @@ private:
     void ShowClock();
     void ShowSky();
     Routine ShowGrade();
+    void ExplainMistake();
 
     std::vector<City> cities;
     /// The game clock at the last tick.

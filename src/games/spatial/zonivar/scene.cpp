@@ -17,15 +17,14 @@ namespace {
 
 void AddQuestionPanel(Ref<Object> parent, Ref<Game_Zonivar> game) {
     constexpr float WIDTH = 600;
-    constexpr float FOOT = -274;
-    auto panel =
-        AddPanel(parent, "Panel", {.at = {364, -50}, .size = {WIDTH + 40, 700}, .scale = 0.92f}, {.enters = false})
-            .object;
+    constexpr float FOOT = -244;
+    auto panel = AddPanel(parent, "Panel", {.at = {356, -44}, .size = {WIDTH + 40, 644}}, {.enters = false}).object;
     game->dis_cityA = AddCityCard(panel, "CityA", {}, WIDTH);
-    game->dis_cityB = AddCityCard(panel, "CityB", {0, -4}, WIDTH);
-    AddDivider(game->dis_cityB->object, "Divider", {.at = {0, 132}, .size = {WIDTH - 40, 3}}, Palette::Line);
-    AddIcon(game->dis_cityB->object, "Arrow", "down", Palette::BaseDark, {.at = {-250, 48}});
-    game->questionTxt = AddValue(panel, "Question", "", TypeStyle::Body.Sized(40), {.size = {WIDTH, 190}});
+    game->dis_cityB = AddCityCard(panel, "CityB", {0, -28}, WIDTH);
+    auto way = game->dis_cityB->object->AddChild("Way", {.at = {0, 122}});
+    for (float x : {-160, 160}) AddShape(way, "Divider", Palette::Line, 0, {.at = {x, 0}, .size = {240, 3}});
+    AddIcon(way, "Arrow", "down", Palette::BaseDark, {.size = {44, 44}});
+    game->questionTxt = AddValue(panel, "Question", "", TypeStyle::Body.Sized(40), {.size = {WIDTH, 130}});
 
     auto submit = AddButton(panel, "SubmitButton", "Zonivar_Submit", {.at = {0, FOOT + 6}, .size = {400, 104}},
                             {.icon = "check", .sound = ButtonLook::SILENT, .fontSize = 48});
@@ -55,6 +54,9 @@ void BuildZonivarScene(Ref<Object> scene) {
     AddQuestionPanel(board, game);
 
     game->instruction = AddInstruction(kit.playArea, {.at = {0, 16}, .anchors = Anchors::Bottom});
+    // It lies on the dark skyline.
+    AddShape(game->instruction->object, "Rim", Palette::White, Instruction::HEIGHT / 2, Filling())->stroke =
+        Measure::HAIRLINE;
     game->addscoreText = AddFloatingPoints(kit.playArea);
 
     AddHelpPage(kit, {{"./art/help_city.svg", "Zonivar_HelpCity"},

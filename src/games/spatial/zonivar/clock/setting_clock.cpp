@@ -33,11 +33,30 @@ Ref<Object> AddHand(Ref<SettingClock> clock, const std::string& name, float leng
     return hand;
 }
 
+Ref<Object> AddSolutionHand(Ref<Object> dial, std::string name, Vec2 size) {
+    return AddShape(dial, std::move(name), Palette::Right, Picture::ROUND,
+                    {.size = size, .pivot = Vec2(0.5f, 0), .active = false})
+        ->object;
+}
+
+void PointHands(Ref<Object> hour, Ref<Object> minute, float time) {
+    hour->rotation = -time / SettingClock::HOUR_HAND;
+    minute->rotation = -Repeat(time, 60) / SettingClock::MINUTE_HAND;
+}
+
 }  // namespace
 
 int SettingClock::Time() const { return RoundToEven(time) % TimeQuestion::DAY; }
 
-void SettingClock::Reset() { SetTime(6 * 60); }
+void SettingClock::Reset() {
+    SetTime(6 * 60);
+    for (const auto& hand : {solutionHour, solutionMinute}) hand->Hide();
+}
+
+void SettingClock::ShowSolution(int minutes) {
+    PointHands(solutionHour, solutionMinute, static_cast<float>(minutes));
+    for (const auto& hand : {solutionHour, solutionMinute}) hand->Show();
+}
 
 void SettingClock::Grab(Ref<Object> highlight, const Pointer& pointer) {
     highlight->Show();
@@ -54,8 +73,7 @@ void SettingClock::DragUpdate(float minutesPerDegree, const Pointer& pointer) {
 
 void SettingClock::SetTime(float minutes) {
     time = Repeat(minutes, TimeQuestion::DAY);
-    r_hour->rotation = -time / HOUR_HAND;
-    r_min->rotation = -Repeat(time, 60) / MINUTE_HAND;
+    PointHands(r_hour, r_min, time);
 }
 
 float SettingClock::AngleOf(const Pointer& pointer) const {
@@ -66,14 +84,17 @@ float SettingClock::AngleOf(const Pointer& pointer) const {
 Ref<SettingClock> AddSettingClock(Ref<Object> parent, Vec2 at) {
     auto dial = AddShape(parent, "Clock", Color::White, 0, {.at = at, .size = Vec2(DIAL_SIZE)});
     dial->image = "./art/dial.svg";
+    auto clock = dial->object->Add<SettingClock>();
+    clock->r_min = AddHand(clock, "Minute", NUMBER_RADIUS, SettingClock::MINUTE_HAND);
+    clock->r_hour = AddHand(clock, "Hour", NUMBER_RADIUS - KNOB, SettingClock::HOUR_HAND);
+    clock->solutionMinute = AddSolutionHand(dial->object, "SolutionMinute", {12, 196});
+    clock->solutionHour = AddSolutionHand(dial->object, "SolutionHour", {24, 140});
+    // Over the hands, so that the long one's knob hides none of them.
     for (int hour = 1; hour <= 12; ++hour) {
         const float angle = Radians(30.0f * hour);
         AddValue(dial->object, "Number", std::to_string(hour), TypeStyle::Heading.Sized(48),
                  {.at = NUMBER_RADIUS * Vec2(std::sin(angle), std::cos(angle))});
     }
-    auto clock = dial->object->Add<SettingClock>();
-    clock->r_min = AddHand(clock, "Minute", NUMBER_RADIUS, SettingClock::MINUTE_HAND);
-    clock->r_hour = AddHand(clock, "Hour", NUMBER_RADIUS - KNOB, SettingClock::HOUR_HAND);
     AddShape(dial->object, "Hub", LookOf(TarvelComponent::Memory).edge, Picture::ROUND, {.size = {36, 36}});
     return clock;
 }

@@ -13,6 +13,9 @@ public:
 
     Ref<Object> r_hour;
     Ref<Object> r_min;
+    /// A second pair of hands, hidden at first.
+    Ref<Object> solutionHour;
+    Ref<Object> solutionMinute;
     /// The minute that it shows has changed.
     Event<> turned;
 
@@ -20,6 +23,8 @@ public:
     int Time() const;
     /// To six in the morning.
     void Reset();
+    /// Until it is reset.
+    void ShowSolution(int minutes);
 
     void Grab(Ref<Object> highlight, const Pointer& pointer);
     void DragUpdate(float minutesPerDegree, const Pointer& pointer);

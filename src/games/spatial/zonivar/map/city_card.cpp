@@ -21,7 +21,7 @@ Ref<CityCard> AddCityCard(Ref<Object> parent, std::string name, Vec2 at, float w
         AddValue(card->object, "City", "", TypeStyle::Strong.Sized(42), {.at = {0, 70}, .size = {width, 64}});
     card->countryText =
         AddValue(card->object, "Country", "", TypeStyle::Caption.Sized(32), {.at = {0, 24}, .size = {width, 50}});
-    card->timeText = AddValue(card->object, "Time", "", TypeStyle::Heading.In(Palette::BaseDark),
-                              {.at = {0, -42}, .size = {width, 88}});
+    card->timeText = AddValue(card->object, "Time", "", TypeStyle::Heading.Sized(64).In(Palette::BaseDark),
+                              {.at = {0, -42}, .size = {width, 100}});
     return card;
 }

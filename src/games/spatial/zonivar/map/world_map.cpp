@@ -1,5 +1,6 @@
 #include "games/spatial/zonivar/map/world_map.h"
 
+#include <algorithm>
 #include <glm/geometric.hpp>
 
 #include "engine/animation/tween.h"
@@ -18,9 +19,13 @@ constexpr Vec2 MAP_SIZE{1440, 560};
 constexpr float MAP_ZOOM = 2;
 /// The card lies below the city that is looked at.
 constexpr Vec2 EYE_OFFSET{0, -30};
+/// From further north, the map's upper edge would be seen.
+constexpr float NORTHERNMOST_EYE = 40;
 constexpr float LONG_FLIGHT = 350;
 constexpr float CARD_SECONDS = 5;
 constexpr float CARD_FADE = 0.3f;
+
+Vec2 EyeFor(Vec2 place) { return {place.x + EYE_OFFSET.x, std::min(place.y + EYE_OFFSET.y, NORTHERNMOST_EYE)}; }
 
 Ref<Object> AddPin(Ref<Object> world, std::string name) {
     auto pin = world->AddChild(std::move(name), {.scale = 1 / MAP_ZOOM});
@@ -42,7 +47,7 @@ void WorldMap::SetUp(const TimeQuestion& question) {
     countryB->SetActive(question.b_travelCountry);
     drawLine->ClearMesh();
     drawLine->object->at = question.from.place;
-    c_camera->LookAt(question.from.place + EYE_OFFSET);
+    c_camera->LookAt(EyeFor(question.from.place));
 }
 
 Routine WorldMap::AnimateCountryAtoB(TimeQuestion question) {
@@ -55,7 +60,7 @@ Routine WorldMap::AnimateCountryAtoB(TimeQuestion question) {
         const Vec2 way = question.to.place - question.from.place;
         Run flight = StartRoutine(drawLine->UpdateWave(way, glm::length(way) > LONG_FLIGHT ? 4 : 2));
         while (flight.IsRunning()) {
-            c_camera->LookAt(drawLine->GetPosition() + EYE_OFFSET);
+            c_camera->LookAt(EyeFor(drawLine->GetPosition()));
             co_await NextFrame();
         }
         drawLine->endpoint->Hide();
@@ -77,14 +82,14 @@ Ref<WorldMap> AddWorldMap(Ref<Object> playArea) {
         AddShape(world, "Land", Color::White, 0, {.at = {turns * MAP_SIZE.x, 0}, .size = MAP_SIZE})->image =
             "./art/map.svg";
 
-    map->countryA = AddPin(world, "CountryA");
-    map->countryB = AddPin(world, "CountryB");
     map->drawLine = world->AddChild("Flight")->Add<DrawCurveline>();
     map->drawLine->line = map->drawLine->object->Add<LineStrip>();
     map->drawLine->line->width = 4;
     auto plane = AddShape(map->drawLine->object, "Plane", Color::White, 0, {.size = {56, 56}, .active = false});
     plane->image = "./art/plane.svg";
     map->drawLine->endpoint = plane->object;
+    map->countryA = AddPin(world, "CountryA");
+    map->countryB = AddPin(world, "CountryB");
 
     map->paper = AddPanel(sea, "Paper", {.at = {0, -170}, .size = {640, 260}}, {.enters = false}).object;
     map->paper->Add<OpacityGroup>()->alpha = 0;

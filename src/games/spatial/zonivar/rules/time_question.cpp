@@ -48,13 +48,13 @@ TimeQuestion::Grade TimeQuestion::GradeOf(int time) const {
     return {-50, "Zonivar_Poor"};
 }
 
-std::string TimeQuestion::DepartureText() const {
-    const int hour = departure / 60;
-    if (format == HOUR24) return fmt::format("{:02} : {:02}", hour, departure % 60);
-    if (departure == 0) return Localized(format == HOUR12 ? "Zonivar_TwelveMidnight" : "Zonivar_Midnight");
+std::string TimeQuestion::TextOf(int time) const {
+    const int hour = time / 60;
+    if (format == HOUR24) return fmt::format("{:02} : {:02}", hour, time % 60);
+    if (time == 0) return Localized(format == HOUR12 ? "Zonivar_TwelveMidnight" : "Zonivar_Midnight");
 
     const int onTheDial = hour > 12 ? hour - 12 : hour;
     if (format != HOUR12) return Localized(hour < 12 ? "Zonivar_HourAM" : "Zonivar_HourPM", std::to_string(onTheDial));
     return Localized(hour < 12 ? "Zonivar_TimeAM" : "Zonivar_TimePM",
-                     fmt::format("{} : {:02}", onTheDial, departure % 60));
+                     fmt::format("{} : {:02}", onTheDial, time % 60));
 }

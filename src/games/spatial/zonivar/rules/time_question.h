@@ -30,5 +30,7 @@ struct TimeQuestion {
     int Difference() const;
     int Answer() const;
     Grade GradeOf(int time) const;
-    std::string DepartureText() const;
+    /// In the round's format.
+    std::string TextOf(int time) const;
+    std::string DepartureText() const { return TextOf(departure); }
 };
