@@ -5,8 +5,10 @@
 
 #include "engine/canvas/opacity_group.h"
 #include "engine/canvas/picture.h"
+#include "gameframework/feedback/answer_mark.h"
 #include "gameframework/tables/game_table.h"
 #include "games/spatial/nocturo/game_nocturo.h"
+#include "games/spatial/nocturo/sky/answer_tiles.h"
 #include "games/spatial/nocturo/sky/game_nocturo_star.h"
 #include "games/spatial/nocturo/sky/star_field.h"
 #include "tests/games/game_fixture.h"
@@ -95,9 +97,32 @@ TEST_F(NocturoTest, ATapInAnEmptyCellLeavesACrossAndUsesAGuess) {
     for (NightSky::Star& star : TheGame()->rounds.back().sky.StarMap) star.place = {480, 320};
     Play("tap StarField \n wait 0.2 \n expect text (1/2)");
     EXPECT_EQ(TheGame()->field->CrossIndicator->Parent()->ChildCount(), 1);
-    Play("tap StarField \n until shown Star(Clone)/Ring \n until text Round complete");
+    Play("tap StarField \n until shown Star(Clone)/Ring \n until text Round finished");
     EXPECT_THAT(Values(CLICKDOWN_1), ElementsAre(0, 0));
     EXPECT_THAT(Values(SUBCALCULATE_P7), ElementsAre());
+}
+
+TEST_F(NocturoTest, HalfCreditAWrongPlanetAndAWrongCountAreScoredByTheirWeights) {
+    BeginLevel(5);
+    Play("until shown DoneButton \n wait 0.5 \n tap DoneButton \n wait 0.2");
+    NightSky& sky = TheGame()->rounds.back().sky;
+    sky.shootingStars.resize(2);
+    sky.planets = {{.kind = 0}, {.kind = 1}};
+    // Each star stands in the middle of a cell of the middle row. The last tap is in a corner of its cell.
+    for (int star = 0; star < 4; ++star) sky.StarMap[star].place = {240 * star - 480, 0};
+    for (Vec2 place : {Vec2(-480, 0), Vec2(-240, 0), Vec2(0, 0), Vec2(340, 60)})
+        TapAt(PlaceOf(TheGame()->field->object->AddChild("Aim", {.at = place})));
+    EXPECT_EQ(TheGame()->sessionScore, 3 * 70 + 35);
+    Play("until shown GuessPlanet \n wait 0.5 \n tap PlanetTile1 \n tap PlanetTile8");
+    Play("until shown GuessShootingStars \n wait 0.5 \n tap CountTile3 \n tap CountTile2");
+    EXPECT_FALSE(TheGame()->GuessShootingStars->marks[1]->object->IsShown());
+    Play("until text Round finished");
+
+    EXPECT_THAT(Values(CLICKDOWN_1), ElementsAre(1, 1, 1, 0, 1, 0, 0));
+    // 315 of 490 points; 0.375 x 3/4 + 0.125 x 1/4 + 0.25 x 1/2; three exact taps of four.
+    EXPECT_THAT(Values(GAMESCORE_EEG), ElementsAre(64));
+    EXPECT_THAT(Values(MEMORY_EEG), ElementsAre(43));
+    EXPECT_THAT(Values(SPATIAL_EEG), ElementsAre(75));
 }
 
 TEST_F(NocturoTest, HighAttentionHidesTheOtherKindsAndHoldsThePlanetsAndDoneStillComes) {

@@ -14,6 +14,7 @@
 #include "engine/math/maths.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game/game_headband.h"
+#include "gameframework/intro/countdown_banner.h"
 #include "gameframework/tables/level_system.h"
 #include "games/spatial/nocturo/sky/answer_tiles.h"
 #include "games/spatial/nocturo/sky/game_nocturo_star.h"
@@ -54,8 +55,9 @@ Routine Game_Nocturo::PlayLevel() {
         StoreRoundBehaviourScore();
         QueueEvent(ROUNDEND);
         QueueEvent(TIMETAKEN, MillisecondsSince(startRoundTime));
-        Run verdict = StartRoutine(AnnounceRoundEnd(!rounds.back().b_wrongRound));
-        co_await verdict;
+        const char* verdict = rounds.back().b_wrongRound ? "Game_RoundEnd" : "Game_RoundCompleted";
+        StartRoutine(banner->CustomBanner(Localized(verdict), 1.5f, 100));
+        co_await Until([&] { return banner->done; });
     }
 }
 
@@ -82,6 +84,7 @@ Routine Game_Nocturo::Memorise(TableRow row) {
     GuessIcon->color = Game_Nocturo_Star::ColorOf(sky.StarMap[0].color);
     guessNum->text = fmt::format("x {}", sky.NumStars);
     Tween::Fade(guessPanel, 1, 0.3f);
+    triesCaption->Hide();
     const bool hasMore = row[NightSky::PLANETS] >= 1 || row[NightSky::SHOOTING_STARS] >= 1;
     guessText->Ask(hasMore ? "Nocturo_RememberAll" : "RememberQuestion");
 
@@ -90,6 +93,8 @@ Routine Game_Nocturo::Memorise(TableRow row) {
     phase = Phase::Showing;
     StartRoutine(FadeOut(row[NightSky::DISPLAY_SECONDS]));
     StartRoutine(MoveShootingStars(row[NightSky::SHOOTING_INTERVAL]));
+    co_await Until([&] { return doneButton->IsActive() || phase != Phase::Showing; });
+    if (!hasMore) guessText->Ask("Nocturo_ThenDone");
     co_await Until([&] { return phase != Phase::Showing; });
 }
 
@@ -138,6 +143,7 @@ void Game_Nocturo::Ask(Phase which, const char* key, int answers) {
     answersAsked = answers;
     answersGiven = 0;
     guessText->Ask(key);
+    triesCaption->Show();
     ShowProgress();
 }
 

@@ -26,6 +26,8 @@ public:
     Ref<Object> guessPanel;
     Ref<Picture> GuessIcon;
     Ref<Label> guessNum;
+    /// Says that the answers are counted, right or wrong.
+    Ref<Object> triesCaption;
     Ref<Object> doneButton;
     Ref<AnswerTiles> GuessPlanet;
     Ref<AnswerTiles> GuessShootingStars;

@@ -36,8 +36,9 @@ void Game_Nocturo::OnClick(const Pointer& pointer) {
 }
 
 void Game_Nocturo::OnPlanetClick(int kind) {
+    if (phase != Phase::GuessingPlanet) return;
     SkyRecall& round = rounds.back();
-    if (phase != Phase::GuessingPlanet || std::ranges::count(round.correctAnswers, kind) > 0) return;
+    if (std::ranges::count(round.correctAnswers, kind) > 0) return;
     const bool right = round.sky.HasPlanet(kind);
     GuessPlanet->marks[kind]->Show(right);
     CountAnswer(right);

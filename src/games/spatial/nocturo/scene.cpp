@@ -21,14 +21,15 @@ constexpr Vec2 FIELD_PLACE{150, -52};
 void AddGuessPanel(Ref<Object> board, Ref<Game_Nocturo> game) {
     auto column = board->AddChild("Column", {.at = {-612, FIELD_PLACE.y}});
     game->guessPanel =
-        AddShape(column, "Guess", Palette::White, Measure::PANEL_RADIUS, {.at = {0, 220}, .size = {276, 360}})->object;
+        AddShape(column, "Guess", Palette::White, Measure::PANEL_RADIUS, {.at = {0, 208}, .size = {276, 384}})->object;
     game->guessPanel->Add<OpacityGroup>()->alpha = 0;
     auto disc =
-        AddShape(game->guessPanel, "Disc", Palette::Deeper, Picture::ROUND, {.at = {0, 52}, .size = {196, 196}});
+        AddShape(game->guessPanel, "Disc", Palette::Deeper, Picture::ROUND, {.at = {0, 68}, .size = {196, 196}});
     game->GuessIcon = AddShape(disc->object, "Icon", Color::White, 0, {.size = {130, 130}});
-    game->guessNum = AddValue(game->guessPanel, "Count", "", TypeStyle::Heading.Sized(64), {.at = {0, -108}});
+    game->guessNum = AddValue(game->guessPanel, "Count", "", TypeStyle::Heading.Sized(64), {.at = {0, -88}});
+    game->triesCaption = AddText(game->guessPanel, "Tries", "Nocturo_Tries", TypeStyle::Caption, {.at = {0, -148}})->object;
 
-    auto done = AddButton(column, "DoneButton", "Common_Done", {.at = {0, -48}, .size = {276, 120}, .active = false},
+    auto done = AddButton(column, "DoneButton", "Common_Done", {.at = {0, -72}, .size = {276, 120}, .active = false},
                           {.fontSize = 48});
     done->clicked += {game, &Game_Nocturo::DoneButton};
     game->doneButton = done->object;

@@ -17,6 +17,13 @@
 #include "shell/audio/audio_manager.h"
 #include "shell/kit/kit.h"
 
+namespace {
+
+/// A missed star fits into the smallest ring.
+constexpr float MISSED_SIZE = 0.8f;
+
+}  // namespace
+
 std::string StarField::PlanetImage(int kind) { return fmt::format("./art/planet_{}.svg", kind + 1); }
 
 void StarField::Show(const NightSky& sky) {
@@ -75,6 +82,7 @@ void StarField::HideSky() {
 void StarField::Reveal(int star, bool missed) {
     stars[star]->picture->color.a = 1;
     stars[star]->SelectionRadius->SetActive(missed);
+    if (missed) stars[star]->multiplier = MISSED_SIZE;
     stars[star]->object->SetScale(missed ? 1 : 1.6f);
     Tween::Scale(stars[star]->object, 1, 0.3f);
 }
@@ -110,11 +118,12 @@ Ref<StarField> AddStarField(Ref<Object> parent, Vec2 at) {
     auto sky = field->content = night->AddChild("Sky");
     sky->Add<OpacityGroup>()->alpha = 0;
     field->PlanetsContainer = sky->AddChild("Planets")->Add<OpacityGroup>();
-    field->Planet = AddShape(field->PlanetsContainer->object, "Planet", Color::White, 0, {.size = {130, 130}})->object;
+    field->Planet = AddShape(field->PlanetsContainer->object, "Planet", Color::White, 0, {.size = {108, 108}})->object;
 
     auto star = sky->AddChild("Stars")->AddChild("Star")->Add<Game_Nocturo_Star>();
-    auto ring = AddShape(star->object, "Ring", Palette::Sun, Picture::ROUND, {.active = false});
-    ring->stroke = 6;
+    // Filled, or it could be taken for the kind of star that is a ring.
+    auto ring = AddShape(star->object, "Ring", Color::White.WithAlpha(0.25f), Picture::ROUND, {.active = false});
+    AddShape(ring->object, "Rim", Color::White, Picture::ROUND, Filling())->stroke = Measure::HAIRLINE;
     star->SelectionRadius = ring->object;
     star->picture = AddShape(star->object, "Picture", Color::White, 0, {.size = Vec2(NightSky::STAR_SIZE)});
     field->Star = star->object;
@@ -123,7 +132,7 @@ Ref<StarField> AddStarField(Ref<Object> parent, Vec2 at) {
     shooting->image = "./art/shooting_star.svg";
     shooting->object->Add<SoundSource>();
     field->ShootingStar = shooting->object;
-    field->CrossIndicator = AddAnswerMark(sky->AddChild("Indicators"), {.size = {64, 64}})->object;
+    field->CrossIndicator = AddAnswerMark(sky->AddChild("Indicators"), {.size = {80, 80}})->object;
 
     for (const auto& each : {field->Star, field->Planet, field->ShootingStar, field->CrossIndicator}) each->SetAside();
     return field;
