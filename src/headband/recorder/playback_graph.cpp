@@ -3,6 +3,7 @@
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
 #include "engine/controls/button.h"
+#include "headband/bluetooth_le.h"
 #include "headband/eeg_handler.h"
 #include "headband/recorder/generic_play_pause_button.h"
 #include "headband/recorder/text_setter.h"
@@ -12,7 +13,11 @@ void PlaybackGraph::WhenShown() {
     playButton->SetActive(CanPlay());
 }
 
-void PlaybackGraph::EveryFrame() { playButton->SetActive(CanPlay()); }
+void PlaybackGraph::EveryFrame() {
+    playButton->SetActive(CanPlay());
+    playbackCaption->SetActive(startState);
+    liveCaption->SetActive(!startState && BluetoothLE::IsConnected());
+}
 
 void PlaybackGraph::WhenHidden() {
     stopPlayback();

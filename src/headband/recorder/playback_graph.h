@@ -22,6 +22,8 @@ public:
     Ref<Object> playButton, resumeButton, pauseButton, stopButton;
     Ref<Picture> playImage, pauseImage, stopImage;
     Ref<Label> recorderState, recordingTime;
+    /// They say what the graphs show.
+    Ref<Object> liveCaption, playbackCaption;
     /// Idle and active.
     std::array<Color, 2> stateColors;
 

@@ -52,6 +52,7 @@ TEST_F(LiveGraphsTest, EachStateHasItsLaneAndItsMarkersCoverTheLastTwelveValues)
     EXPECT_THAT(markers("Relaxation"), Each(FloatNear(33, 0.01f)));
     EXPECT_THAT(markers("Stress"), Each(FloatNear(44, 0.01f)));
     EXPECT_THAT(markers("Workload"), Each(FloatNear(55, 0.01f)));
+    Play("expect text 80 / 100 \n expect text 30 / 100");
 
     Play("headband attention 20");
     WaitUntil([] { return NewestAttention() < 80; }, "the new value", 3);

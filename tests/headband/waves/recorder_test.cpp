@@ -59,8 +59,9 @@ TEST_F(RecorderTest, ARecordingIsUploadedOnceAndPlaysBackToItsEnd) {
     Play("wait 0.1 \n tap PlaybackButton \n wait 37.5 \n expect shown PausePlaybackButton");
     EXPECT_EQ(Recorder(), "PLAY 37 / 37");
     Play("until hidden PausePlaybackButton 0.6 \n expect shown PlaybackButton \n wait 5");
+    Play("expect shown PlaybackSource \n expect hidden LiveSource");
     EXPECT_NEAR(NewestAttention(), 88, 0.01f);
-    Play("tap StopPlaybackButton \n wait 2");
+    Play("tap StopPlaybackButton \n wait 2 \n expect shown LiveSource \n expect hidden PlaybackSource");
     EXPECT_NEAR(NewestAttention(), 22, 0.01f);
     EXPECT_EQ(Recorder(), "PLAY 0 / 37");
     EXPECT_EQ(Logged("The value file"), 0);
@@ -164,6 +165,20 @@ TEST_F(RecorderTest, TheFourChannelsShareEachRecordedBlock) {
     while (eeg->loadEXEEGGraphValues()) loaded.push_back(eeg->EEGbufferRecord.back());
     EXPECT_THAT(loaded, testing::ElementsAre(1.5f, 1.5f, 1.5f, 1.5f, -2e-5f, -2e-5f, -2e-5f, -2e-5f));
     EXPECT_FALSE(eeg->loadEXEEGGraphValues());
+}
+
+TEST_F(RecorderTest, TheSpectrumIsReadBackBlockByBlockAsItWasRecorded) {
+    Play("headband relaxation 0.9 \n wait 2");
+    Record(3);
+    const auto eeg = EEGHandler::instance;
+    eeg->playBack();
+    int loads = 0;
+    for (; eeg->loadEXFreqGraphValues(); ++loads) {
+        const auto lastChannel = std::span(eeg->freqbufferRecord).last(100);
+        EXPECT_EQ(std::ranges::max_element(lastChannel) - lastChannel.begin() + 1, 10) << "hertz";
+    }
+    EXPECT_EQ(loads, 4 * LinesOf("Graph_Alpha"));
+    EXPECT_GT(loads, 0);
 }
 
 }  // namespace

@@ -112,8 +112,9 @@ TEST_F(TimelineTest, ZoomingRelabelsTheSecondsScrollsToTheLastAndReusesItsObject
     Play("size 1920x1080 \n wait 0.2");
     EXPECT_NEAR(gapAtTheRight(), 0, 0.01f);
 
+    ExpectHidden("DragHint");
     MarkAfter(40);
-    Tap("ZoomButton");
+    Play("tap ZoomButton \n expect shown DragHint");
     EXPECT_LT(gapAtTheRight(), -1);
     Swipe({1700, 500}, {200, 500});
     Wait(1);
@@ -150,6 +151,19 @@ TEST_F(TimelineTest, EveryMarkerHangsAtItsOwnTimeFromTheHigherCurve) {
     Tap(Timeline()->interestingList.copies[0]);
     EXPECT_GE(Shown("MarkerName")->WorldBounds().min.x, Shown("BrainGaugePanel")->WorldBounds().min.x - 0.01f);
     EXPECT_FALSE(Shown("MarkerName")->IsWithin(Shown("Window")));
+}
+
+TEST_F(TimelineTest, ATapOnABeadNamesThatEventAlthoughTheNextStandsCloseBy) {
+    PlayLevel();
+    BeginMadeUpPlay();
+    SampleAfter(1, 50, 0.5f);
+    MarkAfter(4, "Earlier");
+    MarkAfter(1, "Later");
+    SampleAfter(1, 50, 0.5f);
+    OpenMadeUpPlay();
+    Tap("ZoomButton");
+    TapAt(PlaceOf(Timeline()->interestingList.copies[0]));
+    EXPECT_EQ(Shown("MarkerName")->GetBelow<Label>()->text, "Earlier");
 }
 
 TEST_F(TimelineTest, APlayWithoutAMarkerHasTooLittleData) {

@@ -1,8 +1,11 @@
 #include "headband/displays/graphs/draw_eeg_graph_ex_mental_state.h"
 
+#include <fmt/core.h>
+
 #include <algorithm>
 #include <numeric>
 
+#include "engine/canvas/label.h"
 #include "headband/eeg_handler.h"
 
 std::optional<float> DrawEEGGraphEX_MentalState::RecordedValue() {
@@ -14,6 +17,12 @@ float DrawEEGGraphEX_MentalState::LiveValue() const { return eegHandler->EEG_Men
 
 float DrawEEGGraphEX_MentalState::AverageAt(int slot) const {
     return slot == 0 ? eegWindow[0] : 0.8f * rollAvg[slot - 1] + 0.2f * eegWindow[slot - 1];
+}
+
+void DrawEEGGraphEX_MentalState::WhenValuesChanged(int newestSlot) {
+    CheckRange(newestSlot);
+    if (!valueText) return;
+    valueText->text = fmt::format("{:.0f} / 100", 100 * GetClampedValue(GetGraphValue(newestSlot)) / amplitude);
 }
 
 void DrawEEGGraphEX_MentalState::CheckRange(int newestSlot) {

@@ -2,6 +2,8 @@
 
 #include "headband/displays/graphs/smoothed_graph.h"
 
+class Label;
+
 /// One of the four mental states, with markers at its recent highest, mean and lowest value.
 class DrawEEGGraphEX_MentalState : public SmoothedGraph {
 public:
@@ -11,6 +13,8 @@ public:
     Ref<Object> highestRange;
     Ref<Object> averageRange;
     Ref<Object> lowestRange;
+    /// Optional: the newest value, out of 100.
+    Ref<Label> valueText;
     /// The markers cover two values more than this, but none from before the window last began anew.
     int rangeInterval = 10;
 
@@ -18,6 +22,6 @@ private:
     std::optional<float> RecordedValue() override;
     float LiveValue() const override;
     float AverageAt(int slot) const override;
-    void WhenValuesChanged(int newestSlot) override { CheckRange(newestSlot); }
+    void WhenValuesChanged(int newestSlot) override;
     void CheckRange(int newestSlot);
 };

@@ -87,6 +87,13 @@ GraphRow AddChannelRow(const GraphPage& page, int channel) {
     return AddGraphRow(page, name, "Waves_" + name, channel, EEGHandler::NUM_CHANNELS);
 }
 
+/// A second line below a row's caption.
+Ref<Label> AddRowNote(const GraphRow& row, std::string name, std::string text) {
+    row.caption->object->at.y = 19;
+    return AddValue(row.caption->object, std::move(name), std::move(text), ROW_NOTE.Left(),
+                    {.at = {0, -39}, .anchors = Anchors::Left});
+}
+
 Ref<Object> AddLane(Ref<Object> lanes, const Placement& placement = Filling()) {
     auto lane = AddShape(lanes, "Lane", Palette::Mist, Measure::INNER_RADIUS, placement)->object;
     lane->Add<Clip>()->radius = Measure::INNER_RADIUS;
@@ -150,10 +157,12 @@ Ref<Object> AddMindPage(Ref<Object> area, Ref<EEG_Graph_Panel> panel) {
     const GraphPage page = AddGraphPage(area, "MindPage");
     for (int i = 0; i < std::ssize(MIND_ROWS); ++i) {
         const MindRow& row = MIND_ROWS[i];
-        auto lane = AddLane(AddGraphRow(page, row.name, row.key, i, std::ssize(MIND_ROWS)).lanes);
+        const GraphRow parts = AddGraphRow(page, row.name, row.key, i, std::ssize(MIND_ROWS));
+        auto lane = AddLane(parts.lanes);
         auto graph = AddSmoothedGraph<DrawEEGGraphEX_MentalState>(lane, FOOT, 48, Faint(row.color), row.color);
         graph->mentalStateType = row.index;
         graph->maxValue = row.maxValue;
+        graph->valueText = AddRowNote(parts, "Value", "");
         auto thread = AddShape(lane, "Range", Palette::Line, Picture::ROUND,
                                {.at = {-28, FOOT},
                                 .size = {Measure::HAIRLINE, panel->heightMentalStateLandscape},
@@ -177,13 +186,14 @@ Ref<Object> AddBandsPage(Ref<Object> area, Ref<EEG_Graph_Panel> panel) {
     for (int i = 0; i < std::ssize(BAND_ROWS); ++i) {
         const BandRow& band = BAND_ROWS[i];
         const GraphRow row = AddGraphRow(page, band.name, std::string("Waves_") + band.name, i, std::ssize(BAND_ROWS));
-        row.caption->object->at.y = 19;
-        AddValue(row.caption->object, "Hertz", band.hertz, ROW_NOTE.Left(), {.at = {0, -39}, .anchors = Anchors::Left});
+        AddRowNote(row, "Hertz", band.hertz);
         auto graph = AddSmoothedGraph<DrawEEGGraphEX_ABDT>(AddLane(row.lanes), 7, 16, Palette::Base, Palette::BaseDark);
         graph->freqType = i;
         graph->maxValue = band.maxValue;
         panel->graphs_ABDT.push_back(graph);
     }
+    AddText(page.object, "Hint", "Waves_BandsHint", ROW_NOTE.Left(),
+            {.at = {8, 0}, .size = {720, LEGEND_HEIGHT}, .anchors = Anchors::BottomLeft});
     AddLegendLine(page.legend, "Waves_Value", Palette::Base, 3);
     AddLegendLine(page.legend, "Waves_Trend", Palette::BaseDark, 6);
     return page.object;

@@ -9,6 +9,7 @@
 namespace {
 
 constexpr TypeStyle CLOCK_STYLE = TypeStyle::Strong.Sized(44).Left().OneLine();
+constexpr TypeStyle DECK_NOTE = TypeStyle::Caption.In(Palette::TextLight).Left().OneLine();
 constexpr Placement RECORD_PLACE{.at = {-8, 0}, .size = {380, 104}, .anchors = Anchors::Right};
 /// Play and record begin by pressing stop, which makes their sound.
 constexpr int SOUNDS_AS_STOP = ButtonLook::SILENT;
@@ -53,10 +54,15 @@ Ref<GenericPlayPauseButton> AddRecorder(Ref<Object> deck, Ref<EEG_Graph_Panel> g
     playback->recorder = recorder;
     playback->textSetter = clock;
 
-    recorder->recorderState = playback->recorderState =
-        AddValue(deck, "RecorderState", "", CLOCK_STYLE, {.at = {16, -4}, .size = {132, 64}, .anchors = Anchors::Left});
-    recorder->recordingTime = playback->recordingTime = clock->recordingTime = AddValue(
-        deck, "RecorderClock", "", CLOCK_STYLE, {.at = {152, -4}, .size = {240, 64}, .anchors = Anchors::Left});
+    auto line = AddRow(deck, "ClockLine", {.at = {16, 18}, .size = {400, 64}, .anchors = Anchors::Left},
+                       {.spacing = 16, .alignment = Anchors::Left});
+    recorder->recorderState = playback->recorderState = AddValue(line, "RecorderState", "", CLOCK_STYLE);
+    recorder->recordingTime = playback->recordingTime = clock->recordingTime =
+        AddValue(line, "RecorderClock", "", CLOCK_STYLE);
+    AddValue(line, "Unit", "s", DECK_NOTE.Sized(44));
+    const Placement below{.at = {16, -34}, .size = {400, 48}, .anchors = Anchors::Left, .active = false};
+    playback->liveCaption = AddText(deck, "LiveSource", "Waves_Live", DECK_NOTE, below)->object;
+    playback->playbackCaption = AddText(deck, "PlaybackSource", "Waves_Playback", DECK_NOTE, below)->object;
     AddPlaybackButtons(deck, playback, graphs);
 
     recorder->recordButton =

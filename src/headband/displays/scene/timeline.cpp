@@ -2,6 +2,7 @@
 
 #include "engine/canvas/clip.h"
 #include "engine/controls/scroll_view.h"
+#include "gameframework/game/game_headband.h"
 #include "gameframework/mascot/mascot.h"
 #include "gameframework/mascot/mascot_figure.h"
 #include "headband/displays/scene/wave_parts.h"
@@ -55,10 +56,11 @@ Ref<Object> AddMarkerTemplate(Ref<Object> layer, Ref<Object> popUpLayer) {
         "Marker", {.size = Vec2(Measure::TOUCH), .anchors = Anchors::BottomLeft, .pivot = Vec2(0.5f)});
     auto marker = object->Add<interestingButton>();
     object->Add<Button>()->clicked += {marker, &interestingButton::showPop};
-    AddShape(object, "Rim", Palette::Ink, Picture::ROUND, {.size = {44, 44}});
+    AddShape(object, "Rim", Palette::Ink, Picture::ROUND, {.size = Vec2(interestingButton::BEAD)});
     marker->face = AddShape(object, "Face", {}, Picture::ROUND, {.size = {38, 38}});
     marker->verdict = AddIcon(object, "Verdict", "check", Palette::Ink, {.size = {30, 30}});
-    marker->interestingPopup = AddShape(object, "MarkerName", Palette::Deep, Picture::ROUND, {.active = false})->object;
+    // A pill around one line, and still room for the corners of three.
+    marker->interestingPopup = AddShape(object, "MarkerName", Palette::Deep, 32, {.active = false})->object;
     marker->interestingText = AddValue(marker->interestingPopup, "Text", "",
                                        TypeStyle::Strong.Sized(32).In(Palette::White).OneLine(), Filling());
     marker->interestingText->richText = false;
@@ -114,10 +116,17 @@ void AddTimelineGraph(Ref<Object> page, Ref<RoundStageTimeDivider> timeline) {
     AddLegendLine(legend, "Waves_NoSignal", RoundStageTimeDivider::NO_ATTENTION_COLOR, 6);
     auto event =
         AddShape(AddLegendEntry(legend, "BrainGraph_Event", 24), "Bead", Palette::Ink, Picture::ROUND, Filling());
-    event->stroke = Measure::HAIRLINE;
+    AddShape(event->object, "Face", GameHeadband::STEP_MARK, Picture::ROUND, {.size = {20, 20}});
     timeline->roundsOrTime =
         AddText(graph, "AxisTitle", "BrainGraph_Time", AXIS_STYLE, {.at = {32, -48}, .anchors = Anchors::Bottom})
             ->Get<LocalizeText>();
+    auto foot = AddGraphLegend(graph, {.at = {0, -48}, .size = {0, 42}, .anchors = Anchors::BottomEdge}, Anchors::Left);
+    auto dashes = AddLegendEntry(foot, "BrainGraph_Threshold", 40);
+    for (float x : {-12, 12})
+        AddShape(dashes, "Dash", Palette::Soft, Picture::ROUND, {.at = {x, 0}, .size = {16, Measure::HAIRLINE}});
+    timeline->dragHint =
+        AddText(graph, "DragHint", "BrainGraph_Drag", AXIS_STYLE, {.at = {0, -48}, .anchors = Anchors::BottomRight})
+            ->object;
 
     auto frame = graph->AddChild("Frame", Filling({.left = 64, .top = 136}));
     timeline->thresholdLine = AddTimelineScale(frame);
@@ -150,7 +159,7 @@ void AddTimeline(const Panel& sheet, Ref<Object> place) {
     timeline->zoomButton = zoom->object;
     auto back = AddButton(deck, "BrainGaugeBackButton", "Common_Back", {.size = {400, 104}, .anchors = Anchors::Right},
                           {.icon = "back", .sound = AudioManager::BACK_SOUND, .fontSize = 48});
-    auto open = AddBead(place, "BrainGraphButton", "headband", {.size = {104, 104}}, ButtonColors::Deck);
+    auto open = AddBead(place, "BrainGraphButton", "waves", {.size = {104, 104}}, ButtonColors::Deck);
 
     auto script = sheet.object->Add<BrainGaugePanelScript>();
     script->openButton = open->object;

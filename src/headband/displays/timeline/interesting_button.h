@@ -12,6 +12,9 @@ class Picture;
 /// The marker of an event on a play's timeline. A tap shows the event's name for a moment.
 class interestingButton : public Component {
 public:
+    /// Across. The object, which takes the taps, is larger.
+    static constexpr float BEAD = 44;
+
     // Set in the scene
     Ref<Picture> face;
     /// A tick on a success, a cross on an error.

@@ -38,6 +38,8 @@ public:
     Ref<Object> lowBenchMark, topBenchMark;
     Ref<Object> spaceHorizontal, spaceMeasuring, endOfScreen;
     Ref<Object> thresholdLine;
+    /// Shown while the graph is wider than its window.
+    Ref<Object> dragHint;
     /// Either the first two are shown, or the third.
     Ref<Object> brainGraph, zoomButton, notEnoughDataText;
     /// The segments of attention and of workload, the markers, their threads, and the seconds.
@@ -81,7 +83,7 @@ private:
     void populateTimeGraph();
     /// Gives the x of the last one.
     float PlotSeconds(float total);
-    void growGraph(float growAmount) { thisObject->size.x = growAmount; }
+    void growGraph(float growAmount);
     void plotMWGraph();
     void plotAttentionGraph();
     void plotInteresting();

@@ -64,6 +64,11 @@ void RoundStageTimeDivider::populateTimeGraph() {
     stillChangingResolution = false;
 }
 
+void RoundStageTimeDivider::growGraph(float growAmount) {
+    thisObject->size.x = growAmount;
+    dragHint->SetActive(growAmount >= 1);
+}
+
 Vec2 RoundStageTimeDivider::PointAt(double time, float percent) const {
     return origin + Vec2(static_cast<float>(time) / timeInterval * benchMarkHOffset, benchMarkVOffset / 100 * percent);
 }
@@ -111,6 +116,7 @@ void RoundStageTimeDivider::plotLine(Ref<Object> segment, Vec2 start, Vec2 end) 
 }
 
 void RoundStageTimeDivider::plotInteresting() {
+    Ref<Object> previous;
     for (const EEGHandler::interesting& event : grabInterestingGraph) {
         const Ref<Object> marker = interestingList.Next();
         const auto button = marker->Get<interestingButton>();
@@ -119,6 +125,12 @@ void RoundStageTimeDivider::plotInteresting() {
         button->changeColor(event.eventColor);
         const float higher = std::max(ValueAt(grabGraph, event.time), 100 * ValueAt(grabGraphMW, event.time));
         plotInterestingObj(marker, PointAt(event.time, higher));
+
+        // It lies over the one before, and must not take the taps on that one's bead.
+        const float fullWidth = interestingList.original->size.x;
+        marker->size.x =
+            previous ? std::clamp(marker->at.x - previous->at.x, interestingButton::BEAD, fullWidth) : fullWidth;
+        previous = marker;
     }
 }
 

@@ -55,6 +55,5 @@ std::string TimeQuestion::TextOf(int time) const {
 
     const int onTheDial = hour > 12 ? hour - 12 : hour;
     if (format != HOUR12) return Localized(hour < 12 ? "Zonivar_HourAM" : "Zonivar_HourPM", std::to_string(onTheDial));
-    return Localized(hour < 12 ? "Zonivar_TimeAM" : "Zonivar_TimePM",
-                     fmt::format("{} : {:02}", onTheDial, time % 60));
+    return Localized(hour < 12 ? "Zonivar_TimeAM" : "Zonivar_TimePM", fmt::format("{} : {:02}", onTheDial, time % 60));
 }
