@@ -1,5 +1,6 @@
 #include "assessment/age_menu.h"
 
+#include "assessment/result/assessment_type_indicator.h"
 #include "engine/canvas/picture.h"
 #include "engine/controls/button.h"
 #include "shell/kit/entrance.h"
@@ -55,4 +56,23 @@ AgeMenu AddAgeMenu(Ref<Object> parent) {
                         AddAgeCard(menu, "Adult", "grown_up", 3)},
             .close = AddBead(menu, "CloseAgeMenuButton", "close",
                              {.at = {-Measure::MARGIN, -20}, .anchors = Anchors::TopRight})};
+}
+
+Ref<AssessmentTypeIndicator> AddAssessmentTypeIndicator(Ref<Object> parent, Placement placement) {
+    placement.size = {248, 88};
+    placement.active = false;
+    auto indicator = parent->AddChild("AssessmentType", placement)->Add<AssessmentTypeIndicator>();
+    for (float x = 0; const std::string group : {"N2", "K12", "Adult"}) {
+        const Placement bead{.at = {x, -8}, .size = {24, 24}, .anchors = Anchors::TopLeft};
+        auto empty = AddShape(indicator->object, "Empty", Palette::Base, Picture::ROUND, bead);
+        empty->stroke = Measure::HAIRLINE;
+        auto colored = indicator->object->AddChild("Colored", Filling());
+        AddShape(colored, "Bead", Palette::Base, Picture::ROUND, bead);
+        AddAgeText(colored, "AgeMenu_" + group, "AgeMenu_Elderly" + group,
+                   TypeStyle::Caption.Sized(30).Left().OneLine(), Filling({.top = 36}));
+        indicator->emptyBoxes.push_back(empty->object);
+        indicator->coloredBoxes.push_back(colored);
+        x += 36;
+    }
+    return indicator;
 }

@@ -4,6 +4,7 @@
 
 #include "engine/core/object.h"
 
+class AssessmentTypeIndicator;
 class Button;
 
 /// Asks which assessment to take: by age, or for the elderly by difficulty.
@@ -16,3 +17,6 @@ struct AgeMenu {
 
 /// It fills its parent, and is hidden.
 AgeMenu AddAgeMenu(Ref<Object> parent);
+
+/// Three small beads, one for each of the menu's choices, over the name of the chosen one; hidden.
+Ref<AssessmentTypeIndicator> AddAssessmentTypeIndicator(Ref<Object> parent, Placement placement);

@@ -5,6 +5,8 @@
 #include "assessment/assessment_config.h"
 #include "engine/text/strings.h"
 #include "records/rows/assessment_record.h"
+#include "shell/kit/palette.h"
+#include "shell/localization/localized.h"
 
 namespace {
 
@@ -13,6 +15,8 @@ int Term(int score, int maxScore, int weight) { return maxScore == 0 ? 0 : score
 int FromExams(const std::string& componentJson) {
     return AssessmentRecord::CalculateComponent(AssessmentRecord::GetComponentFromJson(componentJson));
 }
+
+size_t WeakestOf(const AssessmentScores& scores) { return std::ranges::min_element(scores) - scores.begin(); }
 
 }  // namespace
 
@@ -33,5 +37,10 @@ AssessmentScores ScoresOf(const AssessmentRecord& record) {
 
 std::string RecommendedFamily(const AssessmentScores& scores) {
     constexpr std::array FAMILY_FOR = {"Focus", "Memory", "CrossTraining", "Executive"};
-    return FAMILY_FOR.at(std::ranges::min_element(scores) - scores.begin());
+    return FAMILY_FOR.at(WeakestOf(scores));
+}
+
+std::string AdviceFor(const AssessmentScores& scores) {
+    const std::string skill = Localized(LookOf(ASSESSED_COMPONENTS.at(WeakestOf(scores))).key);
+    return Localized("Assessment_NextSkill", skill) + "\n" + Localized("Recommended_Training_Text");
 }

@@ -4,6 +4,7 @@
 #include <optional>
 #include <vector>
 
+#include "assessment/assessment_scores.h"
 #include "engine/core/component.h"
 #include "engine/core/event.h"
 #include "records/rows/assessment_record.h"
@@ -90,6 +91,8 @@ public:
     Ref<Picture> programIcon;
     Ref<Label> programmeDescription;
     std::vector<Ref<IntensityButton>> intensityButtons;
+    /// Show the first day's games of the chosen programme.
+    std::vector<Ref<Picture>> firstDayPictures;
     Ref<Button> startProgrammeButton;
 
     // The schedule
@@ -97,8 +100,11 @@ public:
     Ref<Object> baseGameButton;
     Ref<Picture> scheduleIcon;
     Ref<Label> trainingScheduleText;
+    Ref<Label> gamesDoneText;
     Ref<TrainingProgressBar> progressBar;
     Ref<Label> avgBrainScoreText;
+    /// On the pop-ups that end a day and a programme.
+    Ref<Label> daysDoneText;
     Ref<Label> trainingCompleteText;
 
     // The assessments
@@ -116,6 +122,7 @@ public:
     Ref<Button> AssessmentBtn_StartTraining;
     Ref<Label> buttonDescriptionText;
     Ref<Label> recomendedTrainingText;
+    Ref<Label> latestAdviceText;
     /// Tells an `AgeChoice` once its part of the panel is shown.
     Event<int> ageGroupChosen;
     /// The user has left an assessment before its end.
@@ -232,13 +239,15 @@ private:
     void ShowDays(int day);
     Routine SetupActiveTrainingGames();
     Ref<Object> TakeDaysNews();
+    /// Filled in for the tracker's run.
+    Ref<Object> DayIsOverPopUp();
 
     /// Whether the newest assessment is younger than that.
     bool AssessmentIsValid(int months, int days) const;
     void UpdateLatestAssessmentUI();
     void HideAssessments();
     void ChooseAssessment();
-    void Recommend(const std::string& familyWord);
+    void Recommend(const AssessmentScores& scores);
     Routine AwaitSaving(Run saving);
 
     static inline bool trainingFileReadDone = false;

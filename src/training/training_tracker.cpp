@@ -87,6 +87,8 @@ void TrainingTracker::RecordStanding() {
         run.EndDate.clear();
         run.endAssessment = 0;
         run.status = Training_Status::IN_PROGRESS;
+        // Not left to the hub: the app may be closed before that is seen again.
+        if (sessionIsComplete) run.AccumBrainScoreOfToday = run.TotalSessionsOfToday = 0;
     }
     StartRoutine(UpdateTrainingDB());
 }

@@ -93,6 +93,35 @@ TEST_F(AssessmentOutcomeTest, TheLatestViewShowsTheNewestRecordByItsTypeWithEqua
     Play("tap CloseLatestButton \n expect shown ProgrammeList");
 }
 
+TEST_F(AssessmentOutcomeTest, NoPinHidesAnother) {
+    SignIn();
+    Play("assessed 0");
+    OpenHub();
+    Push("LatestAssessmentButton");
+    const Ref<AssessmentResult> view = Hub()->latestAssessmentRes;
+    for (AssessmentScores scores : {AssessmentScores{100, 100, 100, 100}, {0, 0, 0, 0}, {63, 60, 60, 58}}) {
+        view->ShowScores(scores);
+        Wait(6);
+        std::vector<Rect> heads;
+        for (const auto& pin : view->preAssessmentScaleSliders) {
+            const Rect head = pin->handle->Find("Point")->WorldBounds();
+            for (const Rect& other : heads) EXPECT_FALSE(head.Overlaps(other)) << scores[0];
+            heads.push_back(head);
+        }
+    }
+}
+
+TEST_F(AssessmentOutcomeTest, TheLatestResultsAdviceIsFoundAgainInTheListThatTheBackKeyLeadsTo) {
+    SignIn();
+    OpenHub();
+    ExpectHidden("Recommended");
+    Play("assessed 3");
+    Push("LatestAssessmentButton");
+    EXPECT_THAT(TextAt("Advice"), testing::ContainsRegex("Decision making.*Planning"));
+    Play("key Escape \n wait 0.5 \n expect shown ProgrammeExecutive/Recommended");
+    ExpectHidden("ProgrammeMemory/Recommended");
+}
+
 TEST_P(ClosingAssessmentTest, ItComparesClosesTheRunAndLeavesItOnceOnTheServer) {
     const bool online = GetParam();
     TrainFor(28);
@@ -159,6 +188,7 @@ TEST_F(AssessmentOutcomeTest, NothingButTheQuestionLeadsOutOfAnAssessment) {
     BeginAdult();
     Play("key Escape \n tap at 240 1008 \n wait 0.5 \n expect shown AdultIntro \n expect hidden HubBackButton");
     Play("tap CancelAssessmentButton \n wait 0.4 \n tap NoButton \n wait 0.4 \n expect shown AdultIntro");
+    Play("tap CancelAssessmentButton \n wait 0.4 \n key Escape \n expect hidden NoButton \n expect shown AdultIntro");
     Play("tap CancelAssessmentButton \n wait 0.4 \n tap YesButton \n wait 0.5 \n expect shown ProgrammeList");
     Play("tap TabGames \n expect hidden ProgrammeList");
     EXPECT_TRUE(Stored().empty());

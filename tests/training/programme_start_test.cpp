@@ -25,7 +25,8 @@ TEST_F(ProgrammeStartTest, ANewcomerIsAssessedStartsAndPlaysTheFirstGame) {
     EndAssessment({7, 3, 6, 17, 8, 5, 4});
     Play(
         "tap ResultStartButton \n until shown Schedule \n wait 0.5 \n expect text 0 of 28 days \n expect shown TabBar");
-    for (const std::string game : {"1", "5", "6"}) EXPECT_EQ(TextAt("TrainingGame_" + game + "/Face/Level"), "Level 1");
+    for (const std::string game : {"1", "5", "6"})
+        EXPECT_EQ(TextAt("TrainingGame_" + game + "/Face/Lines/Level"), "Level 1");
     EXPECT_EQ(Row().trainingProgramme, 7);
     EXPECT_EQ(Row().status, Training_Status::STARTED);
     EXPECT_EQ(Row().uploadStatus, 1);

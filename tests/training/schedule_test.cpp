@@ -1,5 +1,6 @@
+#include "engine/canvas/label.h"
+#include "engine/canvas/opacity_group.h"
 #include "engine/canvas/picture.h"
-#include "engine/core/scenes.h"
 #include "engine/storage/settings.h"
 #include "gameframework/game/game.h"
 #include "gameframework/progress/main_game.h"
@@ -74,7 +75,6 @@ TEST_P(ProgrammeGameTest, ItIsPlayedFromTheScheduleWithoutAHeadbandAndTicked) {
     const std::string id = std::to_string(GetParam());
     Begin("[[" + id + ",0],[7,0]]");
     const std::string scene = GameInfo::instance->gameScenes.at(GetParam() - 1);
-    if (!Scenes::Exists(scene)) GTEST_SKIP() << "the app has no scene " << scene;
     Play("tap TrainingGame_" + id + " \n until scene " + scene + " \n play 0.9 \n wait 1");
     LeaveBy("ContinueButton");
     EXPECT_EQ(Signs(), "Tick Play");
@@ -114,6 +114,32 @@ TEST_F(ScheduleTest, ALongerDayDoesNotOpenWithTheGamesOfTheShorterOneDone) {
     EXPECT_EQ(Signs(), "Play Lock");
 }
 
+TEST_F(ScheduleTest, NorDoesItWhenTheAppWasClosedOnTheShorterOnesLastScorePanel) {
+    Begin("[[1,0]],[[1,0],[5,0]]");
+    PlayGame(1);
+    TrainingTracker::ForgetUser();
+    Play("wait 0.1 \n scene main \n wait 1 \n date 2027-03-18 12:00");
+    OpenHub();
+    Enter("RunningMemory");
+    EXPECT_EQ(Signs(), "Play Lock");
+}
+
+TEST_F(ScheduleTest, TheCardKeepsCountOfTheDayAndOffersTheScoreOnlyIfThereIsOne) {
+    Begin();
+    ExpectText("Games today: 0 of 2");
+    EXPECT_EQ(Hub()->progressBar->dialogue->alpha, 0);
+    PlayGame(1, 40);
+    LeaveBy("ContinueButton");
+    Play("wait 2 \n expect text Games today: 1 of 2 \n expect shown Indicator/Today");
+
+    PlayGame(5, 61);
+    Play("tap ContinueButton \n until shown Schedule \n wait 1");
+    EXPECT_EQ(Hub()->progressBar->dialogue->alpha, 1);
+    EXPECT_EQ(Hub()->avgBrainScoreText->text, "50");
+    UntilShown("PopUp_TrainingSessionComplete");
+    EXPECT_EQ(TextAt("DaysDone"), "1 of 2 days done");
+}
+
 TEST_F(ScheduleTest, AReplayOfAPassedGameCountsForNothing) {
     Begin();
     PlayGame(1, 40);
@@ -146,8 +172,8 @@ TEST_F(ScheduleTest, OnlyTheNextGameStartsAndAtItsLevelBelowTheUsersOwn) {
     Play("assessed 0");
     OpenHub();
     StartMemory();
-    EXPECT_EQ(TextAt("TrainingGame_1/Face/Level"), "Level 1");
-    EXPECT_EQ(TextAt("TrainingGame_5/Face/Level"), "Level 3");
+    EXPECT_EQ(TextAt("TrainingGame_1/Face/Lines/Level"), "Level 1");
+    EXPECT_EQ(TextAt("TrainingGame_5/Face/Lines/Level"), "Level 3");
     Play("tap TrainingGame_5 \n wait 0.5 \n expect shown PopUp_GameLocked \n key Escape \n wait 0.5");
 
     PlayGame(1);

@@ -1,13 +1,17 @@
 #include "assessment/result/assessment_result.h"
 
 #include <algorithm>
+#include <cmath>
+#include <numeric>
 
+#include "analytics/gauges/gauge_analytics_panel.h"
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
 #include "engine/controls/slider.h"
 #include "engine/core/clock.h"
 #include "engine/math/maths.h"
 #include "gameframework/score/change_mark.h"
+#include "shell/localization/localized.h"
 
 namespace {
 
@@ -17,6 +21,36 @@ constexpr float SLIDE_SMOOTH_TIME = 0.8f;
 constexpr float NEAR_ENOUGH = 0.1f;
 
 int BandOf(int score) { return score < 1 || score > 100 ? 0 : (score - 1) / 20; }
+
+/// How far each pin's head leans to the right of its score, so that none hides another or leaves the scale.
+std::vector<float> LeansOf(const AssessmentScores& scores) {
+    constexpr float PITCH = AssessmentResult::PIN_HEAD + 4;
+    const auto footOf = [&](size_t pin) {
+        return static_cast<float>(scores[pin]) * AssessmentResult::SCALE_WIDTH / 100;
+    };
+    std::vector<size_t> order(scores.size());
+    std::iota(order.begin(), order.end(), 0);
+    std::ranges::stable_sort(order, {}, footOf);
+
+    std::vector<float> leans(scores.size());
+    float left = 0;
+    auto headsToCome = static_cast<float>(order.size());
+    for (size_t pin : order) {
+        const float head = std::min(std::max(footOf(pin), left), AssessmentResult::SCALE_WIDTH - --headsToCome * PITCH);
+        leans[pin] = head - footOf(pin);
+        left = head + PITCH;
+    }
+    return leans;
+}
+
+/// Both places are measured from the slider's handle.
+void StretchPin(Ref<Object> handle, Vec2 foot, Vec2 head) {
+    const Ref<Object> bar = handle->Find("Bar");
+    bar->at = (foot + head) / 2.0f;
+    bar->size.y = glm::distance(foot, head);
+    bar->rotation = -Degrees(std::atan2(head.x - foot.x, head.y - foot.y));
+    handle->Find("Point")->at = head;
+}
 
 }  // namespace
 
@@ -44,17 +78,20 @@ void AssessmentResult::Open(const AssessmentScores& scores, bool compares) {
     postAssessmentDifference->SetActive(compares);
     for (int i = 0; i < std::ssize(scores); ++i) {
         cognitiveMeterScore[i]->text = std::to_string(scores[i]);
+        scoreWords[i]->text =
+            compares ? "" : Localized(GaugeAnalyticsPanel::GetScoreDescription(static_cast<float>(scores[i])));
         AnimateMeter(scores[i], i);
     }
 }
 
 void AssessmentResult::SetScale(const AssessmentScores& scores, bool isPreAssessment, TieRule ties) {
     const auto& sliders = isPreAssessment ? preAssessmentScaleSliders : postAssessmentScaleSliders;
-    // From the last to the first, so that the first of equal ones lies on top.
-    for (int i = std::ssize(scores) - 1; i >= 0; --i) {
+    const std::vector<float> leans = LeansOf(scores);
+    for (int i = 0; i < std::ssize(scores); ++i) {
         const auto equalBefore = static_cast<float>(std::count(scores.begin(), scores.begin() + i, scores[i]));
         sliders[i]->object->at = ties.base + Vec2(0, equalBefore * ties.step);
-        sliders[i]->object->BringToFront();
+        StretchPin(sliders[i]->handle, {0, -equalBefore * ties.step},
+                   {leans[i], isPreAssessment ? -PIN_LENGTH : PIN_LENGTH});
         AnimateScale(static_cast<float>(scores[i]), i, isPreAssessment);
     }
 }

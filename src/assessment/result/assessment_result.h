@@ -23,9 +23,16 @@ public:
     static constexpr TieRule END_SCALE{{15, 60}, 15};
     static constexpr TieRule LATEST_SCALE{{220, -175}, 15};
 
+    static constexpr float SCALE_WIDTH = 860;
+    /// From the thread to the middle of a pin's head, and the head's side.
+    static constexpr float PIN_LENGTH = 64;
+    static constexpr float PIN_HEAD = 56;
+
     // The lists are in the order of `ASSESSED_COMPONENTS`.
     std::vector<Ref<Picture>> cognitiveMeter;
     std::vector<Ref<Label>> cognitiveMeterScore;
+    /// Each score in a word, where no difference takes the place.
+    std::vector<Ref<Label>> scoreWords;
     /// The line above the meters: the date, or what the numbers mean.
     Ref<Label> assessmentDate;
     Ref<Object> preAssessmentScale;

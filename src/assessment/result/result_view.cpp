@@ -3,7 +3,6 @@
 #include <utility>
 
 #include "assessment/result/assessment_result.h"
-#include "assessment/result/assessment_type_indicator.h"
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
 #include "engine/controls/slider.h"
@@ -14,9 +13,7 @@ namespace {
 
 constexpr float RING_SIDE = 184;
 constexpr float RING_PITCH = 312;
-constexpr float SCALE_WIDTH = 860;
-constexpr float PIN_LENGTH = 56;
-constexpr float PIN_HEAD = 56;
+constexpr float SCALE_WIDTH = AssessmentResult::SCALE_WIDTH;
 
 void AddMeter(Ref<AssessmentResult> result, Ref<Object> rings, TarvelComponent component, float x) {
     const ComponentLook look = LookOf(component);
@@ -31,23 +28,23 @@ void AddMeter(Ref<AssessmentResult> result, Ref<Object> rings, TarvelComponent c
     result->cognitiveMeter.push_back(meter);
     result->cognitiveMeterScore.push_back(
         AddValue(track->object, "Score", "", TypeStyle::Heading.In(look.edge), {.at = {0, -22}}));
+    result->scoreWords.push_back(AddValue(track->object, "Word", "", TypeStyle::Caption.Sized(32).OneLine(),
+                                          {.at = {0, -170}, .size = {RING_PITCH - 8, 52}}));
 
     auto place = AddRow(result->postAssessmentDifference, NameOf(component), {.at = {x, -184}, .size = {160, 58}});
     result->postAssessmentDiffMarks.push_back(AddChangeMark(place));
     result->postAssessmentNoDiff.push_back(AddValue(place, "NoChange", "-", TypeStyle::Heading.In(Palette::Soft)));
 }
 
-/// The pins stand on the thread for a `side` of 1, and hang from it for -1.
-std::vector<Ref<Slider>> AddPins(Ref<Object> scale, float side) {
+std::vector<Ref<Slider>> AddPins(Ref<Object> scale) {
     std::vector<Ref<Slider>> sliders;
     for (TarvelComponent component : ASSESSED_COMPONENTS) {
         auto slider = scale->AddChild(NameOf(component), {.size = {SCALE_WIDTH, 0}})->Add<Slider>();
         slider->maxValue = 100;
         slider->interactable = false;
         slider->handle = slider->object->AddChild("HandleSlide", Filling())->AddChild("Handle");
-        AddShape(slider->handle, "Bar", LookOf(component).edge, Picture::ROUND,
-                 {.at = {0, side * PIN_LENGTH / 2}, .size = {Measure::THREAD, PIN_LENGTH}});
-        AddBadge(slider->handle, "Point", component, {.at = {0, side * PIN_LENGTH}, .size = Vec2(PIN_HEAD)});
+        AddShape(slider->handle, "Bar", LookOf(component).edge, Picture::ROUND, {.size = {Measure::THREAD, 0}});
+        AddBadge(slider->handle, "Point", component, {.size = Vec2(AssessmentResult::PIN_HEAD)});
         sliders.push_back(slider);
     }
     return sliders;
@@ -64,11 +61,12 @@ void AddScales(Ref<AssessmentResult> result, Ref<Object> page) {
 
     result->preAssessmentScale = thread->AddChild("StartScale", {.at = -AssessmentResult::START_SCALE.base});
     result->postAssessmentScale = thread->AddChild("EndScale", {.at = -AssessmentResult::END_SCALE.base});
-    result->preAssessmentScaleSliders = AddPins(result->preAssessmentScale, -1);
-    result->postAssessmentScaleSliders = AddPins(result->postAssessmentScale, 1);
+    result->preAssessmentScaleSliders = AddPins(result->preAssessmentScale);
+    result->postAssessmentScaleSliders = AddPins(result->postAssessmentScale);
     for (auto [key, side] : {std::pair("Assessment_Before", -1.0f), std::pair("Assessment_Now", 1.0f)}) {
         AddText(result->postAssessmentScale, key, key, TypeStyle::Caption.Sized(32).Left().OneLine(),
-                {.at = AssessmentResult::END_SCALE.base + Vec2(-542, side * PIN_LENGTH), .size = {160, 52}});
+                {.at = AssessmentResult::END_SCALE.base + Vec2(-542, side * AssessmentResult::PIN_LENGTH),
+                 .size = {160, 52}});
     }
 }
 
@@ -91,20 +89,4 @@ ResultView AddResultView(Ref<Object> parent, std::string name, Placement placeme
     result->postAssessmentDifference->BringToFront();
     AddScales(result, panel.page);
     return {result, AddRow(panel.deck, "Buttons", Filling({.left = 32, .right = 32}), {.alignment = Anchors::Right})};
-}
-
-Ref<AssessmentTypeIndicator> AddAssessmentTypeIndicator(Ref<Object> parent, Placement placement) {
-    placement.size = {88, Measure::THREAD};
-    placement.active = false;
-    auto thread = AddShape(parent, "AssessmentType", Palette::Base, 0, placement)->object;
-    auto indicator = thread->Add<AssessmentTypeIndicator>();
-    for (float x : {-44.0f, 0.0f, 44.0f}) {
-        auto empty =
-            AddShape(thread, "Empty", Palette::White, Picture::ROUND, {.at = {x, 0}, .size = {26, 26}})->object;
-        AddShape(empty, "Ring", Palette::Base, Picture::ROUND, Filling())->stroke = Measure::THREAD;
-        indicator->emptyBoxes.push_back(empty);
-        indicator->coloredBoxes.push_back(
-            AddShape(thread, "Colored", Palette::Base, Picture::ROUND, {.at = {x, 0}, .size = {34, 34}})->object);
-    }
-    return indicator;
 }

@@ -3,7 +3,6 @@
 #include "engine/core/object.h"
 
 class AssessmentResult;
-class AssessmentTypeIndicator;
 
 struct ResultView {
     Ref<AssessmentResult> result;
@@ -13,6 +12,3 @@ struct ResultView {
 
 /// The panel with an assessment's result, 1312 wide and at least 760 high. It is hidden until it has scores to show.
 ResultView AddResultView(Ref<Object> parent, std::string name, Placement placement);
-
-/// Three small beads on a thread; hidden.
-Ref<AssessmentTypeIndicator> AddAssessmentTypeIndicator(Ref<Object> parent, Placement placement);

@@ -82,7 +82,7 @@ void TrainingAssessmentManager::FinishAssessment(const AssessmentRecord& record)
     } else {
         assessmentResult->ShowScores(scores);
         if (!programmeSelectedWithoutAssessment) {
-            Recommend(RecommendedFamily(scores));
+            Recommend(scores);
         } else if (const TrainingProgramme* chosen = FindProgramme(currentSelectedTrainingProgramme)) {
             recomendedTrainingText->text = chosen->Title();
         }
@@ -93,11 +93,12 @@ void TrainingAssessmentManager::FinishAssessment(const AssessmentRecord& record)
     ledger->StartRoutine(AwaitSaving(saving));
 }
 
-void TrainingAssessmentManager::Recommend(const std::string& familyWord) {
+void TrainingAssessmentManager::Recommend(const AssessmentScores& scores) {
+    const std::string familyWord = RecommendedFamily(scores);
     const auto& families = trainingProgrammeButtonsToDisplay;
     const auto family = std::ranges::find(families, familyWord, &ProgrammeFamily::Word);
     recommendedTrainingButtonIndex = family == families.end() ? 0 : static_cast<int>(family - families.begin()) + 1;
-    buttonDescriptionText->text = Localized("Recommended_Training_Text");
+    buttonDescriptionText->text = AdviceFor(scores);
     AssessmentResultButton_2->Get<ButtonLook>()->caption->text = ProgrammeFamily{familyWord}.PlainTitle();
 }
 

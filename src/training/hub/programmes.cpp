@@ -64,8 +64,13 @@ Ref<TrainingButton> TrainingAssessmentManager::AddFamilyCapsule(const std::strin
 
 void TrainingAssessmentManager::SetupTrainingList() {
     easterEggActivation = 0;
-    for (size_t i = 0; i < TrainingProgrammeButtons.size(); ++i)
-        FillCapsule(TrainingProgrammeButtons[i], trainingProgrammeButtonsToDisplay[i]);
+    const std::string recommended =
+        currentPreAssessmentRecord ? RecommendedFamily(ScoresOf(*currentPreAssessmentRecord)) : "";
+    for (size_t i = 0; i < TrainingProgrammeButtons.size(); ++i) {
+        const ProgrammeFamily& family = trainingProgrammeButtonsToDisplay[i];
+        const bool isRunning = FillCapsule(TrainingProgrammeButtons[i], family);
+        TrainingProgrammeButtons[i]->recommendedMark->SetActive(!isRunning && family.Word() == recommended);
+    }
     trainingListInfiniteScroll->AwakeInit();
 }
 
@@ -99,6 +104,12 @@ void TrainingAssessmentManager::SetDiffilucty(int diff) {
     currentSelectedTrainingProgramme = picked ? picked->id : 0;
     for (int i = 0; i < std::ssize(intensityButtons); ++i)
         intensityButtons[i]->Offer(ProgrammeOfIntensity(i), i == diff);
+    for (int i = 0; const Ref<Picture>& picture : firstDayPictures) {
+        const bool isPlayed = picked && i < picked->GamesOn(0);
+        picture->object->SetActive(isPlayed);
+        if (isPlayed)
+            picture->image = GameInfo::instance->GetGameIcon(picked->sessions[0].gameSessions[i++].gameID - 1);
+    }
 }
 
 void TrainingAssessmentManager::CheckForValidAssessment() {

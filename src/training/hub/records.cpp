@@ -57,7 +57,9 @@ bool TrainingAssessmentManager::AssessmentIsValid(int months, int days) const {
 void TrainingAssessmentManager::UpdateLatestAssessmentUI() {
     if (!currentPreAssessmentRecord) return Log::Error("No Assessment found");
     latestAssessmentRes->assessmentDate->text = DateOf(*currentPreAssessmentRecord).ToLocal().Format("d / M / yyyy");
-    latestAssessmentRes->ShowScores(ScoresOf(*currentPreAssessmentRecord), AssessmentResult::LATEST_SCALE);
+    const AssessmentScores scores = ScoresOf(*currentPreAssessmentRecord);
+    latestAssessmentRes->ShowScores(scores, AssessmentResult::LATEST_SCALE);
+    latestAdviceText->text = AdviceFor(scores) + " " + ProgrammeFamily{RecommendedFamily(scores)}.ShownTitle();
 }
 
 void TrainingAssessmentManager::ClearAssessmentDatabase() { DatabaseHandler::instance->ClearAssessmentRecords(); }

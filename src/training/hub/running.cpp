@@ -57,8 +57,9 @@ void TrainingAssessmentManager::ContinueTrainingProgramme(int program) {
     if (AllDaysAreDone(run)) return EnableSpecificPanel(AFTER_PROGRAMME);
     if (TrainingTracker::currentTrainingProgramme.DayIsFinished(run)) {
         if (!trainingProgrammeTestMode && !NewDayHasBegun(run)) {
+            DayIsOverPopUp()->Show();
             TrainingTracker::currentActiveTrainingRecord = nullptr;
-            return PopUp_TrainingSessionComplete->Show();
+            return;
         }
         run.CompletedSessionsOfToday = run.AccumBrainScoreOfToday = run.TotalSessionsOfToday = 0;
     }

@@ -1,4 +1,5 @@
 #include <numeric>
+#include <optional>
 
 #include "engine/canvas/label.h"
 #include "records/rows/training_record.h"
@@ -11,13 +12,32 @@
 
 namespace {
 
-/// The mean of the days before `day` and of today's games, as far as there are any.
+/// The average brain score of that day's games, if any has been played.
+std::optional<int> ScoreOfDay(const TrainingRecord& run, int day) {
+    if (day < run.CompletedDays) return run.BrainScores()[day];
+    if (run.TotalSessionsOfToday == 0) return std::nullopt;
+    return run.AccumBrainScoreOfToday / run.TotalSessionsOfToday;
+}
+
+/// The mean of the days before `day` and of its own games, as far as there are any.
 int RunningScore(const TrainingRecord& run, int day) {
-    const int today = run.TotalSessionsOfToday > 0 ? run.AccumBrainScoreOfToday / run.TotalSessionsOfToday : 0;
-    if (day == 0) return today;
+    const std::optional<int> today = ScoreOfDay(run, day);
+    if (day == 0) return today.value_or(0);
     const std::vector<int> history = run.BrainScores();
     const int before = std::reduce(history.begin(), history.begin() + day) / day;
-    return run.TotalSessionsOfToday > 0 ? (before + today) / 2 : before;
+    return today ? (before + *today) / 2 : before;
+}
+
+/// The share of the list's height at which the next game stands, so that three of the day's games are seen whole.
+float CentreHeight(int next, int games) {
+    constexpr float ONE_GAME = 0.22f;
+    if (games < 3) return 0.5f;
+    return 0.5f + (next == 0 ? ONE_GAME : next >= games - 1 ? -ONE_GAME : 0);
+}
+
+std::string DaysDoneText() {
+    return Localized("Training_Schedule", std::to_string(TrainingTracker::currentActiveTrainingRecord->CompletedDays),
+                     std::to_string(TrainingTracker::currentTrainingProgramme.Days()));
 }
 
 }  // namespace
@@ -32,8 +52,9 @@ void TrainingAssessmentManager::EnableTrainingScreen(bool showPrevious) {
     EnableSpecificPanel(SCHEDULE);
     ChangeScreenTitle(programme.Title());
     scheduleIcon->image = ProgrammeFamily{programme.FamilyTitle()}.Icon();
-    trainingScheduleText->text =
-        Localized("Training_Schedule", std::to_string(run.CompletedDays), std::to_string(programme.Days()));
+    trainingScheduleText->text = DaysDoneText();
+    gamesDoneText->text = Localized("Training_GamesDone", std::to_string(run.CompletedSessionsOfToday),
+                                    std::to_string(programme.GamesOn(day)));
     ShowDays(day);
     StartRoutine(SetupActiveTrainingGames());
 }
@@ -42,15 +63,15 @@ void TrainingAssessmentManager::ShowDays(int day) {
     const TrainingRecord& run = *TrainingTracker::currentActiveTrainingRecord;
     const std::vector<int> history = run.BrainScores();
     const int score = RunningScore(run, day);
-    const int bars = day == 0 && run.TotalSessionsOfToday > 0 ? 1 : day;
+    const int bars = day == 0 && ScoreOfDay(run, day) ? 1 : day;
     progressBar->InitProgressSlider(TrainingTracker::currentTrainingProgramme.Days());
     for (int bar = 0; bar < bars; ++bar) progressBar->SetBar(bar, bar + 1 < bars ? history[bar] : score);
     progressBar->SetIndicatorPos(bars);
-    progressBar->StartRoutine(progressBar->AnimateDialogue(0.3f));
+    if (score > 0) progressBar->StartRoutine(progressBar->AnimateDialogue(0.3f));
     avgBrainScoreText->text = std::to_string(score);
 }
 
-/// Settles what the last game has brought about, and gives the pop-up that tells of it, if there is one.
+/// The pop-up that tells what the last game has finished, if anything. It is given only once.
 Ref<Object> TrainingAssessmentManager::TakeDaysNews() {
     const Ref<TrainingTracker> tracker = TrainingTracker::instance;
     if (!std::exchange(tracker->sessionIsComplete, false)) return nullptr;
@@ -58,9 +79,11 @@ Ref<Object> TrainingAssessmentManager::TakeDaysNews() {
         trainingCompleteText->text = Localized("Training_Complete", TrainingTracker::currentTrainingProgramme.Title());
         return PopUp_TrainingComplete;
     }
-    TrainingRecord& run = *TrainingTracker::currentActiveTrainingRecord;
-    run.AccumBrainScoreOfToday = run.TotalSessionsOfToday = 0;
-    tracker->StartRoutine(tracker->UpdateTrainingDB());
+    return DayIsOverPopUp();
+}
+
+Ref<Object> TrainingAssessmentManager::DayIsOverPopUp() {
+    daysDoneText->text = DaysDoneText();
     return PopUp_TrainingSessionComplete;
 }
 
@@ -82,6 +105,7 @@ Routine TrainingAssessmentManager::SetupActiveTrainingGames() {
         games.back()->SetGameButton(session);
         games.back()->SetStatus(index < next ? Done : index == next ? Next : Later);
     }
+    gameInfiniteScroll->object->Place({.anchors = Anchors::At(0.5f, CentreHeight(next, std::ssize(games)))});
     gameInfiniteScroll->AwakeInit();
     gameInfiniteScroll->MoveToCenter(celebrates ? next - 1 : next, true);
 

@@ -9,6 +9,7 @@
 #include "gameframework/mascot/mascot.h"
 #include "gameframework/mascot/mascot_figure.h"
 #include "shell/kit/kit.h"
+#include "shell/navigation/uncovered_esc_button.h"
 #include "training/scene/hub_parts.h"
 #include "training/training_assessment_manager.h"
 
@@ -49,11 +50,15 @@ Ref<Button> AddResultButton(const TrainingHub& hub, Ref<Object> row, std::string
     return button;
 }
 
+Ref<Label> AddAdvice(const ResultView& view) {
+    return AddValue(view.buttons, "Advice", "", TypeStyle::Body.Sized(32).Right().In(Palette::White));
+}
+
 void AddOutcome(const TrainingHub& hub) {
     const auto manager = hub.manager;
     ResultView view = AddResultView(hub.assessmentPanel, "Result", {.at = {0, -52}, .size = {1312, 872}});
     manager->assessmentResult = view.result;
-    manager->buttonDescriptionText = AddValue(view.buttons, "Advice", "", TypeStyle::Body.In(Palette::TextLight));
+    manager->buttonDescriptionText = AddAdvice(view);
     manager->recomendedTrainingText =
         AddValue(view.buttons, "Programme", "", TypeStyle::Strong.Sized(40).In(Palette::White));
     manager->AssessmentResultButton_1 =
@@ -95,5 +100,8 @@ void AddAssessmentPanels(const TrainingHub& hub) {
     ResultView latest = AddResultView(manager->TrainingPanels[TrainingAssessmentManager::LATEST_ASSESSMENT], "Result",
                                       {.at = {0, 14}, .size = {1312, 760}});
     manager->latestAssessmentRes = latest.result;
-    AddResultButton(hub, latest.buttons, "CloseLatestButton", "Common_Close", TrainingAssessmentManager::DONE);
+    manager->latestAdviceText = AddAdvice(latest);
+    auto close =
+        AddResultButton(hub, latest.buttons, "CloseLatestButton", "Common_Close", TrainingAssessmentManager::DONE);
+    close->object->Add<UncoveredEscButton>();
 }

@@ -8,6 +8,7 @@
 
 void AddIntensityPanel(const TrainingHub& hub) {
     constexpr float PITCH = 272;
+    constexpr int MOST_PICTURES = 6;
     const auto manager = hub.manager;
     Panel panel = AddPanel(manager->TrainingPanels[TrainingAssessmentManager::INTENSITY], "Sheet",
                            {.at = {0, 12}, .size = {1312, 728}}, {.deck = 168, .padding = 48});
@@ -35,6 +36,13 @@ void AddIntensityPanel(const TrainingHub& hub) {
         button->days = AddValue(thread, "Days", "", TypeStyle::Caption.Sized(32).OneLine(), below(-184));
         button->gamesPerDay = AddValue(thread, "Games", "", TypeStyle::Caption.Sized(32).OneLine(), below(-230));
         manager->intensityButtons.push_back(button);
+    }
+
+    auto firstDay = AddRow(panel.deck, "FirstDay", {.anchors = Anchors::Left}, {.spacing = 16});
+    AddText(firstDay, "Caption", "Training_FirstDay", TypeStyle::Caption.Sized(32).In(Palette::TextLight));
+    for (int i = 0; i < MOST_PICTURES; ++i) {
+        manager->firstDayPictures.push_back(AddPicture(firstDay, "Game", "", {.size = {96, 96}}));
+        manager->firstDayPictures.back()->radius = 16;
     }
 
     manager->startProgrammeButton = AddButton(panel.deck, "StartProgrammeButton", "Training_Start",

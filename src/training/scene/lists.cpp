@@ -31,6 +31,19 @@ void AddRunRing(Ref<TrainingButton> capsule, Ref<Object> parent, Vec2 at) {
     capsule->progressInfo = AddValue(pill, "Text", "", TypeStyle::Strong.Sized(32).In(Palette::White));
 }
 
+Ref<Object> AddRecommendedMark(Ref<Object> capsule) {
+    auto mark =
+        AddRow(capsule, "Recommended",
+               {.at = {-96, 0}, .size = {0, 60}, .anchors = Anchors::TopRight, .pivot = Vec2(1, 0.5f), .active = false},
+               {.spacing = 8, .padding = {.left = 20, .right = 28}});
+    auto ground = mark->Add<Picture>();
+    ground->color = Palette::Right;
+    ground->radius = Picture::ROUND;
+    AddIcon(mark, "Star", "star", Palette::White, {.size = {40, 40}});
+    AddText(mark, "Text", "Training_Recommended", TypeStyle::Strong.Sized(34).In(Palette::White));
+    return mark;
+}
+
 Ref<TrainingButton> AddCapsule(const TrainingHub& hub, Ref<InfiniteScrollTraining> list, std::string name,
                                Routine (TrainingButton::*tap)()) {
     auto object = list->object->AddChild(std::move(name), {.size = CAPSULE_SIZE});
@@ -47,16 +60,17 @@ Ref<TrainingButton> AddCapsule(const TrainingHub& hub, Ref<InfiniteScrollTrainin
     capsule->Icon = AddPicture(outline, "Icon", "", {.at = bead, .size = {160, 160}});
     capsule->Icon->radius = Picture::ROUND;
     AddRunRing(capsule, outline, bead);
-    capsule->titlePosOn = {50, 52};
+    capsule->titlePosOn = {50, 46};
     capsule->titlePosOff = {50, 0};
     capsule->nameText =
         AddText(outline, "ProgrammeTitle", "", TypeStyle::Heading.Left().OneLine(), {.size = {660, 84}});
     capsule->description = outline->AddChild("Description", Filling());
-    capsule->descText = AddText(capsule->description, "Text", "", TypeStyle::Caption.Left().Top().Spaced(1.3f),
-                                {.at = {35, -44}, .size = {630, 104}});
+    capsule->descText = AddText(capsule->description, "Text", "", TypeStyle::Caption.Left().Spaced(1.25f),
+                                {.at = {25, -40}, .size = {610, 100}});
     auto arrow =
         AddShape(capsule->description, "Arrow", Palette::Sun, Picture::ROUND, {.at = {428, 0}, .size = {104, 104}});
     AddIcon(arrow->object, "Icon", "next", Palette::Ink);
+    capsule->recommendedMark = AddRecommendedMark(object);
     return capsule;
 }
 
@@ -64,6 +78,15 @@ void Describe(Ref<TrainingButton> capsule, const std::string& key, const std::st
     Localize(capsule->nameText, key + "_Title");
     Localize(capsule->descText, key + "_Description");
     capsule->Icon->image = "training/art/" + picture + ".svg";
+}
+
+/// Only two or three capsules are in sight at a time: a line above the first and beads at the side tell of the rest.
+void AddListGuides(Ref<InfiniteScrollTraining> list, Ref<Object> panel) {
+    AddText(list->object, "Lead", "Training_ListLead", TypeStyle::Body.Sized(40).In(Palette::Soft),
+            {.at = {0, 252}, .size = {CAPSULE_SIZE.x, 128}});
+    auto places = AddColumn(panel, "Places", {.at = {CAPSULE_SIZE.x / 2 + 88, 0}}, {.spacing = 16});
+    list->placeMark = AddShape(places, "Place", Palette::Base, Picture::ROUND, {.size = {28, 28}})->object;
+    list->placeMark->SetAside();
 }
 
 }  // namespace
@@ -98,6 +121,7 @@ void AddProgrammeLists(const TrainingHub& hub) {
     auto all = manager->trainingListInfiniteScroll = AddTrainingCarousel(listPanel, Filling(), CAPSULE_SPACING);
     auto running = manager->activeTrainingInfiniteScroll =
         AddTrainingCarousel(runningPanel, Filling(), CAPSULE_SPACING);
+    AddListGuides(all, listPanel);
     // Its centre lies high, so that "View all" is seen whole below a single programme.
     running->object->Place({.anchors = Anchors::At(0.5f, 0.67f)});
 

@@ -1,10 +1,12 @@
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
 #include "engine/controls/button.h"
+#include "engine/layout/layout.h"
 #include "gameframework/mascot/mascot.h"
 #include "gameframework/mascot/mascot_figure.h"
 #include "shell/kit/kit.h"
 #include "shell/menu/menu_panels.h"
+#include "shell/navigation/uncovered_esc_button.h"
 #include "training/scene/hub_parts.h"
 #include "training/training_assessment_manager.h"
 
@@ -21,10 +23,14 @@ Ref<Object> AddHubNotice(const TrainingHub& hub, const std::string& name, Sign s
     return popUp.object;
 }
 
+/// The mascot, to the left of the text.
 void AddCheer(const PopUp& popUp) {
-    auto room = popUp.body->AddChild("Cheer", {.size = {0, 280}, .anchors = Anchors::Across});
-    AddMascot(room, "Mascot", {.scale = 0.64f});
-    room->SendToBack();
+    auto layout = popUp.body->Get<Layout>();
+    layout->padding.left = 280;
+    layout->minSize.y = 280;
+    auto room = popUp.body->AddChild("Cheer", {.at = {0, -12}, .size = {240, 0}, .anchors = Anchors::Left});
+    LeaveOut(room);
+    AddMascot(room, "Mascot", {.scale = 0.56f});
 }
 
 }  // namespace
@@ -39,7 +45,7 @@ Ref<Button> AddHubQuestion(const TrainingHub& hub, const std::string& name, Ref<
     PopUp question = AddNamedPopUp(hub, name, Sign::Question);
     opener->clicked += {question.object, &Object::Show};
     auto yes = question.AddAnswer("YesButton", "Common_Yes", ButtonColors::Light);
-    question.AddAnswer("NoButton", "Common_No");
+    question.AddAnswer("NoButton", "Common_No")->object->Add<UncoveredEscButton>();
     return yes;
 }
 
@@ -62,6 +68,7 @@ void AddHubPopUps(const TrainingHub& hub) {
     manager->PopUp_AssessmentExpired = expired.object;
 
     PopUp day = AddNamedPopUp(hub, "PopUp_TrainingSessionComplete", Sign::Right);
+    manager->daysDoneText = AddValue(day.body, "DaysDone", "", TypeStyle::Strong.Left(), {.anchors = Anchors::Across});
     AddCheer(day);
     day.AddOk()->clicked += {manager, &TrainingAssessmentManager::TrainingSessionCompleteButton};
     manager->PopUp_TrainingSessionComplete = day.object;

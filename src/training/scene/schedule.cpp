@@ -13,9 +13,20 @@
 
 namespace {
 
+/// A bubble on the card's lower edge.
+Ref<OpacityGroup> AddScoreHint(Ref<Object> page) {
+    auto bubble = AddRow(page, "Dialogue", {.at = {0, -68}, .size = {0, 56}, .anchors = Anchors::Bottom},
+                         {.padding = {.left = 24, .right = 24}});
+    auto ground = bubble->Add<Picture>();
+    ground->color = Palette::Deep;
+    ground->radius = Picture::ROUND;
+    AddText(bubble, "Text", "Training_ScheduleHint", TypeStyle::Body.Sized(30).In(Palette::White));
+    return bubble->Add<OpacityGroup>();
+}
+
 void AddDayBar(const TrainingHub& hub, Ref<Object> page) {
     constexpr Vec2 BAR_SIZE{432, 27};
-    auto area = AddBox(page, "DayBar", Color::Clear, 0, {.at = {0, -112}, .size = {480, 104}})->object;
+    auto area = AddBox(page, "DayBar", Color::Clear, 0, {.at = {0, -92}, .size = {480, 104}})->object;
     auto bar = area->AddChild("Bar", {.size = BAR_SIZE})->Add<TrainingProgressBar>();
     bar->rangeColors = {Palette::TextLight, Palette::BaseLight, Palette::Base, Palette::BaseDark};
     auto track = AddShape(bar->object, "Track", Palette::Mist, Picture::ROUND, Filling())->object;
@@ -23,12 +34,11 @@ void AddDayBar(const TrainingHub& hub, Ref<Object> page) {
     bar->Slices = AddShape(track, "Slice", Palette::Base, 0, {.anchors = Anchors::BottomLeft})->object;
     bar->Slices->SetAside();
     bar->indicator = AddShape(bar->object, "Indicator", Palette::BaseDark, Picture::ROUND,
-                              {.size = {52, 52}, .anchors = Anchors::Left, .pivot = Vec2(0.5f)})
+                              {.size = {40, 40}, .anchors = Anchors::Left, .pivot = Vec2(0.5f)})
                          ->object;
-    AddShape(bar->indicator, "Eye", Palette::White, Picture::ROUND, {.size = {18, 18}});
-    bar->dialogue = AddText(bar->indicator, "Dialogue", "Training_Today",
-                            TypeStyle::Strong.Sized(30).In(Palette::BaseDark), {.at = {0, -52}})
-                        ->object->Add<OpacityGroup>();
+    AddText(bar->indicator, "Today", "Training_Today", TypeStyle::Strong.Sized(30).In(Palette::BaseDark),
+            {.at = {0, -46}});
+    bar->dialogue = AddScoreHint(page);
     hub.manager->progressBar = bar;
 
     PopUp progress = AddHubPopUp(hub, "PopUp_TrainingProgress",
@@ -42,21 +52,21 @@ void AddDayBar(const TrainingHub& hub, Ref<Object> page) {
 }
 
 void AddStatusRing(Ref<TrainingGameButton> game) {
-    auto track = AddShape(game->object, "Status", Palette::Line, Picture::ROUND, {.at = {212, 62}, .size = {104, 104}});
+    auto track = AddShape(game->object, "Status", Palette::Line, Picture::ROUND, {.at = {224, 60}, .size = {92, 92}});
     game->progressRing = AddShape(track->object, "Ring", Palette::Sun, Picture::ROUND, Filling());
     game->progressRing->stroke = track->stroke = 8;
     game->progressRing->fill = Picture::Fill::Clockwise;
-    auto play = AddShape(track->object, "Play", Palette::Sun, Picture::ROUND, {.size = {76, 76}})->object;
+    auto play = AddShape(track->object, "Play", Palette::Sun, Picture::ROUND, {.size = {68, 68}})->object;
     AddIcon(play, "Icon", "play", Palette::Ink, {.size = {44, 44}});
     game->statusSigns = {AddIcon(track->object, "Tick", "check", Palette::Right)->object, play,
                          AddIcon(track->object, "Lock", "lock", Palette::Soft, {.size = {48, 48}})->object};
     game->statusText = AddValue(game->object, "StatusText", "", TypeStyle::Strong.Sized(30).OneLine(),
-                                {.at = {212, -14}, .size = {160, 46}});
+                                {.at = {224, -8}, .size = {136, 46}});
 }
 
 Ref<Object> AddGameTemplate(const TrainingHub& hub, Ref<InfiniteScrollTraining> carousel) {
     constexpr float RADIUS = 40;
-    auto object = carousel->object->AddTemplate("TrainingGame", {.size = {600, 272}});
+    auto object = carousel->object->AddTemplate("TrainingGame", {.size = {600, 240}});
     auto game = object->Add<TrainingGameButton>();
     game->trainingManager = hub.manager;
     game->infiniteScroll = carousel;
@@ -69,14 +79,16 @@ Ref<Object> AddGameTemplate(const TrainingHub& hub, Ref<InfiniteScrollTraining> 
 
     auto face = object->AddChild("Face", Filling());
     game->face = face->Add<OpacityGroup>();
-    game->gameIcon = AddPicture(face, "Icon", "", {.at = {-204, 40}, .size = {144, 144}});
+    game->gameIcon = AddPicture(face, "Icon", "", {.at = {-218, 42}, .size = {120, 120}});
     game->gameIcon->radius = Measure::INNER_RADIUS;
+    auto lines = AddColumn(face, "Lines", {.at = {12, 42}, .size = {304, 0}}, {.spacing = 0, .stretch = true});
     game->gameName =
-        AddValue(face, "Name", "", TypeStyle::Strong.Left().Spaced(1.15f), {.at = {18, 66}, .size = {264, 104}});
+        AddValue(lines, "Name", "", TypeStyle::Strong.Sized(34).Left().Spaced(1.15f), {.anchors = Anchors::Across});
     game->gameLevel =
-        AddValue(face, "Level", "", TypeStyle::Body.Sized(32).Left().OneLine(), {.at = {6, -12}, .size = {240, 48}});
-    game->gameDesc = AddValue(face, "Skills", "", TypeStyle::Caption.Sized(30).Left().Spaced(1.2f),
-                              {.at = {0, -84}, .size = {552, 88}});
+        AddValue(lines, "Level", "", TypeStyle::Body.Sized(32).Left().Spaced(1.3f), {.anchors = Anchors::Across});
+    AddShape(face, "Rule", Palette::Line, 0, {.at = {0, -34}, .size = {556, Measure::HAIRLINE}});
+    game->gameDesc = AddValue(face, "Skills", "", TypeStyle::Body.Sized(30).Left().Spaced(1.15f),
+                              {.at = {0, -76}, .size = {556, 80}});
     AddStatusRing(game);
     return object;
 }
@@ -89,22 +101,22 @@ void AddSchedulePanel(const TrainingHub& hub) {
     AddEntrance(panel, 0.3f);
 
     Panel card =
-        AddPanel(panel, "ScheduleInfo", {.at = {-360, 52}, .size = {560, 584}}, {.padding = 40, .enters = false});
+        AddPanel(panel, "ScheduleInfo", {.at = {-360, 60}, .size = {560, 584}}, {.padding = 40, .enters = false});
     manager->scheduleIcon =
         AddPicture(card.page, "Picture", "", {.at = {0, -8}, .size = {208, 208}, .anchors = Anchors::Top});
     manager->scheduleIcon->radius = Picture::ROUND;
     manager->trainingScheduleText =
         AddValue(card.page, "TrainingScheduleText", "", TypeStyle::Strong.Sized(40).OneLine(),
-                 {.at = {0, -24}, .size = {480, 72}});
+                 {.at = {0, -16}, .size = {480, 72}});
     AddDayBar(hub, card.page);
-    AddText(card.page, "Hint", "Training_ScheduleHint", TypeStyle::Caption.Sized(30).OneLine(),
-            {.at = {0, -8}, .size = {496, 48}, .anchors = Anchors::Bottom});
+    manager->gamesDoneText = AddValue(card.page, "GamesDone", "", TypeStyle::Body.OneLine(),
+                                      {.size = {496, 56}, .anchors = Anchors::Bottom});
     auto cancel = AddLink(panel, "CancelTrainingButton", "Training_Cancel", {.at = {-360, -316}}, Palette::Soft);
     AddHubQuestion(hub, "PopUp_CancelTraining", cancel)->clicked +=
         {manager, &TrainingAssessmentManager::CancelTraining};
 
     manager->gameInfiniteScroll =
-        AddTrainingCarousel(panel, {.at = {320, 0}, .size = {720, 0}, .anchors = Anchors::Upright}, 276);
+        AddTrainingCarousel(panel, {.at = {320, 0}, .size = {720, 0}, .anchors = Anchors::Upright}, 232);
     manager->gameInfiniteScroll->lockToCurrentButton = true;
     manager->baseGameButton = AddGameTemplate(hub, manager->gameInfiniteScroll);
 }

@@ -1,6 +1,6 @@
 #include "training/scene/training_hub.h"
 
-#include "assessment/result/result_view.h"
+#include "assessment/age_menu.h"
 #include "engine/canvas/label.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/canvas/picture.h"
@@ -51,7 +51,7 @@ void AddTitleLine(Ref<TrainingAssessmentManager> manager) {
         {manager, &TrainingAssessmentManager::EnableSpecificPanel, TrainingAssessmentManager::LATEST_ASSESSMENT};
     manager->latestAssessmentButton = latest->object;
     manager->assessmentTypeIndicator =
-        AddAssessmentTypeIndicator(line, {.at = {Measure::MARGIN + 16, 0}, .anchors = Anchors::Left});
+        AddAssessmentTypeIndicator(line, {.at = {Measure::MARGIN, 0}, .anchors = Anchors::Left});
 }
 
 }  // namespace

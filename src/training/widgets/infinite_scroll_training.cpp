@@ -29,6 +29,7 @@ void InfiniteScrollTraining::AwakeInit() {
         buttons[i]->object->at.y = -depth;
     }
     thread->size.y = depth;
+    while (placeMark && placeMarks.size() < buttons.size()) placeMarks.push_back(Copy(placeMark)->Get<Picture>());
     MoveToCenter(0, true);
 }
 
@@ -51,6 +52,7 @@ float InfiniteScrollTraining::OffsetOf(int index) const { return object->at.y + 
 void InfiniteScrollTraining::Select(int index) {
     minButtonNum = index;
     for (const auto& button : buttons) button->SetSelected(button->scrollIndex == index);
+    for (int i = 0; const auto& mark : placeMarks) mark->stroke = i++ == index ? 0 : Measure::THREAD;
 }
 
 void InfiniteScrollTraining::OnUpdate() {

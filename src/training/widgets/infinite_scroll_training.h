@@ -4,6 +4,7 @@
 
 #include "engine/core/component.h"
 
+class Picture;
 class ScrollView;
 class TrainingCapsule;
 
@@ -14,6 +15,8 @@ public:
     Ref<ScrollView> scrollRect;
     /// Runs from the first capsule to the last.
     Ref<Object> thread;
+    /// Optional: the template of the beads that tell how many capsules there are, and which is selected.
+    Ref<Object> placeMark;
     /// From one capsule to the next.
     float spacing = 300;
     /// The selection does not follow the finger, and the content returns to it.
@@ -44,6 +47,7 @@ private:
     Routine Settle();
     Routine Glide();
 
+    std::vector<Ref<Picture>> placeMarks;
     /// The settling after a drag, or a glide.
     Run motion;
     bool gliding = false;

@@ -20,6 +20,8 @@ public:
     Ref<Object> progress;
     Ref<Picture> progressRing;
     Ref<Label> progressInfo;
+    /// Marks the family that the latest assessment points to.
+    Ref<Object> recommendedMark;
     Vec2 titlePosOn;
     Vec2 titlePosOff;
 

@@ -5,7 +5,7 @@
 
 void TrainingCapsule::SetSelected(bool selected) {
     isSelected = selected;
-    capsuleBG->color = selected ? selectedColor : normalColor;
+    capsuleBG->color = normalColor;
 }
 
 bool TrainingCapsule::TakesTap() {
@@ -21,6 +21,6 @@ Routine TrainingCapsule::Flash() {
     infiniteScroll->TakeTouches(false);
     capsuleBG->color = activationColor;
     co_await Seconds(0.25f);
-    capsuleBG->color = selectedColor;
+    capsuleBG->color = normalColor;
     infiniteScroll->TakeTouches(true);
 }

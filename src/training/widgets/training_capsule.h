@@ -9,8 +9,7 @@ class TrainingAssessmentManager;
 /// What a carousel of the training hub holds. A tap brings it to the centre, and only there does its work.
 class TrainingCapsule : public Component {
 public:
-    static constexpr Color normalColor = Palette::Mist;
-    static constexpr Color selectedColor = Palette::White;
+    static constexpr Color normalColor = Palette::White;
     static constexpr Color activationColor = Palette::Glow;
 
     Ref<TrainingAssessmentManager> trainingManager;

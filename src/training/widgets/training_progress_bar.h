@@ -16,7 +16,7 @@ public:
     /// Up to 25, 50, 75 and 100.
     std::vector<Color> rangeColors;
     Ref<Object> indicator;
-    /// The bubble above the indicator.
+    /// The bubble that invites a tap.
     Ref<OpacityGroup> dialogue;
     std::vector<Ref<Picture>> sliceArray;
 
