@@ -80,6 +80,7 @@ protected:
 TEST_F(ProgressTabTest, ANewcomerHasFiveDashesAndEmptyCharts) {
     SignIn();
     Visit({"TabProgress"});
+    Play("expect shown Invitation \n expect hidden Legend");
     for (std::string skill : {"Attention", "Spatial", "Decision", "Memory", "Multitask"}) {
         EXPECT_EQ(Card(skill), "- Not played yet");
         Visit({"Gauge" + skill});
@@ -124,6 +125,7 @@ TEST_F(ProgressTabTest, TheCardAndTheListRankASkillsGames) {
     PlayThreeMemoryGames();
     Visit({"TabProgress"});
     EXPECT_EQ(Card("Memory"), "7 Very good [7]305 [6]280 [4]230");
+    Play("expect hidden Invitation \n expect shown Legend");
 
     Visit({"GaugeMemory"});
     EXPECT_THAT(Rows(), ElementsAre("Faces and Names 7 1", "Farm Watch 6 3", "Tile Pairs 4 2"));
@@ -145,7 +147,7 @@ TEST_F(ProgressTabTest, EachViewHasItsSlotsItsScaleAndItsSentence) {
         {"GaugeMemory",
          {{25, 120}, {28, 40}, {29, 80}},
          {{25, 240}, {28, 280}, {29, 160}},
-         "Every step counts for your memory. How about a game of recall?"},
+         "Every step counts for your memory. How about a memory game?"},
         {"WeeklyButton", {{28, 120}, {29, 120}}, {{28, 240}, {29, 280}}, "on your way"},
         {"MonthlyButton", {{29, 200}}, {{29, 280}}, "doing well"},
         {"SessionsButton", {{29, 140}}, {}, "Strong work"},
@@ -181,6 +183,25 @@ TEST_F(ProgressTabTest, TheThreadRunsFromBeadToBeadOverEmptyDays) {
     ExpectHidden("CurrentDot/Line");
 }
 
+TEST_F(ProgressTabTest, EachLevelIsNamedClearOfItsDotsAndInsideTheChart) {
+    SignIn();
+    Play("plays 1 1 2 3 \n plays 1 5 5 2 \n plays 1 10 9 1 \n plays 1 9 10 0");
+    Visit({"TabProgress"});
+    for (const char* button : {"GaugeMemory", "SessionsButton"}) {
+        Visit({button});
+        for (auto [dot, level] : {std::pair("Dot26", "1"), {"Dot27", "5"}, {"Dot28", "10"}, {"Dot29", "9"}}) {
+            const auto point = Shown(dot)->Get<BasicLineConnector>();
+            const Ref<Object> label = point->levelTag;
+            EXPECT_EQ(TextAt(dot + std::string("/LevelTag/Text")), std::string("Level ") + level);
+            EXPECT_TRUE(Shown("Window")->WorldBounds().Contains(label->WorldBounds().max)) << dot;
+            for (const Ref<Object>& mark : {point->currentDot, point->floatingDot->object})
+                EXPECT_TRUE(!mark->IsShown() || std::abs(label->at.y - mark->at.y) >= 40) << dot;
+        }
+    }
+    Visit({"SessionsButton", "LevelsButton"});
+    EXPECT_FALSE(ShowsText("Level 9"));
+}
+
 TEST_F(ProgressTabTest, PeriodsAreUtcAndReachBackOverTheNewYear) {
     Play("zone +13:00");
     SignIn("2027-01-02");
@@ -190,8 +211,10 @@ TEST_F(ProgressTabTest, PeriodsAreUtcAndReachBackOverTheNewYear) {
     EXPECT_THAT(Rows(), ElementsAre("Tile Pairs 5 5"));
     EXPECT_EQ(FloatingDots(), (DotHeights{{0, 160}, {22, 120}, {23, 80}, {29, 40}}));
     EXPECT_FALSE(CanTap(Shown("Dot0")));
+    ExpectShown("Earlier");
     for (int i = 0; i < 6; ++i) Swipe({200, 400}, {1200, 400});
     EXPECT_TRUE(CanTap(Shown("Dot0")));
+    ExpectHidden("Earlier");
 
     Visit({"WeeklyButton"});
     EXPECT_TRUE(CanTap(Shown("Dot29")));
@@ -213,6 +236,7 @@ TEST_F(ProgressTabTest, TheLastGameCountsInItsOwnColourAndIsListedOnce) {
     Visit({"TabProgress", "GaugeMultitask"});
     EXPECT_EQ(Rows().size(), 1u);
     EXPECT_EQ(Shown("Dot29/FloatingDot")->Get<Picture>()->color, Color::Hex(0x93BF45));
+    EXPECT_EQ(Shown("Level/Diamond")->Get<Picture>()->color, Color::Hex(0x93BF45));
 }
 
 TEST_F(ProgressTabTest, TheGameThatAnEditionHidesDoesNotCount) {

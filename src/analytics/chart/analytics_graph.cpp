@@ -33,12 +33,13 @@ void AnalyticsGraph::Toggle(bool& shown, bool otherIsShown) {
 }
 
 void AnalyticsGraph::ColorButtons() {
-    auto color = [](Ref<ButtonLook> button, bool on) {
-        button->SetColors(on ? ButtonColors::Selected : ButtonColors::Deck);
+    constexpr ButtonColors IN_GROOVE{Palette::Deeper, Palette::Deeper, Palette::TextLight};
+    auto color = [](Ref<ButtonLook> button, bool on, ButtonColors off) {
+        button->SetColors(on ? ButtonColors::Selected : off);
     };
-    color(dailyButton, graph->graphMode == GraphMode::Daily);
-    color(weeklyButton, graph->graphMode == GraphMode::Weekly);
-    color(monthlyButton, graph->graphMode == GraphMode::Monthly);
-    color(sessionButton, Profile::instance->b_showNumberOfSessions);
-    color(levelButton, Profile::instance->b_showLevel);
+    color(dailyButton, graph->graphMode == GraphMode::Daily, IN_GROOVE);
+    color(weeklyButton, graph->graphMode == GraphMode::Weekly, IN_GROOVE);
+    color(monthlyButton, graph->graphMode == GraphMode::Monthly, IN_GROOVE);
+    color(sessionButton, Profile::instance->b_showNumberOfSessions, ButtonColors::Deck);
+    color(levelButton, Profile::instance->b_showLevel, ButtonColors::Deck);
 }

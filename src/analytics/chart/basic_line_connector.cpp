@@ -26,6 +26,7 @@ constexpr float LINE_GAP = 20;
 constexpr float OFFSET_LINE = 28;
 constexpr float NEWEST_BEAD_SIZE = 80;
 constexpr float NEWEST_DIAMOND_SIZE = 60;
+constexpr float HALF_A_LINE = 22;
 
 Color ColorOfGame(int gameID) { return GameInfo::instance->GetGameColorCode(gameID - 1); }
 
@@ -37,7 +38,7 @@ void BasicLineConnector::Clear(std::string time) {
     timeText->text = std::move(time);
     dotScore->text.clear();
     currentDot->at.y = currentDot->rotation = 0;
-    for (const Ref<Object>& part : {currentDot, line, floatingDot->object}) part->Hide();
+    for (const Ref<Object>& part : {currentDot, line, floatingDot->object, levelTag}) part->Hide();
 }
 
 void BasicLineConnector::UpdateGraph(Reading shown, Ref<BasicLineConnector> previousDotScript, bool last) {
@@ -66,10 +67,26 @@ void BasicLineConnector::ShowValues() {
         dotScore->text = std::to_string(reading.value);
         dotScore->object->at.y = currentDot->at.y;
     }
+    if (reading.mode == GraphDisplayMode::Level) NameLevel(currentDot->at.y);
     if (reading.mode != GraphDisplayMode::Both) return;
     floatingDot->color = ColorOfGame(reading.gameID);
     floatingDot->object->at.y = HeightOf(reading.level, Constants::MAX_LEVEL);
     floatingDot->object->Show();
+    NameLevel(floatingDot->object->at.y);
+}
+
+// Above the level's diamond; below it where the other dot or the chart's top is in the way; else beyond both dots.
+void BasicLineConnector::NameLevel(float height) {
+    const float dot = currentDot->at.y;
+    const float offDot = (b_lastDot ? latestDot : spriteDot)->object->MeasuredSize().y / 2 + HALF_A_LINE;
+    const float offDiamond = floatingDot->object->size.y / 2 + HALF_A_LINE;
+    for (float place : {height + offDiamond, height - offDiamond, dot + offDot, dot - offDot}) {
+        levelTag->at.y = place;
+        const bool isInside = place >= HALF_A_LINE && place <= object->MeasuredSize().y + HALF_A_LINE;
+        if (isInside && std::abs(place - dot) >= offDot - 1 && std::abs(place - height) >= offDiamond - 1) break;
+    }
+    levelText->text = Localized("Bars_Level", std::to_string(reading.level));
+    levelTag->Show();
 }
 
 void BasicLineConnector::UpdateGraphPosition() {

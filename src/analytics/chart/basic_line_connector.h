@@ -37,6 +37,9 @@ public:
     Ref<Label> timeText;
     /// The sessions of the newest point.
     Ref<Label> dotScore;
+    /// Names the level, wherever one is drawn.
+    Ref<Object> levelTag;
+    Ref<Label> levelText;
     std::string dotHollow, dotFull, dotSpecial;
 
     /// It is the newest point that has a value.
@@ -56,6 +59,7 @@ public:
 private:
     Routine Rise(Ref<BasicLineConnector> previous);
     void ShowValues();
+    void NameLevel(float height);
     void UpdateGraphPosition();
     void UpdateDotStyles();
     float HeightOf(int value, int maxValue) const;

@@ -58,6 +58,8 @@ Routine GaugeAnalyticsPanel::UpdateWhenSynchronised() {
         ShowComponent(component++, gauge);
         gauge->Redraw();
     }
+    if (legend) legend->SetActive(!queriedList.empty());
+    if (invitation) invitation->SetActive(queriedList.empty());
 }
 
 void GaugeAnalyticsPanel::CollectGameLevels() {

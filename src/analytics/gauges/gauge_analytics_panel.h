@@ -32,6 +32,8 @@ public:
     /// Both optional: the first is shown along with the panel, the second hidden once the data is there.
     Ref<Object> infoObj;
     Ref<AnalyticsLoadingBar> ALBar;
+    /// Both optional: the second stands in place of the first while no card has bars.
+    Ref<Object> legend, invitation;
 
     /// The key of the words for a score from 0 to 100. A level counts as ten points.
     static std::string GetScoreDescription(float score);

@@ -6,7 +6,6 @@
 #include "analytics/list/chart_list_element.h"
 #include "engine/controls/scroll_view.h"
 #include "shell/kit/texts.h"
-#include "shell/menu/games/game_info.h"
 
 namespace {
 
@@ -42,8 +41,7 @@ Routine ChartAnalyticsPanel::DisplayGameList_IEnum(int category) {
     for (const GameLevel& game : games) {
         Copy(chartListElementTemplate, view->content)
             ->Get<ChartListElement>()
-            ->AddToList(category, GameInfo::instance->GetGameIcon(game.gameId - 1),
-                        GameInfo::instance->GetGameTitle(game.gameId), game.highestLevel, game.gameSessionCount);
+            ->AddToList(category, game.gameId, game.highestLevel, game.gameSessionCount);
     }
 }
 

@@ -1,7 +1,5 @@
 #include "analytics/list/chart_list_element.h"
 
-#include <utility>
-
 #include "analytics/basic_tool.h"
 #include "analytics/gauges/gauge_graph.h"
 #include "analytics/list/chart_analytics_panel.h"
@@ -10,10 +8,12 @@
 #include "engine/core/clock.h"
 #include "engine/math/maths.h"
 #include "gameframework/helpers/constants.h"
+#include "shell/menu/games/game_info.h"
 
-void ChartListElement::AddToList(int category, std::string icon, std::string name, int level, int sessions) {
-    gameIcon->image = std::move(icon);
-    gameName->text = std::move(name);
+void ChartListElement::AddToList(int category, int gameID, int level, int sessions) {
+    gameIcon->image = GameInfo::instance->GetGameIcon(gameID - 1);
+    gameName->text = GameInfo::instance->GetGameTitle(gameID);
+    diamond->color = GameInfo::instance->GetGameColorCode(gameID - 1);
     AssignBarColor(category, level);
     StartRoutine(Increment(static_cast<float>(level), static_cast<float>(sessions)));
 }

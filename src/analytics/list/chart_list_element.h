@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 #include "engine/core/component.h"
 
 class ChartAnalyticsPanel;
@@ -17,10 +15,12 @@ public:
     Ref<Label> gameName;
     /// Stretches along its track as far as the level.
     Ref<Picture> gameBarLevel;
+    /// The game's mark in the chart.
+    Ref<Picture> diamond;
     Ref<Label> gameLevel;
     Ref<Label> gameSessionCount;
 
-    void AddToList(int category, std::string icon, std::string name, int level, int sessions);
+    void AddToList(int category, int gameID, int level, int sessions);
 
 private:
     /// The tint of the gauge's bar that stands for this level.

@@ -35,6 +35,25 @@ public:
     }
 };
 
+/// Shows its mark while older periods lie hidden to the left of the view on its object.
+class EarlierHint : public Component {
+public:
+    Ref<Object> mark;
+
+    void AfterFrame() override {
+        const Ref<Object> content = Get<ScrollView>()->content;
+        mark->SetActive(content->at.x + object->MeasuredSize().x < content->MeasuredSize().x - POINT_SPACING / 2);
+    }
+};
+
+/// The chart fades out towards an arrow.
+Ref<Object> AddEarlierMark(Ref<Object> room) {
+    auto fade = AddPicture(room, "Earlier", "analytics/art/fade.svg", {.size = {96, 0}, .anchors = Anchors::LeftEdge});
+    AddIcon(fade->object, "Arrow", "chevron_left", Palette::Soft,
+            {.at = {-12, LABEL_ROOM - 56}, .size = {48, 48}, .anchors = Anchors::BottomLeft});
+    return fade->object;
+}
+
 Ref<BasicLineConnector> AddChartPoint(Ref<Object> row, int slot, Ref<BasicHoverText> bubble) {
     auto object = row->AddChild("Dot" + std::to_string(slot), {.size = {POINT_WIDTH, CHART_HEIGHT}});
     auto point = object->Add<BasicLineConnector>();
@@ -51,8 +70,13 @@ Ref<BasicLineConnector> AddChartPoint(Ref<Object> row, int slot, Ref<BasicHoverT
     point->latestDot = AddPicture(point->currentDot, "LatestDot", point->dotSpecial);
     point->floatingDot = AddPicture(object, "FloatingDot", point->dotFull, onFoot);
     // Beside the bead, where neither the thread nor a level can be.
-    point->dotScore = AddValue(object, "DotScore", "", TypeStyle::Strong.Left().OneLine(),
+    point->dotScore = AddValue(object, "DotScore", "", TypeStyle::Strong.In(Palette::BaseDark).Left().OneLine(),
                                {.at = {46, 0}, .size = {68, 56}, .anchors = Anchors::Bottom, .pivot = Vec2(0, 0.5f)});
+    // On white, since the thread may pass there.
+    point->levelTag =
+        AddRow(object, "LevelTag", {.size = {0, 36}, .anchors = Anchors::Bottom, .pivot = Vec2(0.5f), .active = false});
+    point->levelTag->Add<Picture>()->color = Palette::White;
+    point->levelText = AddValue(point->levelTag, "Text", "", TypeStyle::Strong.Sized(30).Spaced(1.2f));
     point->timeText = AddValue(object, "Time", "", TypeStyle::Caption.Sized(30).Top().Spaced(1.25f),
                                {.at = {0, -12},
                                 .size = {POINT_WIDTH + POINT_SPACING - 4, LABEL_ROOM - 12},
@@ -97,6 +121,7 @@ Ref<BarGraphPanel> AddChart(Ref<Object> page) {
                            {.padding = {.top = HEAD_ROOM, .right = 40, .bottom = LABEL_ROOM}});
     auto points = AddRow(view->content, "DotGraph", {.size = {1, CHART_HEIGHT}}, {.spacing = POINT_SPACING});
     points->Add<OpacityGroup>();
+    window->Add<EarlierHint>()->mark = AddEarlierMark(room);
     auto bubble = AddPointBubble(room->AddChild("BubbleRoom", Filling({.top = 8})));
 
     auto chart = points->Add<BarGraphPanel>();
@@ -121,7 +146,11 @@ Ref<ButtonLook> AddChartPill(Ref<Object> row, std::string name, std::string key,
 
 void AddChartPills(Ref<Object> deck, Ref<AnalyticsGraph> card) {
     deck->Add<PillPadding>();
-    auto periods = AddRow(deck, "Periods", {.anchors = Anchors::Left}, {.spacing = 8});
+    auto periods = AddRow(deck, "Periods", {.anchors = Anchors::Left}, {.spacing = 0});
+    // One groove for the three of which only one is on.
+    LeaveOut(AddShape(periods, "Groove", Palette::Deeper, Picture::ROUND,
+                      Filling({.left = -6, .top = -6, .right = -6, .bottom = -12}))
+                 ->object);
     auto addPeriod = [&](std::string name, std::string key, GraphMode mode) {
         auto pill = AddChartPill(periods, std::move(name), std::move(key));
         pill->Get<Button>()->clicked += {card, &AnalyticsGraph::SetGraphMode, mode};
@@ -131,7 +160,7 @@ void AddChartPills(Ref<Object> deck, Ref<AnalyticsGraph> card) {
     card->weeklyButton = addPeriod("WeeklyButton", "Progress_Weeks", GraphMode::Weekly);
     card->monthlyButton = addPeriod("MonthlyButton", "Progress_Months", GraphMode::Monthly);
 
-    auto toggles = AddRow(deck, "Toggles", {.anchors = Anchors::Right}, {.spacing = 8});
+    auto toggles = AddRow(deck, "Toggles", {.anchors = Anchors::Right}, {.spacing = 16});
     card->sessionButton = AddChartPill(toggles, "SessionsButton", "PopUp_Sessions", "analytics/art/bead_sign.svg");
     card->levelButton = AddChartPill(toggles, "LevelsButton", "PopUp_Level", "analytics/art/diamond_sign.svg");
     card->sessionButton->Get<Button>()->clicked += {card, &AnalyticsGraph::ToggleGameSessions};

@@ -18,15 +18,17 @@ Ref<Object> AddGameLevelRow(Ref<ChartAnalyticsPanel> list) {
     Grow(column);
     row->gameName = AddValue(column, "Title", "", TypeStyle::Body.Sized(30).Left(), {.anchors = Anchors::Across});
 
-    auto level = AddRow(column, "Level", {.size = {1, 36}}, {.spacing = 4});
+    auto level = AddRow(column, "Level", {.size = {1, 36}}, {.spacing = 8});
     auto track = AddShape(level, "Track", Palette::Mist, Picture::ROUND, {.size = {1, 14}})->object;
     Grow(track);
     row->gameBarLevel = AddShape(track, "Fill", {}, Picture::ROUND, {.anchors = Anchors::LeftEdge});
-    row->gameLevel = AddValue(level, "Value", "", TypeStyle::Strong.Right().OneLine().Spaced(1), {.size = {52, 36}});
+    row->diamond = AddPicture(level, "Diamond", "analytics/art/diamond.svg", {.size = {32, 32}});
+    row->gameLevel = AddValue(level, "Value", "", TypeStyle::Strong.OneLine().Spaced(1), {.size = {44, 36}});
 
     const TypeStyle caption = TypeStyle::Caption.Sized(30).Spaced(1.25f);
-    auto sessions = AddRow(column, "Sessions", {.size = {1, 0}}, {.spacing = 10, .alignment = Anchors::Left});
+    auto sessions = AddRow(column, "Sessions", {.size = {1, 0}}, {.spacing = 0, .alignment = Anchors::Left});
     AddText(sessions, "Caption", "PopUp_Sessions", caption);
+    AddValue(sessions, "Colon", ":", caption.Left(), {.size = {18, 0}});
     row->gameSessionCount = AddValue(sessions, "Value", "", caption);
 
     object->SetAside();

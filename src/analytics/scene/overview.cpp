@@ -102,8 +102,11 @@ void AddBarSign(Ref<Object> row, int index, Color color) {
     AddShape(sign, "Bar", color, 6, {.size = {0, 44 - 10 * index}, .anchors = Anchors::BottomEdge});
 }
 
-void AddBarLegend(Ref<Object> view) {
-    auto legend = AddRow(view, "Legend", {.at = {0, 32}, .size = {0, 48}, .anchors = Anchors::Bottom}, {.spacing = 56});
+void AddBarLegend(Ref<GaugeAnalyticsPanel> panel) {
+    const Placement belowCards{.at = {0, 32}, .size = {0, 48}, .anchors = Anchors::Bottom, .active = false};
+    panel->invitation =
+        AddText(panel->object, "Invitation", "Progress_Invitation", TypeStyle::Strong.Sized(32), belowCards)->object;
+    auto legend = panel->legend = AddRow(panel->object, "Legend", belowCards, {.spacing = 56});
     for (int i = 0; i < std::ssize(BAR_MEANINGS); ++i) {
         auto entry = AddRow(legend, BAR_MEANINGS[i].name, {}, {.spacing = 16});
         AddBarSign(entry, i, Lerp(Palette::Soft, Palette::White, 0.33f * static_cast<float>(i)));
@@ -174,6 +177,6 @@ ProgressOverview AddProgressOverview(Ref<Object> tab, Ref<Object> overlay) {
         *gauge = AddSkillCard(cards, static_cast<int>(overview.gauges.size()));
         overview.gauges.push_back(*gauge);
     }
-    AddBarLegend(view);
+    AddBarLegend(overview.panel);
     return overview;
 }
