@@ -52,7 +52,7 @@ std::vector<Ref<Slider>> AddPins(Ref<Object> scale) {
 
 void AddScales(Ref<AssessmentResult> result, Ref<Object> page) {
     auto thread = AddShape(page, "Scale", Palette::Base, Picture::ROUND,
-                           {.at = {0, 128}, .size = {SCALE_WIDTH, Measure::THREAD}, .anchors = Anchors::Bottom})
+                           {.at = {0, 108}, .size = {SCALE_WIDTH, Measure::THREAD}, .anchors = Anchors::Bottom})
                       ->object;
     for (float share : {-0.5f, -0.25f, 0.0f, 0.25f, 0.5f})
         AddShape(thread, "Dot", Palette::Base, Picture::ROUND, {.at = {share * SCALE_WIDTH, 0}, .size = {16, 16}});
