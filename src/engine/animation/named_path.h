@@ -16,5 +16,4 @@ public:
 
     /// From the first point at 0 to the last at 1; the fraction is clamped.
     Vec2 PointAt(float fraction) const;
-    Vec3 WorldPointAt(float fraction) const { return object->ToWorld(Vec3(PointAt(fraction), 0)); }
 };

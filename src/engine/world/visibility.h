@@ -12,8 +12,6 @@ public:
     Event<> becameVisible;
     Event<> becameInvisible;
 
-    bool IsVisible() const { return visible; }
-
     void AfterFrame() override {
         const bool seen = object->GetAbove<WorldView>()->Sees(object);
         if (std::exchange(visible, seen) != seen) (seen ? becameVisible : becameInvisible)();

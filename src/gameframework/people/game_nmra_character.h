@@ -12,8 +12,6 @@ class Picture;
 class Game_NMRA_Character : public Component {
 public:
     static constexpr Vec2 SIZE{320, 420};
-    /// How far a standing person's feet are below the chest.
-    static constexpr float LEG_LENGTH = 200;
 
     std::string eyes_open, eyes_blink;
     /// Long hair has a back and a front F, short hair only the front M.

@@ -39,8 +39,6 @@ public:
     bool HasKey = false;
 
     Event_Game gameType() const override { return Event_Game::GVLT; }
-    /// A step or a turn is under way.
-    bool IsMoving() const { return moving; }
     /// Puts the player at the start of a maze.
     void Enter(const Maze& maze);
 
@@ -94,6 +92,7 @@ private:
     int c_invoke = 0;
 
     bool Running = false;
+    /// A step or a turn is under way.
     bool moving = false;
     bool ShowingMap = false;
     bool Touching = false;

@@ -2,31 +2,10 @@
 
 #include "engine/controls/button.h"
 #include "engine/platform/platform.h"
-#include "shell/kit/entrance.h"
 #include "shell/kit/kit.h"
 #include "shell/localization/localize_text.h"
 #include "shell/menu/menu_panels.h"
 #include "shell/regional/edition.h"
-
-void AddEmptyState(Ref<Object> panel, const std::string& icon, const std::string& heading, const std::string& text) {
-    auto page = panel->AddChild("EmptyState", Filling());
-    AddEntrance(page, 0.3f, 40);
-
-    auto thread = AddShape(page, "Thread", Palette::Base, 0,
-                           {.at = {0, 170}, .size = {0, Measure::THREAD}, .anchors = Anchors::Across})
-                      ->object;
-    for (float x : {-560.0f, -320.0f, 320.0f, 560.0f}) {
-        AddShape(thread, "Dot", Palette::Base, Picture::ROUND, {.at = {x, 0}, .size = {24, 24}});
-    }
-    auto bead = AddShape(thread, "Bead", Palette::White, Picture::ROUND, {.size = {296, 296}})->object;
-    AddShape(bead, "Ring", Palette::Base, Picture::ROUND, Filling())->stroke = Measure::THREAD;
-    AddPicture(bead, "Mark", "shell/art/mark.svg", {.size = {220, 220}});
-    auto badge = AddShape(bead, "Badge", Palette::BaseDark, Picture::ROUND, {.at = {112, -104}, .size = {104, 104}});
-    AddIcon(badge->object, "Icon", icon, Palette::White);
-
-    AddText(page, "Heading", heading, TypeStyle::SmallTitle, {.at = {0, -190}, .size = {1240, 96}});
-    AddText(page, "Text", text, TypeStyle::Body.In(Palette::Soft).Top(), {.at = {0, -330}, .size = {1000, 168}});
-}
 
 void AddAboutPage(Ref<Object> panel, Ref<MenuPanels> menu) {
     Panel sheet = AddPanel(panel, "Sheet", {.size = {1312, 808}}, {.deck = 168});
