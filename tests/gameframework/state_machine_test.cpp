@@ -1,11 +1,17 @@
+#include <algorithm>
+
 #include "engine/core/clock.h"
+#include "engine/core/scenes.h"
 #include "engine/core/worker.h"
 #include "engine/storage/files.h"
 #include "engine/text/date_time.h"
 #include "gameframework/pause/pause_menu.h"
 #include "gameframework/state_machine/game2.h"
 #include "gameframework/state_machine/game_record_events.h"
+#include "gameframework/state_machine/game_record_scores.h"
 #include "gameframework/state_machine/sample_game_using_states.h"
+#include "server/profile.h"
+#include "tests/gameframework/play_fixture.h"
 #include "tests/support/engine_fixture.h"
 #include "tests/support/logged.h"
 #include "tests/support/temporary_data_folder.h"
@@ -59,4 +65,32 @@ TEST_F(StateMachineTest, TheSampleRunsThroughItsStatesWhileItsRecorderWritesTheE
         EXPECT_NEAR(number(record + 2), time, 1);
         record += 34;
     }
+}
+
+using RecordHalvesTest = PlayFixture;
+
+TEST_F(RecordHalvesTest, AQuitFinishesTheFileAndTheScoreBooksTheTimeSinceTheStart) {
+    SignIn();
+    Profile::b_Offline = true;
+    Game2::gameID = BareGame::ID;
+    Game2::b_continue = true;
+    auto game = Scenes::Current()->AddChild("Game");
+    auto events = game->Add<GameRecordEvents>();
+    auto scores = game->Add<GameRecordScores>();
+    scores->weightageAsset = "../tests/gameframework/bare/weightage.csv";
+    scores->LoadWeightageData();
+    EXPECT_EQ(scores->GetWeightageData(5)[1], 0.25f);
+
+    Wait(2);
+    events->AddEventStart(Event_Game::GPLT);
+    Wait(3);
+    scores->sessionScore = 120;
+    scores->SetScore();
+    events->AddQuitEvent(Event_Game::GPLT);
+    Wait(1);
+    EXPECT_EQ(Game2::c_score, 120);
+    EXPECT_NEAR(Progress().timeSpent, 3, 0.05f);
+    EXPECT_FALSE(Game2::b_continue);
+    const auto isEventFile = [](const std::string& file) { return file.ends_with(".kvtx"); };
+    EXPECT_EQ(std::ranges::count_if(Files::List(Files::DataFolder()), isEventFile), 1);
 }

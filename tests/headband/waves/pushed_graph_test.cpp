@@ -4,7 +4,9 @@
 
 #include "engine/canvas/flat_mesh.h"
 #include "headband/displays/graphs/draw_eeg_graph.h"
+#include "headband/displays/graphs/draw_eeg_graph_abdt.h"
 #include "headband/displays/graphs/draw_eeg_graph_ex.h"
+#include "headband/displays/panel/eeg_status_ui.h"
 #include "tests/support/engine_fixture.h"
 
 namespace {
@@ -38,6 +40,18 @@ TEST_F(PushedGraphTest, TheRawGraphClipsFromFullScaleOn) {
         EXPECT_NEAR(HeightOf(point), height, 0.01f);
         EXPECT_EQ(mesh->colors[4 * point++], graph->baseColors[color]);
     }
+}
+
+TEST_F(PushedGraphTest, ThePlaceholderWaitsForItsLightsAndStaysOutOfSight) {
+    const auto graph = mesh->object->Add<DrawEEGGraphABDT>();
+    graph->UpdateDisplay();
+    EXPECT_THAT(mesh->vertices, testing::IsEmpty());
+
+    graph->statusUI = scene->AddChild("Lights", {.active = false})->Add<EEG_Status_UI>();
+    graph->UpdateDisplay();
+    graph->UpdateDisplay();
+    EXPECT_EQ(mesh->vertices.size(), 160);
+    for (const Vec3& vertex : mesh->vertices) EXPECT_GT(vertex.y, 100000);
 }
 
 }  // namespace

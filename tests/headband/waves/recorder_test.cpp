@@ -5,9 +5,11 @@
 #include "engine/text/date_time.h"
 #include "engine/text/strings.h"
 #include "headband/eeg_handler.h"
+#include "headband/recorder/cognilux_record.h"
 #include "server/profile.h"
 #include "server/uploads/file_handler.h"
 #include "shell/kit/palette.h"
+#include "standins/headband/simulated_headband.h"
 #include "tests/headband/waves/waves_fixture.h"
 #include "tests/support/logged.h"
 
@@ -179,6 +181,23 @@ TEST_F(RecorderTest, TheSpectrumIsReadBackBlockByBlockAsItWasRecorded) {
     }
     EXPECT_EQ(loads, 4 * LinesOf("Graph_Alpha"));
     EXPECT_GT(loads, 0);
+}
+
+TEST_F(RecorderTest, ThePlainSwitchStartsAndStopsTheStreamByTurns) {
+    auto deck = Scenes::Current()->AddChild("PlainSwitch");
+    auto toggle = deck->Add<cogniluxRecord>();
+    toggle->buttonText = deck->Add<Label>();
+    toggle->playImage = deck->AddChild("Play");
+    toggle->pauseImage = deck->AddChild("Pause");
+    for (bool on : {true, false, true}) {
+        toggle->startStop();
+        const int before = SimulatedHeadband::Installed()->SecondsStreamed();
+        Wait(2);
+        EXPECT_EQ(SimulatedHeadband::Installed()->SecondsStreamed() > before, on);
+        EXPECT_EQ(toggle->buttonText->text, on ? "Click to stop" : "Click to record");
+        EXPECT_EQ(toggle->pauseImage->IsActive(), on);
+        EXPECT_EQ(toggle->playImage->IsActive(), !on);
+    }
 }
 
 }  // namespace

@@ -3,6 +3,8 @@
 #include "engine/canvas/screen.h"
 #include "shell/menu/categories/radial_buttons_alignment.h"
 #include "shell/menu/categories/straight_buttons_alignment.h"
+#include "shell/menu/games/game_detail_update_layout.h"
+#include "shell/menu/games/game_less_panel.h"
 #include "shell/menu/scene_object_extensions.h"
 #include "shell/menu/static_button_alignment.h"
 #include "tests/support/engine_fixture.h"
@@ -50,6 +52,23 @@ TEST_F(MenuAlignmentTest, TheNearestChildIsDrawnLast) {
     SceneObjectExtensions::SortChildren(parent);
     EXPECT_EQ(parent->Child(0)->z, 3);
     EXPECT_EQ(parent->Child(2)->z, 1);
+}
+
+TEST_F(MenuAlignmentTest, APanelTakesTheColumnsAndTheScaleOfTheScreensShapeEachTimeItIsShown) {
+    auto panel = scene->AddChild("Panel", {.active = false});
+    auto grid = panel->Add<GridLayout>();
+    panel->Add<GameDetailUpdateLayout>();
+    auto scaler = panel->Add<GameLessPanel>();
+    scaler->rect = panel;
+    scaler->landscapeRect = scene->AddChild("Wide", {.scale = 2});
+    scaler->portraitRect = scene->AddChild("Tall", {.scale = 0.5f});
+    for (bool wide : {true, false}) {
+        Screen::Resize(wide ? 1920 : 720, 1080);
+        panel->Show();
+        EXPECT_EQ(grid->columnCount, wide ? 4 : 3);
+        EXPECT_EQ(panel->scale.x, wide ? 2 : 0.5f);
+        panel->Hide();
+    }
 }
 
 }  // namespace

@@ -8,7 +8,6 @@
 #include "shell/widgets/effects/tint_element.h"
 #include "shell/widgets/effects/turn_toward_camera.h"
 #include "shell/widgets/labels/number_display.h"
-#include "shell/widgets/panels/android_services.h"
 #include "shell/widgets/panels/object_sibling_position.h"
 #include "shell/widgets/panels/reset_scroll_view.h"
 #include "shell/widgets/panels/stroop_test_panel_manager.h"
@@ -141,4 +140,22 @@ TEST_F(EffectsTest, AScrolledPanelReturnsToItsOriginOnlyIfAskedTo) {
         Begin();
         EXPECT_EQ(reset->object->at.y, asked ? 0 : 70);
     }
+}
+
+TEST_F(EffectsTest, PanelsAreShownBesideEachOtherAndHiddenTogether) {
+    auto manager = Make<StroopTestPanelManager>();
+    const auto& panels = manager->listPanels = {Part(), Part(), Part()};
+    Begin();
+    manager->HideAllPanels();
+    manager->ShowPanel(0);
+    manager->ShowPanel(2);
+    EXPECT_TRUE(panels[0]->IsShown() && !panels[1]->IsShown() && panels[2]->IsShown());
+    EXPECT_THROW(manager->ShowPanel(3), std::out_of_range);
+}
+
+TEST_F(EffectsTest, ATintReachesEveryPicture) {
+    auto tint = Make<TintElement>();
+    tint->images = {Make<Picture>(), Make<Picture>()};
+    tint->Tint(Color::Black);
+    for (const auto& picture : tint->images) EXPECT_EQ(picture->color, Color::Black);
 }

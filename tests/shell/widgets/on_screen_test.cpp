@@ -106,3 +106,15 @@ TEST_F(WidgetsOnScreenTest, TheUpdatePopUpLeadsToTheStoreAndTheLogIn) {
     Play("popup DownloadPopUp \n wait 0.3 \n tap OkButton \n until scene login 1");
     EXPECT_EQ(Platform::OpenedUrls(), std::vector{Settings::Get("store_page")});
 }
+
+TEST_F(WidgetsOnScreenTest, EachDebugLineShowsWhatWasLastWrittenToIt) {
+    Open([](const AppScreen& on) {
+        auto debug = on.content->Add<OnScreenDebug>();
+        debug->textComponent = AddValue(on.content, "First", "");
+        debug->textComponent2 = AddValue(on.content, "Second", "", TypeStyle::Body, {.at = {0, -100}});
+    });
+    OnScreenDebug::instance->LogOnScreen1("scanning");
+    OnScreenDebug::instance->LogOnScreen2("battery low");
+    OnScreenDebug::instance->LogOnScreen1("linked");
+    EXPECT_TRUE(ShowsText("linked") && ShowsText("battery low") && !ShowsText("scanning"));
+}
