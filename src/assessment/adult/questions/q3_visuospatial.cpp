@@ -16,11 +16,9 @@ void PaintBoard(Ref<Object> board, const RotationRound::Board& levels, int angle
 }
 
 std::string RotationInstruction(int angle) {
-    const std::string direction =
-        angle == 180 ? "."
-                     : " " + Localized(angle > 0 ? "Ins_Image_Rotate_AntiClockwise" : "Ins_Image_Rotate_Clockwise");
-    return Localized("Ins_Image_Rotate", std::to_string(std::abs(angle))) + direction + "\n" +
-           Localized("Ins_Image_Rotate_Choice");
+    const char* key = angle > 0 ? "Ins_Image_Rotate_AntiClockwise" : "Ins_Image_Rotate_Clockwise";
+    if (angle == 180) key = "Ins_Image_Rotate";
+    return Localized(key, std::to_string(std::abs(angle))) + "\n" + Localized("Ins_Image_Rotate_Choice");
 }
 
 }  // namespace
