@@ -175,7 +175,9 @@ TEST_F(LevelEndTest, AGameWithoutABehaviourRecordStoresOnlyItsPoints) {
     EXPECT_EQ(Progress().levelCompleted, 1);
     EXPECT_EQ(Progress().level, 2);
 
-    Play("until shown Result \n wait 1 \n expect shown PassedSign \n expect text Highest score");
+    Play(
+        "until shown Result \n wait 1 \n expect shown PassedSign \n expect text Level passed \n expect text Highest "
+        "score");
     for (const char* missing : {"Gauges", "Component1", "Statistic1", "Statistic2"}) ExpectHidden(missing);
 }
 

@@ -1,5 +1,6 @@
 #include "gameframework/score/score_panel.h"
 
+#include "engine/canvas/opacity_group.h"
 #include "engine/core/scenes.h"
 #include "gameframework/score/change_mark.h"
 #include "gameframework/score/floating_points.h"
@@ -116,7 +117,11 @@ using ScoreAnimationTest = ShellFixture;
 
 TEST_F(ScoreAnimationTest, EndsASecondAfterTheLastTextAndGoesBackToItsPlace) {
     Ref<ScoreAnimation> points;
-    Open([&](const AppScreen& built) { points = AddFloatingPoints(built.content); });
+    Open([&](const AppScreen& built) {
+        Ref<Object> text = AddLabel(built.content, "Points", "", {}, {})->object;
+        text->Add<OpacityGroup>();
+        points = text->Add<ScoreAnimation>();
+    });
     points->UpdateText("+70");
     Wait(0.5f);
     points->UpdateText("+140");
@@ -129,4 +134,17 @@ TEST_F(ScoreAnimationTest, EndsASecondAfterTheLastTextAndGoesBackToItsPlace) {
     EXPECT_TRUE(points->b_Done);
     EXPECT_EQ(points->object->at, Vec2(0));
     EXPECT_EQ(points->object->scale, Vec3(1));
+}
+
+TEST_F(ScoreAnimationTest, FloatingPointsCanBeReadForMostOfTheirSecond) {
+    Ref<FloatingPoints> points;
+    Open([&](const AppScreen& built) { points = AddFloatingPoints(built.content); });
+    points->Show(70, {});
+    for (float seconds : {0.2f, 0.4f}) {
+        Wait(seconds);
+        EXPECT_EQ(points->Get<OpacityGroup>()->alpha, 1);
+        EXPECT_GT(points->object->scale.x, 0.8f);
+    }
+    Wait(0.5f);
+    EXPECT_EQ(points->Get<OpacityGroup>()->alpha, 0);
 }

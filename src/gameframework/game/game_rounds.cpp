@@ -22,7 +22,7 @@ Routine Game::AnnounceRound(int round) {
 }
 
 Routine Game::AnnounceRoundEnd(bool faultless) {
-    const std::string text = Localized(faultless ? "Game_RoundCompleted" : "Game_RoundSolved");
+    const std::string text = Localized(faultless ? "Game_RoundCompleted" : "Game_RoundEnd");
     StartRoutine(banner->CustomBanner(text, NEWS_SECONDS, NEWS_FONT_SIZE));
     co_await Seconds(NEWS_SECONDS);
 }

@@ -52,7 +52,7 @@ void ScorePanel::ShowRecord() {
     const MainGame::GameStats stats = MainGame::instance ? MainGame::instance->StatsOf(gameID) : MainGame::GameStats();
     AddGameStat(Localized("Intro_HighestScore"),
                 Numbers::Format(std::max(std::ranges::max(stats.score), 0.0f), "#,##0"));
-    AddGameStat(Localized("Intro_HighestLevel"), std::to_string(stats.levelCompleted));
+    AddGameStat(Localized("Intro_HighestLevel"), stats.levelCompleted > 0 ? std::to_string(stats.levelCompleted) : "-");
     for (int i = 0; i < stats.levelCompleted; ++i) {
         levelBeads.at(i)->color = Palette::BaseDark;
         levelBeads[i]->object->GetBelow<Label>()->color = Palette::White;
@@ -68,6 +68,8 @@ void ScorePanel::AddGameStat(const std::string& label, const std::string& value)
 void ScorePanel::UpdateScore(int level, bool showtip, float time, float statistic1, float statistic2) {
     c_gameLevel = level;
     passedSign->SetActive(!showtip);
+    verdictText->text = Localized(showtip ? "Result_NotPassed" : "Result_Passed");
+    verdictText->color = showtip ? Palette::Soft : Palette::Right;
     TimeSpentText->text = PlayTimeText(time);
     r_levelTxt->text = std::to_string(level);
     scoreText->text = Numbers::Format(LastPlay().gameScore, "#,##0");

@@ -45,6 +45,7 @@ public:
     std::vector<Ref<Picture>> levelBeads;
     /// Beside the number of a level that was passed.
     Ref<Object> passedSign;
+    Ref<Label> verdictText;
     /// The template of a further line, with the labels "Caption" and "Value".
     Ref<Object> gameStat;
     /// The Continue button.

@@ -34,8 +34,10 @@ void AddSummary(const Panel& sheet, Ref<ScorePanel> panel) {
     AddIcon(facts, "TimeIcon", "clock", Palette::BaseDark, {.size = {44, 44}});
     panel->TimeSpentText = AddValue(facts, "Time", "", TypeStyle::Strong);
 
-    AddText(sheet.page, "ScoreCaption", "Game_Score", TypeStyle::Body.In(Palette::Soft).Left(),
-            Strip({}, FromMiddle(0), 185, 56));
+    auto captions = AddRow(sheet.page, "Captions", Strip({}, FromMiddle(-32), 185, 56), {.alignment = Anchors::Left});
+    Grow(AddText(captions, "ScoreCaption", "Game_Score", TypeStyle::Body.In(Palette::Soft).Left(), {.size = {1, 56}})
+             ->object);
+    panel->verdictText = AddValue(captions, "Verdict", "", TypeStyle::Strong);
     panel->scoreText = AddValue(sheet.page, "Score", "", TypeStyle::Number.Left().OneLine(),
                                 Strip({0, -6}, FromMiddle(-32), 228, 176));
     panel->gaugeGraphPanel = AddGaugePanel(sheet.page, Strip({0, -20}, FromMiddle(-40), 424, GAUGE_PANEL_HEIGHT));

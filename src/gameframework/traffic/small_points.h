@@ -16,8 +16,6 @@ public:
     Ref<FloatingPoints> Show(int points, Vec3 worldPlace);
 
 private:
-    Routine Pop(Ref<Object> pill);
-
     size_t next = 0;
 };
 

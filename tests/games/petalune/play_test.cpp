@@ -111,7 +111,7 @@ TEST_F(PetaluneTest, ASecondWateringIsWrongAndTheMissedMarkShowsAgain) {
         EXPECT_EQ(TheGame()->sessionScore, points);
     }
     UntilText("water was still needed");
-    UntilText("Round complete");
+    UntilText("Round finished");
     EXPECT_THAT(Drops(), ElementsAre(drops.at(1)));
     EXPECT_TRUE(Plot(drops[1])->IsSprouting());
 }

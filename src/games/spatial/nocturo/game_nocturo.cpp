@@ -14,7 +14,6 @@
 #include "engine/math/maths.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game/game_headband.h"
-#include "gameframework/intro/countdown_banner.h"
 #include "gameframework/tables/level_system.h"
 #include "games/spatial/nocturo/sky/answer_tiles.h"
 #include "games/spatial/nocturo/sky/game_nocturo_star.h"
@@ -55,9 +54,8 @@ Routine Game_Nocturo::PlayLevel() {
         StoreRoundBehaviourScore();
         QueueEvent(ROUNDEND);
         QueueEvent(TIMETAKEN, MillisecondsSince(startRoundTime));
-        const char* verdict = rounds.back().b_wrongRound ? "Game_RoundEnd" : "Game_RoundCompleted";
-        StartRoutine(banner->CustomBanner(Localized(verdict), 1.5f, 100));
-        co_await Until([&] { return banner->done; });
+        Run verdict = StartRoutine(AnnounceRoundEnd(!rounds.back().b_wrongRound));
+        co_await verdict;
     }
 }
 
