@@ -2,6 +2,7 @@
 
 #include <glm/geometric.hpp>
 
+#include "engine/canvas/picture.h"
 #include "engine/storage/resources.h"
 #include "games/attention/orbitrax/canyon/game_orbitrax_projectile.h"
 #include "games/attention/orbitrax/canyon/game_orbitrax_turret.h"
@@ -38,6 +39,12 @@ TEST(OrbitraxCanyonTest, ABrokenLayoutIsRefused) {
     EXPECT_TRUE(CanyonLayout::Parse(text));
     for (const std::string& broken : {std::string(), text.substr(1), "x" + text, text.substr(0, text.size() - 3)})
         EXPECT_FALSE(CanyonLayout::Parse(broken));
+}
+
+std::vector<bool> ShieldSignsLit(Ref<Object> signs) {
+    std::vector<bool> lit;
+    for (const auto& sign : signs->All<Picture>()) lit.push_back(sign->color.a == 1);
+    return lit;
 }
 
 class OrbitraxTest : public GameFixture<Game_Orbitrax> {
@@ -88,7 +95,7 @@ TEST_F(OrbitraxTest, RockEndsTheFlightWhateverTheShield) {
 
 TEST_F(OrbitraxTest, ShotsWearTheShieldDownAndAtItsLastPointAPickupComes) {
     BeginLevel(1);
-    ExpectText("Shield +++");
+    EXPECT_THAT(ShieldSignsLit(Shown("ShieldPoints")), ElementsAre(true, true, true));
     Shoot();
     Shoot();
     EXPECT_EQ(TheGame()->Shield, 1);
@@ -96,7 +103,7 @@ TEST_F(OrbitraxTest, ShotsWearTheShieldDownAndAtItsLastPointAPickupComes) {
     EXPECT_THAT(Values(SHIELDPWRUPAPPEAR), SizeIs(1));
     TheGame()->Container->FindBelow("pickup(Clone)")->SetWorldPosition(TheGame()->Player->object->WorldPosition());
     RunFrames(2);
-    ExpectText("Shield ++");
+    EXPECT_THAT(ShieldSignsLit(Shown("ShieldPoints")), ElementsAre(true, true, false));
     EXPECT_THAT(Values(PICKUPSHIELD), SizeIs(1));
 
     Shoot();

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/canvas/label.h"
+#include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
 #include "engine/input/pointer.h"
 #include "engine/math/maths.h"
@@ -132,7 +133,10 @@ void Game_Orbitrax::SetShield(int points) {
     if (Shield == 0) QueueEvent(ROUNDEND);
 }
 
-void Game_Orbitrax::UpdateShield() { ShieldIndicator->text = Localized("ORB_Shield", std::string(Shield, '+')); }
+void Game_Orbitrax::UpdateShield() {
+    while (ShieldIndicator->ChildCount() < Shield) Copy(shieldPoint);
+    for (int i = 0; const auto& sign : ShieldIndicator->All<Picture>()) sign->color.a = i++ < Shield ? 1 : 0.2f;
+}
 
 void Game_Orbitrax::EventEnd() {
     QueueEvent(NUMCORRECT, c_correct);

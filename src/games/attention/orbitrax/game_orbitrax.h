@@ -9,7 +9,6 @@
 
 class Game_Orbitrax_Player;
 class Instruction;
-class Label;
 class OverlapShape;
 struct Pointer;
 
@@ -31,12 +30,15 @@ public:
     /// Runs along the path.
     Ref<Object> Target;
     Ref<Object> Projectiles;
-    Ref<Label> ShieldIndicator;
+    /// Holds a sign for each shield point. A lost one stays as a trace.
+    Ref<Object> ShieldIndicator;
     Ref<Instruction> instruction;
     Ref<SoundSource> turretSound;
     // Templates. Empty cells have none.
-    Ref<Object> Tile, Ledge, Turret, Projectile, ShieldPickup;
+    Ref<Object> Tile, Ledge, Turret, Projectile, ShieldPickup, shieldPoint;
     std::array<Ref<Object>, CanyonLayout::LOOKS> Subtiles;
+    /// What stands on the rock, two cells wide and high.
+    std::vector<Ref<Object>> landmarks;
 
     int Shield = 3;
     int gameDistance = 0;
@@ -73,6 +75,7 @@ private:
     // The tiles
     void BuildTopTile(const CanyonLayout& layout);
     void AddLedges();
+    void AddLandmark(Ref<Object> cell, int row, int column);
     /// Gives the number of turret cells that stay free.
     int PlaceTurrets();
     void NextTile();
@@ -87,6 +90,7 @@ private:
     /// For the next tile.
     int NumTurrets = 0;
     int gameRound = 1;
+    size_t landmarksPlaced = 0;
     float Distance = 0;
     float travelDistanceCurrentRound = 0;
     /// It is at `MovePlayerTo` in the container.

@@ -22,6 +22,7 @@ void Game_Orbitrax::BuildTopTile(const CanyonLayout& layout) {
             if (!look) continue;
             Ref<Object> cell = Copy(look, cells->object);
             cell->at = CanyonLayout::CentreOf(row, column);
+            AddLandmark(cell, row, column);
             cell->Hide();
         }
     }
@@ -43,6 +44,16 @@ void Game_Orbitrax::AddLedges() {
             ledge->at.y += jut / 2;
         }
     }
+}
+
+// They stand on a staggered grid, wherever this cell and the three before and above it are rock away from the canyon.
+void Game_Orbitrax::AddLandmark(Ref<Object> cell, int row, int column) {
+    if (row % 3 != 2 || column == 0 || (column + row / 3 * 2) % 3 != 1) return;
+    for (int y : {row - 1, row}) {
+        for (int x : {column - 1, column})
+            if (canyon.top.cells[y][x] < CanyonLayout::FIRST_ROCK || canyon.top.IsRockFace(y, x)) return;
+    }
+    Copy(landmarks[landmarksPlaced++ % landmarks.size()], cell)->at = Vec2(-0.5f, 0.5f) * CanyonLayout::SUBTILE_SIZE;
 }
 
 int Game_Orbitrax::PlaceTurrets() {

@@ -22,6 +22,8 @@ namespace {
 
 /// Neighbouring pieces of rock overlap by this much, so that no seam shows.
 constexpr float ROCK_OVERLAP = 4;
+/// As in the pictures of the cells and the cliff.
+constexpr Color ROCK_COLOR = Color::Hex(0x4A429F);
 
 Ref<OverlapShape> AddRoundShape(Ref<Object> object) {
     auto shape = object->Add<OverlapShape>();
@@ -48,12 +50,18 @@ void AddMap(Ref<Game_Orbitrax> game) {
 
     game->Tile = tiles->AddTemplate("Tile");
     game->Tile->Add<Game_Orbitrax_ProgressiveObject>();
+    constexpr float CELL = CanyonLayout::SUBTILE_SIZE + ROCK_OVERLAP;
     for (int look = 1; look < CanyonLayout::LOOKS; ++look) {
-        game->Subtiles[look] =
-            AddMapTemplate(tiles, fmt::format("cell_{:X}", look), CanyonLayout::SUBTILE_SIZE + ROCK_OVERLAP);
+        if (look != CanyonLayout::FIRST_ROCK)
+            game->Subtiles[look] = AddMapTemplate(tiles, fmt::format("cell_{:X}", look), CELL);
     }
+    // Most cells are bare rock. As plain boxes they are drawn many at a time, and without blending.
+    game->Subtiles[CanyonLayout::FIRST_ROCK] = AddShape(tiles, "Rock", ROCK_COLOR, 0, {.size = Vec2(CELL)})->object;
+    game->Subtiles[CanyonLayout::FIRST_ROCK]->SetAside();
+    for (const char* art : {"crater", "crystals", "dome", "craters", "dish", "crystals", "rover"})
+        game->landmarks.push_back(AddMapTemplate(tiles, art, 2 * CanyonLayout::SUBTILE_SIZE));
     game->Ledge = AddMapTemplate(tiles, "ledge", 172);
-    game->Turret = AddMapTemplate(tiles, "turret", 170);
+    game->Turret = AddMapTemplate(tiles, "turret", 200);
     game->Turret->Add<Game_Orbitrax_Turret>()->Game = game;
     game->ShieldPickup = AddMapTemplate(tiles, "pickup", 120);
     AddRoundShape(game->ShieldPickup);
@@ -73,18 +81,22 @@ void AddCanyonRocket(Ref<Game_Orbitrax> game) {
     auto ship = game->Container->AddChild("Ship", {.at = {0, 380}, .size = Vec2(2 * Game_Orbitrax_Player::RADIUS)});
     AddRoundShape(ship)->entered += {game, &Game_Orbitrax::OnPlayerCollision};
     game->Player = ship->Add<Game_Orbitrax_Player>();
-    game->Player->shield = AddPicture(ship, "Bubble", "./art/bubble.svg", {.size = Vec2(190)});
-    game->Player->player = AddPicture(ship, "Rocket", "./art/rocket.svg", {.size = Game_Orbitrax_Player::SIZE});
-    game->Player->spark = AddPicture(ship, "Spark", "./art/burst.svg", {.size = Vec2(240)});
+    game->Player->shield = AddPicture(ship, "Bubble", "./art/bubble.svg", {.size = Vec2(270)});
+    game->Player->player = AddPicture(ship, "Rocket", "./art/rocket.svg", {.size = Game_Orbitrax_Player::SIZE * 1.45f});
+    game->Player->spark = AddPicture(ship, "Spark", "./art/burst.svg", {.size = Vec2(320)});
     game->Player->spark->color.a = 0;
     game->Player->explosion =
-        AddPicture(ship, "Explosion", "./art/burst.svg", {.size = Vec2(300), .scale = 0.4f, .active = false})->object;
+        AddPicture(ship, "Explosion", "./art/burst.svg", {.size = Vec2(380), .scale = 0.4f, .active = false})->object;
 }
 
-Ref<Label> AddShieldCount(Ref<Object> parent) {
-    auto pill = AddShape(parent, "ShieldCount", Palette::White, Picture::ROUND,
-                         {.at = {24, -24}, .size = {320, 88}, .anchors = Anchors::TopLeft});
-    return AddValue(pill->object, "Text", "", TypeStyle::Strong.Sized(44).Left().OneLine(), Filling({.left = 36}));
+void AddShieldCount(Ref<Object> parent, Ref<Game_Orbitrax> game) {
+    auto row = AddRow(parent, "ShieldCount", {.at = {24, -24}, .size = {0, 96}, .anchors = Anchors::TopLeft},
+                      {.spacing = 12, .padding = {.left = 36, .right = 28}});
+    LeaveOut(AddShape(row, "Ground", Palette::White, Picture::ROUND, Filling())->object);
+    AddText(row, "Text", "ORB_Shield", TypeStyle::Strong.Sized(40));
+    game->ShieldIndicator = AddRow(row, "ShieldPoints", {.size = {0, 64}}, {.spacing = 0});
+    game->shieldPoint = AddPicture(game->ShieldIndicator, "Point", "./art/point.svg", {.size = Vec2(64)})->object;
+    game->shieldPoint->SetAside();
 }
 
 }  // namespace
@@ -112,13 +124,8 @@ void BuildOrbitraxScene(Ref<Object> scene) {
     steering->dragged += {game, &Game_Orbitrax::PointerHeld};
     steering->released += {game, &Game_Orbitrax::PointerUp};
 
-    game->ShieldIndicator = AddShieldCount(kit.playArea);
+    AddShieldCount(kit.playArea, game);
     game->instruction = AddInstruction(kit.playArea, {.at = {0, 24}, .anchors = Anchors::Bottom});
-    // The rock has the colour of the HUD and of the line's pill.
-    AddShape(game->instruction->object, "Outline", Palette::TextLight, Instruction::HEIGHT / 2, Filling())->stroke =
-        Measure::HAIRLINE;
-    AddShape(kit.playArea, "HudEdge", Palette::BaseLight, 0,
-             {.size = {0, Measure::THREAD}, .anchors = Anchors::TopEdge});
 
     AddHelpPage(kit, {{"./art/help_steer.svg", "ORB_HelpSteer"},
                       {"./art/help_dodge.svg", "ORB_HelpDodge"},
