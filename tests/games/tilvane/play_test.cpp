@@ -75,7 +75,7 @@ TEST_F(TilvanePlayTest, ATapWhileSymbolsShowOnlyGetsAHint) {
 
     TapPair(true);
     EXPECT_EQ(TheGame()->sessionScore, 70);
-    ExpectHidden("EarlyHint");
+    ExpectText("Tap two tiles with the same picture");
 }
 
 TEST_F(TilvanePlayTest, ADelayedUnclickLeavesTheSymbolInSightForAMoment) {

@@ -2,9 +2,9 @@
 
 #include <array>
 
-#include "engine/canvas/opacity_group.h"
 #include "engine/core/chance.h"
 #include "engine/core/clock.h"
+#include "gameframework/feedback/instruction.h"
 #include "gameframework/hud/timer.h"
 #include "gameframework/intro/countdown_banner.h"
 #include "gameframework/tables/level_system.h"
@@ -51,8 +51,7 @@ void Game_Tilvane::LevelInit() {
     InitBoard();
     ShowBoardSymbols(false);
     timer->updateTimer(0, 1);
-    waitText->alpha = 1;
-    earlyText->alpha = 0;
+    tappedEarly = false;
 
     constexpr std::array QUARTER_TURNS = {0, 1, 2, 3, 1, 3};
     constexpr std::array TURN_CODES = {0, 2, 3, 1};
@@ -89,6 +88,7 @@ void Game_Tilvane::BeginShowPhase() {
     QueueEvent(ROUNDSTART);
     QueueEvent(TILESAMT, CheckTotalTile());
     ShowBoardSymbols(true);
+    instruction->Ask("Tilvane_Memorise");
     gameOver = false;
 }
 

@@ -8,6 +8,7 @@
 
 class FloatingPoints;
 class Game_Tilvane_Tile;
+class Instruction;
 class OpacityGroup;
 class Picture;
 class Timer;
@@ -23,14 +24,11 @@ public:
     Ref<Object> blankTile;
     /// The bar that runs down with a fade.
     Ref<Timer> timer;
-    /// Up while symbols are showing. It holds the two hints to wait, and the hand.
+    /// Up while symbols are showing. It holds the bar and the hand.
     Ref<OpacityGroup> darkenEffect;
-    Ref<OpacityGroup> waitText;
-    Ref<OpacityGroup> earlyText;
     Ref<OpacityGroup> waitHand;
     Ref<OpacityGroup> attentionEffect;
-    /// Up while the player may tap.
-    Ref<Object> instructText;
+    Ref<Instruction> instruction;
     Ref<FloatingPoints> scoreTextScript;
 
     /// The present board's tiles by their index.
@@ -83,6 +81,7 @@ private:
     bool IsAttentive();
     void ShowAttention(bool attentive);
     void ShowFade(float share);
+    void ShowHint(const std::string& key);
     void TileUncovered();
     Routine FlashHand();
 
@@ -115,6 +114,8 @@ private:
     int gameRound = 1;
     int maxNumberLayer = 0;
     float startRoundTime = 0;
+    /// During the present fade.
+    bool tappedEarly = false;
     Ref<Game_Tilvane_Tile> firstTile;
     /// The game clock when it was selected.
     float f_secondClickDuration = 0;

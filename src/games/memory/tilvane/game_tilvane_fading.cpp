@@ -1,11 +1,14 @@
+#include "engine/canvas/label.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
 #include "engine/input/input.h"
 #include "engine/math/maths.h"
+#include "gameframework/feedback/instruction.h"
 #include "gameframework/game/game_headband.h"
 #include "gameframework/hud/timer.h"
 #include "games/memory/tilvane/game_tilvane.h"
+#include "shell/localization/localized.h"
 
 namespace {
 
@@ -50,25 +53,23 @@ void Game_Tilvane::ShowAttention(bool attentive) {
 void Game_Tilvane::ShowFade(float share) {
     timer->updateTimer(0, share);
     if (share == 0) {
-        darkenEffect->alpha = earlyText->alpha = 0;
-        instructText->Show();
+        darkenEffect->alpha = 0;
+        tappedEarly = false;
+        ShowHint("Tilvane_FindPairs");
         return;
     }
     if (darkenEffect->alpha == 0) StartRoutine(FlashHand());
     darkenEffect->alpha = 1;
-    if (earlyText->alpha == 0) waitText->alpha = share;
+    ShowHint(tappedEarly ? "Tilvane_TooEarly" : "Tilvane_Memorise");
 }
 
-void Game_Tilvane::TileUncovered() {
-    tileAlphaUncovered = 1;
-    waitText->alpha = 1;
-    earlyText->alpha = 0;
-    instructText->Hide();
-}
+// The line stays up through a round, so that it answers a tap at once.
+void Game_Tilvane::ShowHint(const std::string& key) { instruction->label->text = Localized(key); }
+
+void Game_Tilvane::TileUncovered() { tileAlphaUncovered = 1; }
 
 void Game_Tilvane::EarlyClick() {
-    earlyText->alpha = 1;
-    waitText->alpha = 0;
+    tappedEarly = true;
     StopRoutines<&Game_Tilvane::FlashHand>();
     StartRoutine(FlashHand());
 }

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/core/clock.h"
+#include "gameframework/feedback/instruction.h"
 #include "gameframework/game/game_headband.h"
 #include "gameframework/score/floating_points.h"
 #include "games/memory/tilvane/board/game_tilvane_tile.h"
@@ -62,7 +63,7 @@ void Game_Tilvane::Match(Ref<Game_Tilvane_Tile> first, Ref<Game_Tilvane_Tile> se
     if (i_correctPerRound < dealer.numPairs) return;
 
     tileAlpha = 1;
-    instructText->Hide();
+    instruction->Clear();
     gameOver = true;
     QueueEvent(ROUNDEND);
 }
@@ -90,7 +91,6 @@ void Game_Tilvane::Mismatch(Ref<Game_Tilvane_Tile> first, Ref<Game_Tilvane_Tile>
     second->UnClick();
     fadeDuration = fadeDuration3 * static_cast<float>(dealer.numPairs - i_correctPerRound);
     tileAlpha = 1;
-    instructText->Hide();
 }
 
 void Game_Tilvane::AddToCounter() {

@@ -3,6 +3,7 @@
 #include <array>
 
 #include "engine/canvas/opacity_group.h"
+#include "gameframework/feedback/instruction.h"
 #include "gameframework/game_scene.h"
 #include "gameframework/helpers/fit_to_parent.h"
 #include "gameframework/hud/timer.h"
@@ -35,21 +36,13 @@ Ref<OpacityGroup> Faded(Ref<Object> object) {
     return group;
 }
 
-Ref<Object> AddHint(Ref<Object> parent, std::string name, std::string key) {
-    const Placement place{.at = {0, 92}, .size = {1080, 72}, .anchors = Anchors::Bottom};
-    return AddText(parent, std::move(name), std::move(key), TypeStyle::Strong.Sized(40), place)->object;
-}
-
 void AddHints(Ref<Object> area, Ref<Game_Tilvane> game) {
-    auto darken = AddShape(area, "Darken", Color::Hex(0x169483).WithAlpha(0.16f), 0, Filling())->object;
+    auto darken = AddShape(area, "Darken", Color::Hex(0x169483).WithAlpha(0.09f), 0, Filling())->object;
     game->darkenEffect = Faded(darken);
-    game->waitText = Faded(AddHint(darken, "WaitHint", "Tilvane_Memorise"));
-    game->earlyText = Faded(AddHint(darken, "EarlyHint", "Tilvane_TooEarly"));
-    game->instructText = AddHint(area, "Instruction", "Tilvane_FindPairs");
-    game->instructText->Hide();
+    game->instruction = AddInstruction(area, {.at = {0, 88}, .anchors = Anchors::Bottom});
 
     auto track = AddShape(darken, "FadeBar", Palette::Deep.WithAlpha(0.4f), Picture::ROUND,
-                          {.at = {0, 72}, .size = {1080, 14}, .anchors = Anchors::Bottom})
+                          {.at = {0, 64}, .size = {1080, 14}, .anchors = Anchors::Bottom})
                      ->object;
     game->timer = track->Add<Timer>();
     game->timer->timeBar =
@@ -120,6 +113,7 @@ void BuildTilvaneScene(Ref<Object> scene) {
                                          .ground = Color::Hex(0x62D9C7),
                                          .checkLevelRow = TilvaneRow::Check});
     auto game = kit.AddGame<Game_Tilvane>();
+    AddScenery(kit);
     AddHints(kit.playArea, game);
     AddBoard(kit.playArea, game);
     game->scoreTextScript = AddFloatingPoints(kit.playArea);
