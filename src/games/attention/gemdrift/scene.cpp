@@ -34,7 +34,7 @@ Ref<OverlapShape> AddContactCircle(Ref<Object> parent, float diameter) {
 /// A gem is caught more easily than an asteroid is hit.
 Ref<Object> AddDriftingTemplate(Ref<Game_Gemdrift> game, bool isItem, int kind) {
     const std::string art = fmt::format("{}_{}", isItem ? "gem" : "asteroid", kind);
-    auto thing = game->asteroidHolder->AddTemplate("Drifting_" + art, {.size = Vec2(0.86f)});
+    auto thing = game->asteroidHolder->AddTemplate("Drifting_" + art, {.size = Vec2(isItem ? 1.15f : 1)});
     thing->Add<Picture>()->image = "./art/" + art + ".svg";
     if (isItem) AddPicture(thing, "Shine", fmt::format("./art/shine_{}.svg", kind), Filling());
     AddContactCircle(thing, isItem ? 0.72f : 0.6f);
@@ -48,14 +48,13 @@ Ref<Game_Gemdrift_Ship> AddGemShip(Ref<Object> field) {
     auto ship = field->AddChild("Ship")->Add<Game_Gemdrift_Ship>();
     ship->look = ship->object->AddChild("Look");
     auto flame = AddPicture(ship->look, "Flame", "./art/flame.svg",
-                            {.at = {0, -0.32f}, .size = Vec2(0.28f), .pivot = Vec2(0.5f, 1)});
+                            {.at = {0, -0.46f}, .size = Vec2(0.44f), .pivot = Vec2(0.5f, 1)});
     flame->object->Add<Game_Gemdrift_Glow>();
-    ship->hull = AddPicture(ship->look, "Hull", "./art/rocket_0.svg", {.size = {0.9f, 1.16f}});
-    ship->shield =
-        AddShape(ship->object, "Bubble", Palette::White, Picture::ROUND, {.size = Vec2(1.6f), .active = false});
+    ship->hull = AddPicture(ship->look, "Hull", "./art/rocket_0.svg", {.size = {1.26f, 1.62f}});
+    ship->shield = AddShape(ship->object, "Bubble", Palette::White, Picture::ROUND, {.size = Vec2(2), .active = false});
     AddPicture(ship->shield->object, "Skin", "./art/bubble.svg", Filling());
     ship->explosion =
-        AddPicture(ship->object, "Explosion", "./art/burst.svg", {.size = Vec2(2), .scale = 0.4f, .active = false})
+        AddPicture(ship->object, "Explosion", "./art/burst.svg", {.size = Vec2(2.4f), .scale = 0.4f, .active = false})
             ->object;
     AddContactCircle(ship->object, 0.5f)->entered += {ship, &Game_Gemdrift_Ship::Meet};
     return ship;
