@@ -3,6 +3,7 @@
 #include "gameframework/feedback/answer_mark.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game_scene.h"
+#include "gameframework/helpers/fit_to_parent.h"
 #include "gameframework/score/floating_points.h"
 #include "gameframework/tutorial/tutorial_stage.h"
 #include "games/decision/cardovel/cardovel_row.h"
@@ -20,10 +21,13 @@ void BuildCardovelScene(Ref<Object> scene) {
     auto game = kit.AddGame<Game_Cardovel>();
 
     AddScenery(kit);
-    game->table = AddCardTable(AddBoard(kit, CardTable::SIZE));
+    auto board = AddBoard(kit, CardTable::SIZE);
+    board->Get<FitToParent>()->content = CardTable::IN_USE;
+    game->table = AddCardTable(board);
     game->table->cardTapped += {game, &Game_Cardovel::OnCardClick};
     game->table->DrawButton->Get<Button>()->clicked += {game, &Game_Cardovel::DrawCard};
-    game->instruction = AddInstruction(kit.playArea);
+    game->instruction = AddInstruction(board, {.at = {445, 426}, .pivot = Vec2(0.5f, 1)});
+    game->instruction->widest = 580;
     game->cross = AddAnswerMark(kit.playArea, {.size = {72, 72}});
     game->points = AddFloatingPoints(kit.playArea);
     AddCardovelTutorial(AddTutorialStage(kit));

@@ -73,7 +73,7 @@ void CardTable::Deal(const PyramidBoard& board) {
     DrawDeck->at = pileSpace->at = PilePosition();
     discards->at = PositionOf(CardPlace::InOpenRow(std::ssize(board.Open) - 1)) + Vec2(36, 0);
     tray->SetActive(!board.Stash.empty());
-    tray->size.y = std::min<int>(board.Stash.size(), PyramidBoard::STASH_COUNT - 1) * CARD_DISTANCE + 48;
+    tray->size.y = std::min<int>(board.Stash.size(), PyramidBoard::STASH_COUNT - 1) * CARD_DISTANCE + 104;
     for (size_t i = 0; i < cards.size(); ++i) {
         const CardPlace place = cards[i]->place;
         cards[i]->object->SetActive(IsInPlay(place));
@@ -132,9 +132,9 @@ void CardTable::LetVanish(CardPlace place) {
 Ref<CardTable> AddCardTable(Ref<Object> board) {
     auto table = board->AddChild("Table", {.active = false})->Add<CardTable>();
     table->tray =
-        AddCardTray(table->object, {.at = FIRST_STASH + Vec2(40, -99), .size = {324, 0}, .pivot = Vec2(0.5f, 0)});
-    AddText(table->tray, "StashText", "CV_Storage", TypeStyle::Strong.Sized(38).OneLine().Left(),
-            {.at = {100, 24}, .size = {168, 60}, .anchors = Anchors::Bottom, .pivot = Vec2(0, 0.5f), .rotation = 90});
+        AddCardTray(table->object, {.at = FIRST_STASH + Vec2(0, -99), .size = {252, 0}, .pivot = Vec2(0.5f, 0)});
+    AddText(table->tray, "StashText", "CV_Storage", TypeStyle::Strong.Sized(38).OneLine(),
+            {.at = {0, -14}, .size = {228, 60}, .anchors = Anchors::Top});
     table->object->AddChild("DrawSlots");
     auto discards = AddPlayingCard(table->object, "Discards", {.scale = 0.92f, .rotation = -8});
     discards->SetStashValue(0);

@@ -13,6 +13,8 @@ class Label;
 class CardTable : public Component {
 public:
     static constexpr Vec2 SIZE{1452, 1171.5f};
+    /// The part of it in which cards lie.
+    static constexpr Rect IN_USE{{-630, -580}, {750, 452}};
 
     // Set by `AddCardTable`
     /// One for every place that any level has.
