@@ -21,7 +21,7 @@ Ref<Object> AddSmallPond(Ref<Object> parent) {
         AddShape(parent, "Pond", Color::Hex(0x7CC2EA), Measure::PANEL_RADIUS, {.at = {-250, 0}, .size = {540, 620}})
             ->object;
     pond->Add<Clip>()->radius = Measure::PANEL_RADIUS;
-    AddShape(pond, "Water", Color::White, 0, {.at = {-420, 0}, .size = {1550, 620}})->image = "./art/scenery.svg";
+    AddShape(pond, "Water", Color::White, 0, {.at = {150, 0}, .size = {1550, 620}})->image = "./art/scenery.svg";
     return pond->AddChild("Field", {.scale = 0.78f});
 }
 
