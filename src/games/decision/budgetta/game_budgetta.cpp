@@ -147,7 +147,8 @@ void Game_Budgetta::ShowVerdict(const RoundResult& result) {
                             exact ? GameHeadband::RIGHT_MARK : GameHeadband::WRONG_MARK);
     PlaySound(exact ? "./sounds/buy.wav" : "./sounds/wrong.wav");
     receipt->ShowTotal(result.spent, exact);
-    if (result.verdict.points > 0) points->Show(result.verdict.points, walletLabel->WorldPosition());
+    if (result.verdict.points > 0)
+        points->Show(result.verdict.points, Vec3(receipt->object->WorldBounds().Centre(), 0));
     if (exact) budgetText->text = MoneyText(0);
 
     for (int slot : exact ? basket : deal.correctItems) shelf->itemOnSale[slot]->Judge(true);
