@@ -30,9 +30,12 @@ void AddStopSign(Ref<Object> parent, Ref<Game_QRB> game) {
 }
 
 void AddStreet(const GameScene& kit, Ref<Game_QRB> game) {
-    AddScenery(kit, "./art/sky.svg");
+    // Each picture ends where it is covered or empty, since blending two whole screens is slow.
+    AddPicture(kit.playArea, "Sky", "./art/sky.svg", {.size = {2400, 368}, .anchors = Anchors::Top})->takesTouches =
+        false;
     auto behindHill = kit.playArea->AddChild("BehindHill", {.at = TRAFFIC_ORIGIN});
-    AddScenery(kit, "./art/street.svg");
+    AddPicture(kit.playArea, "Street", "./art/street.svg", {.size = {2400, 824}, .anchors = Anchors::Bottom})
+        ->takesTouches = false;
     auto road = kit.playArea->AddChild("Road", {.at = TRAFFIC_ORIGIN});
     AddStopSign(kit.playArea, game);
     game->passengerPrefab = AddPassenger(kit.playArea->AddChild("Pavement", {.at = {-66, 0}}));
