@@ -31,8 +31,7 @@ void AttentionTutorial::AddAttentionBar(Ref<Object> window) {
 
 Routine AttentionTutorial::Greet(std::string aimKey, Ref<OpacityGroup> first) {
     co_await PauseFor(2);
-    Run entrance = StartRoutine(PreTutMascotMovement());
-    co_await entrance;
+    co_await Enter(2);
     co_await Welcome(4);
     co_await Say("Tutorial_TrainFocus", 6);
     co_await Say("Tutorial_Guide", 6);
@@ -41,16 +40,14 @@ Routine AttentionTutorial::Greet(std::string aimKey, Ref<OpacityGroup> first) {
 
     Hush();
     UseSubBubble();
-    ScaleMascot(Vec3(0.5f), 0.5f);
-    co_await Walk(SIDE_POST, 0.5f, 1);
+    co_await StepAside(SIDE_POST, 1);
     co_await FadeIn(first);
 }
 
 Routine AttentionTutorial::TakeLeave(Ref<OpacityGroup> last) {
     Hush();
     FadeOut(last);
-    ScaleMascot(Vec3(1), 2);
-    co_await Walk(Vec2(MASCOT_POST), 2, 2);
+    co_await ReturnToPost(2);
     last->object->Hide();
     UseMainBubble();
     co_await Say("Tutorial_Ready", 6);

@@ -212,6 +212,8 @@ protected:
     void QueueEvent(TrackEventType type, int value = 0);
     void QueueEvent(TrackEventType type, float value);
     void QueueEvent(TrackEventType type, std::vector<int16_t> values);
+    /// The last events of most games: the numbers of right and of wrong answers, and the game's end.
+    void QueueGameOver(int correct, int wrong);
     void QueueRoundScores(const RoundScores& scores);
     /// For a game that scores its level as a whole: the difficulty, then the same events with spatial skill first.
     void QueueLevelScores(float difficulty, const RoundScores& scores);
@@ -230,6 +232,10 @@ protected:
     /// Changes the play's and the round's points and shows them.
     void AddPoints(int points);
     void PlaySound(const std::string& clip);
+    /// Of a table with a row for each level.
+    TableRow LevelRow() const;
+    /// Of a table with `MAXSUBLVL` rows for each level. The first round is 1.
+    TableRow RoundRow(int round) const;
     /// An index past the end gives the last row.
     TableRow GetWeightageData(int index) const;
     /// Sends the level's result to the server, with no score below 0.

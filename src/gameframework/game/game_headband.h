@@ -13,6 +13,7 @@ public:
     static constexpr Color STEP_MARK{1, 0.92156863f, 0.015686275f};
     static constexpr Color RIGHT_MARK{0, 1, 0};
     static constexpr Color WRONG_MARK{1, 0, 0};
+    static constexpr Color AnswerColor(bool right) { return right ? RIGHT_MARK : WRONG_MARK; }
 
     /// The scene starts: the stream is switched on, and the mental-state series are emptied.
     static void Prepare();

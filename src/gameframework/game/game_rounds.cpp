@@ -4,6 +4,7 @@
 #include "gameframework/game/game_headband.h"
 #include "gameframework/hud/game_ui_group.h"
 #include "gameframework/intro/countdown_banner.h"
+#include "gameframework/tables/level_system.h"
 #include "shell/localization/localized.h"
 
 namespace {
@@ -29,6 +30,17 @@ Routine Game::AnnounceRoundEnd(bool faultless) {
 
 void Game::MarkRound(int round) {
     GameHeadband::MarkGraph(fmt::format("{} {}", Localized("StartRound"), round), GameHeadband::STEP_MARK);
+}
+
+TableRow Game::LevelRow() const { return levelSys->GetLevelData(level - 1); }
+
+TableRow Game::RoundRow(int round) const { return levelSys->GetLevelData(MAXSUBLVL * (level - 1) + round - 1); }
+
+void Game::QueueGameOver(int correct, int wrong) {
+    using enum TrackEventType;
+    QueueEvent(NUMCORRECT, correct);
+    QueueEvent(NUMWRONG, wrong);
+    QueueEvent(GAMEOVER);
 }
 
 void Game::QueueRoundScores(const RoundScores& scores) {

@@ -4,6 +4,7 @@
 #include "engine/math/maths.h"
 #include "gameframework/game/game.h"
 #include "gameframework/intro/countdown_banner.h"
+#include "gameframework/sounds/game_sounds.h"
 #include "shell/localization/localized.h"
 
 namespace {
@@ -21,7 +22,7 @@ void BringIn(Ref<CountdownBanner> banner, const std::string& text) {
 
 Routine Game::AnnounceVerdict() {
     BringIn(banner, VerdictText());
-    if (b_pass) PlaySound("gameframework/sounds/level_passed.wav");
+    if (b_pass) PlaySound(GameSounds::LEVEL_PASSED);
     co_await Seconds(1);
 
     const float readBy = Clock::Now() + READING_SECONDS;

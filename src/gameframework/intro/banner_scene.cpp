@@ -5,6 +5,7 @@
 #include "engine/canvas/opacity_group.h"
 #include "engine/sound/sound_source.h"
 #include "gameframework/intro/countdown_banner.h"
+#include "gameframework/sounds/game_sounds.h"
 #include "shell/kit/kit.h"
 
 namespace {
@@ -50,8 +51,8 @@ Ref<CountdownBanner> AddBanner(Ref<Object> parent, const Placement& placement) {
     cover->Add<OpacityGroup>();
     cover->Add<SoundSource>();
     auto banner = cover->Add<CountdownBanner>();
-    banner->clipCountdown = "gameframework/sounds/countdown.wav";
-    banner->clipGameOver = "gameframework/sounds/game_over.wav";
+    banner->clipCountdown = GameSounds::COUNTDOWN;
+    banner->clipGameOver = GameSounds::GAME_OVER;
 
     auto band = AddShape(cover, "Band", Palette::White, Measure::PANEL_RADIUS + RIM, {.at = {0, 40}})->object;
     AddShape(band, "Ground", Palette::Deep, Measure::PANEL_RADIUS, Filling(Margins::All(RIM)));

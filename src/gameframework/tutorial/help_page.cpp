@@ -2,6 +2,7 @@
 
 #include "gameframework/game_scene.h"
 #include "gameframework/helpers/fit_to_parent.h"
+#include "gameframework/helpers/place_in_row.h"
 #include "shell/kit/entrance.h"
 #include "shell/kit/kit.h"
 
@@ -30,5 +31,5 @@ void AddHelpPage(const GameScene& kit, const std::vector<HelpStep>& steps) {
     fit->content = row->Bounds();
     fit->largestScale = 1.2f;
     for (int i = 0; i < std::ssize(steps); ++i)
-        AddHelpStep(row, steps[i], i + 1, (static_cast<float>(i) + 0.5f) * STEP_PITCH - width / 2);
+        AddHelpStep(row, steps[i], i + 1, PlaceInRow(i, steps.size(), STEP_PITCH));
 }

@@ -15,7 +15,7 @@
 #include "gameframework/hud/game_ui_group.h"
 #include "gameframework/intro/countdown_banner.h"
 #include "gameframework/score/floating_points.h"
-#include "gameframework/tables/level_system.h"
+#include "gameframework/sounds/game_sounds.h"
 #include "games/attention/dialvex/coin.h"
 #include "games/attention/dialvex/dialvex_row.h"
 #include "games/attention/dialvex/lock/entry_list.h"
@@ -58,7 +58,7 @@ void _Game_Dialvex::SetUpRound() {
     gameEvent.push_back(TrackingDataClass::AddEvent(0, gameType(), STARTFADE, 0));
     topUI->UpdateLevel(level, uS_RoundNo + 1);
 
-    const TableRow row = levelSys->GetLevelData((level - 1) * MAXSUBLVL + uS_RoundNo);
+    const TableRow row = RoundRow(uS_RoundNo + 1);
     const int step = row.Whole(DialvexRow::STEP);
     SafeLock->SetCombination(LockNumber::DrawCombination(row.Whole(DialvexRow::LENGTH), step), step);
     codeList->Show(SafeLock->List_UnlockCombination);
@@ -93,7 +93,7 @@ Routine _Game_Dialvex::ProcessLock() {
         const size_t before = std::exchange(entries, SafeLock->List_Input.size());
         if (entries != before && entries > 0) {
             const bool isComplete = entries == SafeLock->List_UnlockCombination.size();
-            PlaySound(isComplete ? "gameframework/sounds/wrong.wav" : "./sounds/press.wav");
+            PlaySound(isComplete ? GameSounds::WRONG : "./sounds/press.wav");
             if (isComplete) mark->Flash(false);
         }
         co_await NextFrame();

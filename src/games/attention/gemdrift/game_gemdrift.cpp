@@ -17,7 +17,6 @@
 #include "gameframework/helpers/extension_methods.h"
 #include "gameframework/pool/pool_manager.h"
 #include "gameframework/score/floating_points.h"
-#include "gameframework/tables/level_system.h"
 #include "games/attention/gemdrift/gemdrift_row.h"
 #include "games/attention/gemdrift/space/game_gemdrift_asteroid.h"
 #include "games/attention/gemdrift/space/game_gemdrift_bg.h"
@@ -45,7 +44,7 @@ constexpr std::array asteroidColors = {Color::Hex(0xC4B4AE), Color::Hex(0xABAFC2
 
 void Game_Gemdrift::PrepareLevel() {
     using enum GemdriftRow::Column;
-    const TableRow row = levelSys->GetLevelData(level - 1);
+    const TableRow row = LevelRow();
     course.numLanes = row.Whole(LANES);
     course.numPickups = row.Whole(GEMS);
     course.maxSegmentAsteroid = row.Whole(MOST_ASTEROIDS);

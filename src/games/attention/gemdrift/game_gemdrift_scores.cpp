@@ -1,9 +1,8 @@
-#include <fmt/core.h>
-
 #include <cmath>
 
 #include "engine/math/maths.h"
 #include "engine/storage/json.h"
+#include "gameframework/helpers/tally.h"
 #include "games/attention/gemdrift/game_gemdrift.h"
 #include "games/attention/gemdrift/space/game_gemdrift_ship.h"
 #include "records/behaviour/gemdrift_table.h"
@@ -48,13 +47,11 @@ void Game_Gemdrift::GetBehaviourScore(const std::string& completionDate) {
 
 void Game_Gemdrift::EventEnd() {
     QueueEvent(GAMESCORE, sessionScore);
-    QueueEvent(NUMCORRECT, i_pickedCount);
-    QueueEvent(NUMWRONG, i_missedCount);
-    QueueEvent(GAMEOVER);
+    QueueGameOver(i_pickedCount, i_missedCount);
 }
 
 std::vector<Game::StatLine> Game_Gemdrift::StatLines() const {
-    return {{"GameStat_Gems", fmt::format("{}/{}", i_pickedCount, course.numPickups)},
+    return {{"GameStat_Gems", OutOf(i_pickedCount, course.numPickups)},
             {"GameStat_Collide", std::to_string(ShieldPointsLost())}};
 }
 

@@ -53,9 +53,9 @@ Ref<Game_Gemdrift_Ship> AddGemShip(Ref<Object> field) {
     ship->hull = AddPicture(ship->look, "Hull", "./art/rocket_0.svg", {.size = {1.26f, 1.62f}});
     ship->shield = AddShape(ship->object, "Bubble", Palette::White, Picture::ROUND, {.size = Vec2(2), .active = false});
     AddPicture(ship->shield->object, "Skin", "./art/bubble.svg", Filling());
-    ship->explosion =
-        AddPicture(ship->object, "Explosion", "./art/burst.svg", {.size = Vec2(2.4f), .scale = 0.4f, .active = false})
-            ->object;
+    ship->explosion = AddPicture(ship->object, "Explosion", "gameframework/feedback/art/burst.svg",
+                                 {.size = Vec2(2.4f), .scale = 0.4f, .active = false})
+                          ->object;
     AddContactCircle(ship->object, 0.5f)->entered += {ship, &Game_Gemdrift_Ship::Meet};
     return ship;
 }

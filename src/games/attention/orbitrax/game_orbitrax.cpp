@@ -12,7 +12,7 @@
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/hud/game_ui_group.h"
 #include "gameframework/intro/countdown_banner.h"
-#include "gameframework/tables/level_system.h"
+#include "gameframework/sounds/game_sounds.h"
 #include "games/attention/orbitrax/canyon/game_orbitrax_projectile.h"
 #include "games/attention/orbitrax/orbitrax_row.h"
 #include "games/attention/orbitrax/ship/game_orbitrax_player.h"
@@ -32,7 +32,7 @@ void Game_Orbitrax::PrepareLevel() {
 
 void Game_Orbitrax::LevelUpdate() {
     using enum OrbitraxRow::Column;
-    const TableRow row = levelSys->GetLevelData((level - 1) * MAXSUBLVL + gameRound - 1);
+    const TableRow row = RoundRow(gameRound);
     if (gameRound == 1) {
         scorePerSec = row.Whole(POINTS_A_SECOND);
         gameDistance = row.Whole(DISTANCE);
@@ -62,7 +62,7 @@ Routine Game_Orbitrax::PlayLevel() {
         c_correct = 1;
         banner->countdownText->text = Localized("ORB_RoundClear");
         banner->FadeIn();
-        PlaySound("gameframework/sounds/level_passed.wav");
+        PlaySound(GameSounds::LEVEL_PASSED);
     } else {
         Player->Explosion();
         PlaySound("./sounds/burst.wav");

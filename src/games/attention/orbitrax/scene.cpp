@@ -83,10 +83,11 @@ void AddCanyonRocket(Ref<Game_Orbitrax> game) {
     game->Player = ship->Add<Game_Orbitrax_Player>();
     game->Player->shield = AddPicture(ship, "Bubble", "./art/bubble.svg", {.size = Vec2(270)});
     game->Player->player = AddPicture(ship, "Rocket", "./art/rocket.svg", {.size = Game_Orbitrax_Player::SIZE * 1.45f});
-    game->Player->spark = AddPicture(ship, "Spark", "./art/burst.svg", {.size = Vec2(320)});
+    game->Player->spark = AddPicture(ship, "Spark", "gameframework/feedback/art/burst.svg", {.size = Vec2(320)});
     game->Player->spark->color.a = 0;
-    game->Player->explosion =
-        AddPicture(ship, "Explosion", "./art/burst.svg", {.size = Vec2(380), .scale = 0.4f, .active = false})->object;
+    game->Player->explosion = AddPicture(ship, "Explosion", "gameframework/feedback/art/burst.svg",
+                                         {.size = Vec2(380), .scale = 0.4f, .active = false})
+                                  ->object;
 }
 
 void AddShieldCount(Ref<Object> parent, Ref<Game_Orbitrax> game) {

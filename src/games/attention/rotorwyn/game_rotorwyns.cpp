@@ -13,7 +13,6 @@
 #include "gameframework/game/game_headband.h"
 #include "gameframework/pool/pool_manager.h"
 #include "gameframework/score/floating_points.h"
-#include "gameframework/tables/level_system.h"
 #include "games/attention/rotorwyn/helicopter/game_rotorwyns_helicopter.h"
 #include "games/attention/rotorwyn/helicopter/helicopter_figure.h"
 #include "games/attention/rotorwyn/world/game_rotorwyns_bird.h"
@@ -36,7 +35,7 @@ constexpr int MAXBIRD = 7;
 
 void Game_Rotorwyns::PrepareLevel() {
     using enum RotorwynRow::Column;
-    const TableRow row = levelSys->GetLevelData(level - 1);
+    const TableRow row = LevelRow();
     c_maxkit = row.Whole(KITS);
     i_tileAmt = row.Whole(TILES);
     currentMission = static_cast<MissionType>(row.Whole(MISSION));

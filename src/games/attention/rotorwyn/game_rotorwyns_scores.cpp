@@ -5,6 +5,7 @@
 #include <numeric>
 
 #include "engine/math/maths.h"
+#include "gameframework/helpers/tally.h"
 #include "games/attention/rotorwyn/game_rotorwyns.h"
 #include "records/behaviour/rotorwyn_table.h"
 #include "shell/localization/localized.h"
@@ -39,7 +40,7 @@ void Game_Rotorwyns::EventEnd() {
 
 std::vector<Game::StatLine> Game_Rotorwyns::StatLines() const {
     return {{currentMission == MissionType::RESCUE ? "GameStat_Rescued" : "GameStat_Delivered",
-             fmt::format("{}/{}", i_c_hostage, i_hostage)},
+             OutOf(i_c_hostage, i_hostage)},
             {"GameStat_Base", Localized(reachedBase ? "Common_Yes" : "Common_No")}};
 }
 

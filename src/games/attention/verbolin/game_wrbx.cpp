@@ -9,7 +9,7 @@
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game/game_headband.h"
 #include "gameframework/score/floating_points.h"
-#include "gameframework/tables/level_system.h"
+#include "gameframework/sounds/game_sounds.h"
 #include "games/attention/verbolin/classroom/chalk_word.h"
 #include "games/attention/verbolin/classroom/game_wrbx_student_controller.h"
 #include "games/attention/verbolin/classroom/game_wrbx_timer.h"
@@ -22,7 +22,7 @@ using enum TrackEventType;
 using enum VerbolinRow::Column;
 
 void Game_WRBX::PrepareLevel() {
-    const TableRow row = RoundRow();
+    const TableRow row = RoundRow(gameRound);
     increment = row.Whole(POINTS);
     decrement = row.Whole(PENALTY);
     lvlUpScore = row.Whole(PASS_PERCENT);
@@ -71,10 +71,8 @@ Routine Game_WRBX::PlayLevel() {
     }
 }
 
-TableRow Game_WRBX::RoundRow() const { return levelSys->GetLevelData((level - 1) * MAX_ROUND() + gameRound - 1); }
-
 WordDealer::Request Game_WRBX::RoundRequest() const {
-    const TableRow row = RoundRow();
+    const TableRow row = RoundRow(gameRound);
     WordDealer::Request request{row.Whole(CHOICES), row.Whole(SHORTEST), row.Whole(LONGEST), row.Whole(MADE_UP) != 0};
     if (!dealer.IsSpanish() || level < MAX_LEVEL) return request;
 
@@ -88,7 +86,7 @@ WordDealer::Request Game_WRBX::RoundRequest() const {
 }
 
 void Game_WRBX::LevelInit() {
-    const TableRow row = RoundRow();
+    const TableRow row = RoundRow(gameRound);
     question = dealer.Deal(RoundRequest());
     const int letters = static_cast<int>(question.questionWord().size());
     const TwistedWord::Counts asked = {std::min(row.Whole(BROKEN), letters), std::min(row.Whole(FLIPPED), letters),
@@ -137,7 +135,7 @@ void Game_WRBX::ClickAnswer(int index) {
     mScoreText->Show(-decrement, incrementTextPos->WorldPosition(), {Localized("Wrong")});
     teacherController->WrongAnim();
     GameHeadband::MarkGraph(Localized("BrainEvent_WrongGuess"), GameHeadband::WRONG_MARK);
-    PlaySound("gameframework/sounds/wrong.wav");
+    PlaySound(GameSounds::WRONG);
 }
 
 void Game_WRBX::Reward() {
@@ -152,7 +150,7 @@ void Game_WRBX::Reward() {
     mScoreText->Show(increment, incrementTextPos->WorldPosition(), lines);
     teacherController->CorrectAnim();
     GameHeadband::MarkGraph(Localized("BrainEvent_RightGuess"), GameHeadband::RIGHT_MARK);
-    PlaySound("gameframework/sounds/right.wav");
+    PlaySound(GameSounds::RIGHT);
 }
 
 void Game_WRBX::TimedOut() {
@@ -160,7 +158,7 @@ void Game_WRBX::TimedOut() {
     instruction->Ask("TimedOut");
     AddPoints(-timeOutPenalty);
     if (timeOutPenalty > 0) mScoreText->Show(-timeOutPenalty, incrementTextPos->WorldPosition());
-    PlaySound("gameframework/sounds/wrong.wav");
+    PlaySound(GameSounds::WRONG);
 }
 
 // The first mark ends the answering.

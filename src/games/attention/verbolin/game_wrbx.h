@@ -54,7 +54,6 @@ private:
     Routine GameOverBanner() override;
     bool FloorsRoundScore() const override { return true; }
 
-    TableRow RoundRow() const;
     WordDealer::Request RoundRequest() const;
     void LevelInit();
     void ShowOptions();
@@ -63,17 +62,6 @@ private:
     void TimedOut();
     void MarkOption(int index);
     void StoreRoundBehaviourScore();
-
-    template <class Measure>
-    auto Total(Measure measure) const {
-        decltype(+std::invoke(measure, Round())) total{};
-        for (const Round& round : rounds) total += std::invoke(measure, round);
-        return total;
-    }
-    template <class Measure>
-    float PerRound(Measure measure) const {
-        return static_cast<float>(Total(measure)) / static_cast<float>(MAX_ROUND());
-    }
 
     int increment = 70;
     int decrement = 50;

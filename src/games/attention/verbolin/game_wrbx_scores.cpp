@@ -4,6 +4,7 @@
 #include "engine/math/maths.h"
 #include "engine/storage/json.h"
 #include "engine/text/numbers.h"
+#include "gameframework/helpers/tally.h"
 #include "gameframework/score/score_panel.h"
 #include "games/attention/verbolin/game_wrbx.h"
 #include "records/behaviour/verbolin_table.h"
@@ -40,33 +41,32 @@ void Game_WRBX::StoreRoundBehaviourScore() {
 }
 
 void Game_WRBX::GetBehaviourScore(const std::string& completionDate) {
-    c_spatialScore = Truncate(PerRound(&Round::scoreSpatial) * 100);
+    c_spatialScore = Truncate(MeanOver(rounds, &Round::scoreSpatial) * 100);
     behaviourScore = static_cast<float>(c_spatialScore);
     levelScore = gameScore = static_cast<float>(Truncate(Ratio(static_cast<float>(100 * sessionScore), maxGameScore)));
-    statistic1 = PerRound(&Round::answerTime);
-    statistic2 = Ratio(PerRound(TWISTED_LETTERS), PerRound(COUNTED_LETTERS));
-    QueueEvent(GAMESCORE_EEG, PerRound(&Round::scoreGame) * 100);
+    statistic1 = MeanOver(rounds, &Round::answerTime);
+    statistic2 = Ratio(MeanOver(rounds, TWISTED_LETTERS), MeanOver(rounds, COUNTED_LETTERS));
+    QueueEvent(GAMESCORE_EEG, MeanOver(rounds, &Round::scoreGame) * 100);
     QueueEvent(DIFFICULTY_EEG);
 
-    const int correct = Total(&Round::correct);
-    const float speed = TwoDecimals(Ratio(Total(&Round::answerTime), static_cast<float>(correct)));
+    const int correct = SumOver(rounds, &Round::correct);
+    const float speed = TwoDecimals(Ratio(SumOver(rounds, &Round::answerTime), static_cast<float>(correct)));
     const VerbolinTable row(completionDate, gameID, level, speed,
-                            Total([](const Round& round) { return round.asked[TwistedWord::FLIPPED]; }),
-                            Total([](const Round& round) { return round.asked[TwistedWord::BROKEN]; }),
-                            Total(COUNTED_LETTERS), correct, RoundToEven(PerRound(&Round::choices)),
+                            SumOver(rounds, [](const Round& round) { return round.asked[TwistedWord::FLIPPED]; }),
+                            SumOver(rounds, [](const Round& round) { return round.asked[TwistedWord::BROKEN]; }),
+                            SumOver(rounds, COUNTED_LETTERS), correct, RoundToEven(MeanOver(rounds, &Round::choices)),
                             TwoDecimals(statistic1), TwoDecimals(timeLimit));
     UploadResult(row.returnJSON());
 }
 
 void Game_WRBX::EventEnd() {
     QueueEvent(GAMESCORE, sessionScore);
-    QueueEvent(NUMCORRECT, Total(&Round::correct));
-    QueueEvent(NUMWRONG, MAX_ROUND() - Total(&Round::correct));
-    QueueEvent(GAMEOVER);
+    const int correct = SumOver(rounds, &Round::correct);
+    QueueGameOver(correct, MAX_ROUND() - correct);
 }
 
 std::vector<Game::StatLine> Game_WRBX::StatLines() const {
-    const int correct = Total(&Round::correct);
+    const int correct = SumOver(rounds, &Round::correct);
     return {{"GameStat_Incorrect", std::to_string(MAX_ROUND() - correct)},
             {"GameStat_Correct", std::to_string(correct)}};
 }
@@ -77,9 +77,9 @@ std::vector<Game::BestStatistic> Game_WRBX::BestStatistics() const {
 }
 
 Routine Game_WRBX::GameOverBanner() {
-    const int letters = RoundToEven(PerRound(COUNTED_LETTERS));
+    const int letters = RoundToEven(MeanOver(rounds, COUNTED_LETTERS));
     myscorePanel->stat1Value->text = Numbers::Format(statistic1, "F2") + "s";
     myscorePanel->stat2Value->text =
-        fmt::format("{} / {}", std::min(RoundToEven(PerRound(TWISTED_LETTERS)), letters), letters);
+        fmt::format("{} / {}", std::min(RoundToEven(MeanOver(rounds, TWISTED_LETTERS)), letters), letters);
     return AnnounceVerdict();
 }

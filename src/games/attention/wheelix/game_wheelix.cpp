@@ -15,7 +15,6 @@
 #include "gameframework/game/game_headband.h"
 #include "gameframework/pool/pool_manager.h"
 #include "gameframework/score/floating_points.h"
-#include "gameframework/tables/level_system.h"
 #include "games/attention/wheelix/bicycle/game_wheelix_bicycle.h"
 #include "games/attention/wheelix/bicycle/rider_figure.h"
 #include "games/attention/wheelix/track/game_wheelix_object.h"
@@ -38,7 +37,7 @@ constexpr float IDLE_ALPHA = 0.5f;
 
 void Game_Wheelix::PrepareLevel() {
     using enum WheelixRow::Column;
-    const TableRow row = levelSys->GetLevelData(level - 1);
+    const TableRow row = LevelRow();
     i_maxDist = row.Whole(DISTANCE);
     hasFlyers = row.Whole(FLYERS) > 0;
     MAXSPAWN = row.Whole(MOST_FLYERS);

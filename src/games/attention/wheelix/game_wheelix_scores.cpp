@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/math/maths.h"
+#include "gameframework/helpers/tally.h"
 #include "games/attention/wheelix/bicycle/game_wheelix_bicycle.h"
 #include "games/attention/wheelix/game_wheelix.h"
 #include "records/behaviour/wheelix_table.h"
@@ -40,14 +41,10 @@ void Game_Wheelix::GetBehaviourScore(const std::string& completionDate) {
     UploadResult(row.returnJSON());
 }
 
-void Game_Wheelix::EventEnd() {
-    QueueEvent(NUMCORRECT, b_completed);
-    QueueEvent(NUMWRONG, !b_completed);
-    QueueEvent(GAMEOVER);
-}
+void Game_Wheelix::EventEnd() { QueueGameOver(b_completed, !b_completed); }
 
 std::vector<Game::StatLine> Game_Wheelix::StatLines() const {
-    std::vector<StatLine> lines = {{"GameStat_Distance", fmt::format("{}/{}", Truncate(f_distTravel), i_maxDist)},
+    std::vector<StatLine> lines = {{"GameStat_Distance", OutOf(Truncate(f_distTravel), i_maxDist)},
                                    {"GameStat_Coins", std::to_string(numCoins)}};
     if (totalButterfly > 0) lines.push_back({"GameStat_Butterflies", std::to_string(numButterfly)});
     if (totalBee > 0) lines.push_back({"GameStat_Bees", std::to_string(numBee)});

@@ -10,7 +10,7 @@
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game/game_headband.h"
 #include "gameframework/score/floating_points.h"
-#include "gameframework/tables/level_system.h"
+#include "gameframework/sounds/game_sounds.h"
 #include "games/decision/budgetta/budgetta_row.h"
 #include "games/decision/budgetta/shop/game_budgetta_item.h"
 #include "games/decision/budgetta/shop/game_budgetta_receipt_item.h"
@@ -45,7 +45,7 @@ Routine Game_Budgetta::PlayLevel() {
         Run round = StartRoutine(PlayRound());
         co_await round;
     }
-    PlaySound("gameframework/sounds/game_over.wav");
+    PlaySound(GameSounds::GAME_OVER);
 }
 
 Routine Game_Budgetta::PlayRound() {
@@ -74,7 +74,7 @@ Routine Game_Budgetta::PlayRound() {
 }
 
 void Game_Budgetta::LevelUpdate() {
-    const TableRow row = levelSys->GetLevelData(MAXSUBLVL * (level - 1) + gameRound - 1);
+    const TableRow row = RoundRow(gameRound);
     increment = row.Whole(BudgettaRow::POINTS);
     if (gameRound == 1) lvlUpScore = row.Whole(BudgettaRow::PASS_PERCENT);
     QueueEvent(NUMOFITEM, ShelfDeal::MAX_ITEMSIZE);
@@ -143,8 +143,7 @@ void Game_Budgetta::OnCheckout() {
 
 void Game_Budgetta::ShowVerdict(const RoundResult& result) {
     const bool exact = result.verdict.exact;
-    GameHeadband::MarkGraph(Localized(exact ? "Correct" : "Wrong"),
-                            exact ? GameHeadband::RIGHT_MARK : GameHeadband::WRONG_MARK);
+    GameHeadband::MarkGraph(Localized(exact ? "Correct" : "Wrong"), GameHeadband::AnswerColor(exact));
     PlaySound(exact ? "./sounds/buy.wav" : "./sounds/wrong.wav");
     receipt->ShowTotal(result.spent, exact);
     if (result.verdict.points > 0)

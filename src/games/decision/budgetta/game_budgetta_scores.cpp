@@ -6,6 +6,7 @@
 #include "engine/math/maths.h"
 #include "engine/storage/json.h"
 #include "gameframework/helpers/extension_methods.h"
+#include "gameframework/helpers/tally.h"
 #include "games/decision/budgetta/game_budgetta.h"
 #include "records/behaviour/budgetta_table.h"
 
@@ -26,7 +27,7 @@ void Game_Budgetta::StoreRoundBehaviourScore(const RoundResult& result) {
 }
 
 void Game_Budgetta::GetBehaviourScore(const std::string& completionDate) {
-    std::vector<float> scoreGame, scoreDecision, responseTimes;
+    std::vector<float> scoreGame, scoreDecision;
     int tot_correct = 0, tot_items = 0, tot_amtWallet = 0, tot_amtSpend = 0, highestWalletTotal = 0;
     float highestMiss = 0;
     for (const RoundResult& round : results) {
@@ -34,7 +35,6 @@ void Game_Budgetta::GetBehaviourScore(const std::string& completionDate) {
             round.hadBudget ? 1 - std::min(round.verdict.miss, 1.0f) : Ratio(round.verdict.correct, round.itemSize);
         scoreDecision.push_back(std::pow(accuracy, 5.0f));
         scoreGame.push_back(Ratio(round.verdict.points, round.maxPoints));
-        responseTimes.push_back(round.responseTime);
         tot_correct += round.verdict.correct;
         tot_items += round.itemSize;
         highestMiss = std::max(highestMiss, round.verdict.miss);
@@ -49,8 +49,8 @@ void Game_Budgetta::GetBehaviourScore(const std::string& completionDate) {
     statistic1 = Ratio(tot_correct, tot_items) * 100;
     statistic2 = (1 - Ratio(std::abs(tot_amtWallet - tot_amtSpend), tot_amtWallet)) * 100;
 
-    const BudgettaTable row(completionDate, gameID, level, ExtensionMethods::Mean(responseTimes), PerfectRounds(),
-                            PartialRounds(), MAX_ROUND(), statistic1, statistic2, highestMiss,
+    const BudgettaTable row(completionDate, gameID, level, MeanOver(results, &RoundResult::responseTime),
+                            PerfectRounds(), PartialRounds(), MAX_ROUND(), statistic1, statistic2, highestMiss,
                             highestWalletTotal / 100.0f, SecondsPlayed());
     UploadResult(row.returnJSON());
 }
@@ -69,13 +69,9 @@ int Game_Budgetta::PartialRounds() const {
         results, [](const RoundResult& round) { return !round.verdict.exact && round.verdict.points > 0; });
 }
 
-void Game_Budgetta::EventEnd() {
-    QueueEvent(NUMCORRECT, PerfectRounds());
-    QueueEvent(NUMWRONG, MAX_ROUND() - PerfectRounds());
-    QueueEvent(GAMEOVER);
-}
+void Game_Budgetta::EventEnd() { QueueGameOver(PerfectRounds(), MAX_ROUND() - PerfectRounds()); }
 
 std::vector<Game::StatLine> Game_Budgetta::StatLines() const {
-    return {{"GameStat_Perfect", fmt::format("{}/{}", PerfectRounds(), MAX_ROUND())},
+    return {{"GameStat_Perfect", OutOf(PerfectRounds(), MAX_ROUND())},
             {"GameStat_Partial", std::to_string(PartialRounds())}};
 }

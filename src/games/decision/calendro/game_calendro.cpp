@@ -12,7 +12,7 @@
 #include "gameframework/hud/game_ui_group.h"
 #include "gameframework/intro/countdown_banner.h"
 #include "gameframework/score/floating_points.h"
-#include "gameframework/tables/level_system.h"
+#include "gameframework/sounds/game_sounds.h"
 #include "games/decision/calendro/board/appointment_scene.h"
 #include "games/decision/calendro/board/game_calendro_task_button.h"
 #include "games/decision/calendro/board/wall_calendar.h"
@@ -57,12 +57,12 @@ Routine Game_Calendro::PlayLevel() {
         co_await verdict;
     }
     levelScore = static_cast<float>(sessionScore);
-    PlaySound("gameframework/sounds/game_over.wav");
+    PlaySound(GameSounds::GAME_OVER);
 }
 
 void Game_Calendro::LevelUpdate() {
     using enum CalendroRow::Column;
-    const TableRow row = levelSys->GetLevelData(MAXSUBLVL * (level - 1) + gameRound - 1);
+    const TableRow row = RoundRow(gameRound);
     if (gameRound == 1) {
         increment = row.Whole(POINTS);
         decrement = row.Whole(PENALTY);
@@ -169,11 +169,7 @@ Routine Game_Calendro::JudgeRound() {
     co_await Seconds(VERDICT_SECONDS);
 }
 
-void Game_Calendro::EventEnd() {
-    QueueEvent(NUMCORRECT, c_correct);
-    QueueEvent(NUMWRONG, c_wrong);
-    QueueEvent(GAMEOVER);
-}
+void Game_Calendro::EventEnd() { QueueGameOver(c_correct, c_wrong); }
 
 void Game_Calendro::EveryFrame() {
     Game::EveryFrame();

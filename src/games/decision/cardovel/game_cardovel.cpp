@@ -9,7 +9,7 @@
 #include "gameframework/game/game_headband.h"
 #include "gameframework/intro/countdown_banner.h"
 #include "gameframework/score/floating_points.h"
-#include "gameframework/tables/level_system.h"
+#include "gameframework/sounds/game_sounds.h"
 #include "games/decision/cardovel/cardovel_row.h"
 #include "games/decision/cardovel/table/card_table.h"
 #include "games/decision/cardovel/table/game_cardovel_card.h"
@@ -18,7 +18,7 @@
 using enum TrackEventType;
 
 void Game_Cardovel::PrepareLevel() {
-    const TableRow row = levelSys->GetLevelData(level - 1);
+    const TableRow row = LevelRow();
     Difficulty = row.Whole(CardovelRow::OPEN_SLOTS);
     c_stashCount = row.Whole(CardovelRow::STORAGE_SLOTS);
     increment = row.Whole(CardovelRow::POINTS);
@@ -104,7 +104,7 @@ void Game_Cardovel::OnCardSelect(CardPlace place) {
         f_secondClickDuration = Clock::Now();
     }
     Selection = place;
-    PlaySound("./sounds/select.wav");
+    PlaySound(GameSounds::TICK);
 }
 
 void Game_Cardovel::ClearKing(CardPlace place) {
@@ -146,7 +146,7 @@ void Game_Cardovel::ScorePair(CardPlace second, bool correct) {
     Award(correct ? Truncate(increment * kind.gain) : -Truncate(decrement * kind.loss), second);
     if (kind.one == CardType::Pyramid && kind.other == CardType::Stash) {
         GameHeadband::MarkGraph(Localized(correct ? "StorageMatch" : "StorageMatchFail"),
-                                correct ? GameHeadband::RIGHT_MARK : GameHeadband::WRONG_MARK);
+                                GameHeadband::AnswerColor(correct));
     }
 }
 

@@ -96,9 +96,7 @@ void Game_Cardovel::GetBehaviourScore(const std::string& completionDate) {
 
 void Game_Cardovel::EventEnd() {
     QueueEvent(GAMESCORE, sessionScore);
-    QueueEvent(NUMCORRECT, total.Moves().correct);
-    QueueEvent(NUMWRONG, total.Moves().wrong);
-    QueueEvent(GAMEOVER);
+    QueueGameOver(total.Moves().correct, total.Moves().wrong);
 }
 
 std::vector<Game::StatLine> Game_Cardovel::StatLines() const {

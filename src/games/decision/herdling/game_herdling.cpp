@@ -34,8 +34,7 @@ constexpr Color TICKED_ICON = Color::Hex(0x6E9620);
 }  // namespace
 
 void Game_Herdling::PrepareLevel() {
-    rules = HerdlingLevel::Read(levelSys->GetLevelData(level - 1),
-                                GameTable::RowAt(GameTable::ReadTexts(levelSys->levelObj), level - 1));
+    rules = HerdlingLevel::Read(LevelRow(), GameTable::RowAt(GameTable::ReadTexts(levelSys->levelObj), level - 1));
     field->InitPool(rules);
     if (rules.GameType == HerdlingLevel::CHANGING_FIELD)
         rules.numberOfRounds = static_cast<int>(field->pasture.spawnNumberPerRound.size());

@@ -6,6 +6,7 @@
 #include "engine/math/maths.h"
 #include "engine/storage/json.h"
 #include "gameframework/helpers/extension_methods.h"
+#include "gameframework/helpers/tally.h"
 #include "games/decision/herdling/field/game_herdling_pool_manager.h"
 #include "games/decision/herdling/game_herdling.h"
 #include "records/behaviour/herdling_table.h"
@@ -36,13 +37,11 @@ void Game_Herdling::GetBehaviourScore(const std::string& completionDate) {
     const int animals = std::reduce(counts.begin(), counts.end());
     const auto lvl_WrongCombo = static_cast<int>(MAX_ROUND() - std::ranges::count(rounds, 0, &RoundRecord::wrongTaps));
 
-    std::vector<float> timesLeft;
     std::vector<float> timeRatios;
     std::vector<float> tapRatios;
     int taps = 0;
     for (int index = 0; const RoundRecord& round : rounds) {
         const int expected = ExpectedTaps(index++);
-        timesLeft.push_back(round.timeLeft);
         timeRatios.push_back(rules.IsTimed() ? Clamp01(Ratio(round.timeLeft, rules.roundTime * weights[4])) : 1);
         tapRatios.push_back(round.lost ? 0 : Ratio(expected, expected + round.wrongTaps));
         taps += expected + round.ClickCounter();
@@ -58,11 +57,11 @@ void Game_Herdling::GetBehaviourScore(const std::string& completionDate) {
     c_memoryScore = Truncate(memory * 100);
     behaviourScore = static_cast<float>(c_memoryScore);
     statistic1 = P2 * 100;
-    statistic2 = level == 1 ? 100 : Ratio(ExtensionMethods::Mean(timesLeft), rules.roundTime) * 100;
+    statistic2 = level == 1 ? 100 : Ratio(MeanOver(rounds, &RoundRecord::timeLeft), rules.roundTime) * 100;
 
     QueueEvent(HIGHESTCORRECTCOMBO, lvl_CorrectCombo);
     QueueEvent(NUMOFCOMBOWRONG, lvl_WrongCombo);
-    for (float time : timesLeft) QueueEvent(TIMELEFT, time);
+    for (const RoundRecord& round : rounds) QueueEvent(TIMELEFT, round.timeLeft);
     QueueEvent(GIVENTIME, rules.roundTime);
     QueueEvent(SUBCALCULATE_P1, P1);
     QueueEvent(SUBCALCULATE_P2, P2);

@@ -5,6 +5,7 @@
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game/game_headband.h"
 #include "gameframework/score/floating_points.h"
+#include "gameframework/sounds/game_sounds.h"
 #include "games/decision/herdling/field/game_herdling_button_index.h"
 #include "games/decision/herdling/field/game_herdling_pool_manager.h"
 #include "games/decision/herdling/game_herdling.h"
@@ -39,7 +40,7 @@ void Game_Herdling::SpawnAnimalPerRound_Click(Animal animal) {
     if (!IsSought(animal) || animal->Clicked) return WrongTap(animal);
     animal->Clicked = true;
     RightTap(animal);
-    if (!AllAreFound()) return PlaySound("./sounds/tick.wav");
+    if (!AllAreFound()) return PlaySound(GameSounds::TICK);
 
     ++totalCorrectNew;
     if (uS_RoundNo == 0) responseTimes.push_back(Clock::Now() - displayTime);

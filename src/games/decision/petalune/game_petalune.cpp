@@ -7,8 +7,9 @@
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/feedback/play_card.h"
 #include "gameframework/game/game_headband.h"
+#include "gameframework/helpers/place_in_row.h"
 #include "gameframework/score/floating_points.h"
-#include "gameframework/tables/level_system.h"
+#include "gameframework/sounds/game_sounds.h"
 #include "games/decision/petalune/garden/flower_bed.h"
 #include "games/decision/petalune/garden/game_petalune_flower.h"
 #include "games/decision/petalune/garden/game_petalune_soil.h"
@@ -43,11 +44,11 @@ Routine Game_Petalune::PlayLevel() {
         co_await ending;
         Tween::Fade(bed->object, 0, BED_FADE_SECONDS);
     }
-    PlaySound("gameframework/sounds/game_over.wav");
+    PlaySound(GameSounds::GAME_OVER);
 }
 
 void Game_Petalune::InitGame() {
-    const TableRow row = levelSys->GetLevelData(MAXSUBLVL * (level - 1) + 2 * (gameRound - 1));
+    const TableRow row = RoundRow(2 * gameRound - 1);
     if (gameRound == 1) {
         increment = row.Whole(PetaluneRow::POINTS);
         decrement = row.Whole(PetaluneRow::PENALTY);
@@ -205,7 +206,7 @@ void Game_Petalune::ShowPackets() {
     for (int index = 0; index < std::ssize(flowerButton); ++index) {
         flowerButton[index]->object->SetActive(index < count);
         if (index >= count) continue;
-        flowerButton[index]->object->at.y = ((count - 1) / 2.0f - index) * PACKET_PITCH;
+        flowerButton[index]->object->at.y = -PlaceInRow(index, count, PACKET_PITCH);
         flowerButton[index]->Show(plan.packets[index], index == c_clickFlower);
     }
 }

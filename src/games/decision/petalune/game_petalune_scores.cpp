@@ -6,6 +6,7 @@
 #include "engine/math/maths.h"
 #include "engine/storage/json.h"
 #include "gameframework/game/game_headband.h"
+#include "gameframework/helpers/tally.h"
 #include "games/decision/petalune/game_petalune.h"
 #include "records/behaviour/petalune_table.h"
 #include "shell/localization/localized.h"
@@ -50,7 +51,7 @@ void Game_Petalune::StoreRoundBehaviourScore() {
     results.push_back(round);
 
     GameHeadband::MarkGraph(fmt::format("{} {}/{}", Localized("FlowersBloomed"), round.correctWater, marks),
-                            round.correctWater == marks ? GameHeadband::RIGHT_MARK : GameHeadband::WRONG_MARK);
+                            GameHeadband::AnswerColor(round.correctWater == marks));
     QueueEvent(NUMOFFLOWER, plots);
     QueueEvent(PL_CORRECTWATER, round.correctWater);
     QueueEvent(PL_2SEEDPLOTS, round.twoSeedPlots);
@@ -94,13 +95,11 @@ Game_Petalune::Totals Game_Petalune::Total() const {
 
 void Game_Petalune::GetBehaviourScore(const std::string& completionDate) {
     RoundScores sum;
-    float seconds = 0;
     int mostPlots = 0, mostSoils = 0, mostFlowers = 0, mostBloomed = 0;
     for (const RoundResult& each : results) {
         sum.game += each.scores.game;
         sum.memory += each.scores.memory;
         sum.decision += each.scores.decision;
-        seconds += each.secondsPerPlot;
         mostPlots = std::max(mostPlots, each.order.Plots());
         mostSoils = std::max(mostSoils, each.order.i_soilType);
         mostFlowers = std::max(mostFlowers, each.order.i_flowerType);
@@ -115,8 +114,8 @@ void Game_Petalune::GetBehaviourScore(const std::string& completionDate) {
     const Totals total = Total();
     statistic1 = total.flowersBloomed;
     statistic2 = Ratio(total.correctWater, total.waterNeeded) * 100;
-    const PetaluneTable row(completionDate, gameID, level, seconds / MAX_ROUND(), total.correctSeeds,
-                            total.correctWater, total.perfectRounds, total.seeds,
+    const PetaluneTable row(completionDate, gameID, level, MeanOver(results, &RoundResult::secondsPerPlot),
+                            total.correctSeeds, total.correctWater, total.perfectRounds, total.seeds,
                             Ratio(total.correctSeeds, total.seeds), MAX_ROUND(), total.flowersBloomed, statistic2,
                             mostPlots, mostSoils, mostFlowers, total.seedsWithTwoSoils,
                             total.seeds - total.seedsWithTwoSoils, mostBloomed);
@@ -126,14 +125,12 @@ void Game_Petalune::GetBehaviourScore(const std::string& completionDate) {
 
 void Game_Petalune::EventEnd() {
     const Totals total = Total();
-    QueueEvent(NUMCORRECT, total.correctSeeds + total.correctWater);
-    QueueEvent(NUMWRONG, total.wrong);
-    QueueEvent(GAMEOVER);
+    QueueGameOver(total.correctSeeds + total.correctWater, total.wrong);
 }
 
 std::vector<Game::StatLine> Game_Petalune::StatLines() const {
     const Totals total = Total();
-    return {{"GameStat_CorrectSeed", fmt::format("{}/{}", total.correctSeeds, total.seeds)},
-            {"GameStat_CorrectSoil", fmt::format("{}/{}", total.correctWater, total.waterNeeded)},
-            {"GameStat_Perfect", fmt::format("{}/{}", total.perfectRounds, MAX_ROUND())}};
+    return {{"GameStat_CorrectSeed", OutOf(total.correctSeeds, total.seeds)},
+            {"GameStat_CorrectSoil", OutOf(total.correctWater, total.waterNeeded)},
+            {"GameStat_Perfect", OutOf(total.perfectRounds, MAX_ROUND())}};
 }

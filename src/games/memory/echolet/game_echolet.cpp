@@ -7,7 +7,7 @@
 #include "engine/sound/sound_source.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/hud/game_ui_group.h"
-#include "gameframework/tables/level_system.h"
+#include "gameframework/sounds/game_sounds.h"
 #include "games/memory/echolet/echolet_row.h"
 #include "games/memory/echolet/xylophone.h"
 #include "shell/kit/palette.h"
@@ -26,8 +26,8 @@ constexpr float LEAD_IN_SECONDS = 1;
 }  // namespace
 
 void Game_Echolet::PrepareLevel() {
-    increment = RoundRow().Whole(EcholetRow::POINTS);
-    lvlUpScore = RoundRow().Whole(EcholetRow::PASS_POINTS);
+    increment = RoundRow(gameRound).Whole(EcholetRow::POINTS);
+    lvlUpScore = RoundRow(gameRound).Whole(EcholetRow::PASS_POINTS);
     ShowRound();
     TellGoal();
 }
@@ -63,12 +63,12 @@ Routine Game_Echolet::PlayLevel() {
     }
     TellGoal();
     audioSource->pitch = 1;
-    audioSource->PlayClip("gameframework/sounds/game_over.wav");
+    audioSource->PlayClip(GameSounds::GAME_OVER);
 }
 
-TableRow Game_Echolet::RoundRow() const { return levelSys->GetLevelData(MAXSUBLVL * (level - 1) + gameRound - 1); }
-
-void Game_Echolet::LevelUpdate() { answerCount = itemCount = RoundRow().Whole(EcholetRow::TONES_LESS_ONE) + 1; }
+void Game_Echolet::LevelUpdate() {
+    answerCount = itemCount = RoundRow(gameRound).Whole(EcholetRow::TONES_LESS_ONE) + 1;
+}
 
 void Game_Echolet::ShowRound() {
     topUI->UpdateRound(displayRound, 0);
@@ -121,8 +121,4 @@ void Game_Echolet::Sound(int button) {
     xylophone->StartRoutine(xylophone->LightButton(button, toneInterval / 2));
 }
 
-void Game_Echolet::EventEnd() {
-    QueueEvent(NUMCORRECT, c_correct);
-    QueueEvent(NUMWRONG, c_wrong);
-    QueueEvent(GAMEOVER);
-}
+void Game_Echolet::EventEnd() { QueueGameOver(c_correct, c_wrong); }

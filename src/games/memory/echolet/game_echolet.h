@@ -33,7 +33,6 @@ private:
     void EventEnd() override;
     bool KeepsBehaviourRecord() const override { return false; }
 
-    TableRow RoundRow() const;
     void LevelUpdate();
     void ShowRound();
     void Tell(const std::string& line);

@@ -13,7 +13,8 @@
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/feedback/play_card.h"
 #include "gameframework/game/game_headband.h"
-#include "gameframework/tables/level_system.h"
+#include "gameframework/helpers/place_in_row.h"
+#include "gameframework/sounds/game_sounds.h"
 #include "games/memory/namora/namora_row.h"
 #include "games/memory/namora/stage/distinct_looks.h"
 #include "games/memory/namora/stage/game_nmra_answer_character.h"
@@ -48,8 +49,6 @@ std::string ProfileOf(const Party::Person& person, int extraItems) {
     return Strings::Join(lines, "\n");
 }
 
-float PlaceInRow(int index, int count, float pitch) { return pitch * static_cast<float>(2 * index - count + 1) / 2; }
-
 }  // namespace
 
 void Game_NMRA::PrepareLevel() {
@@ -76,7 +75,7 @@ Routine Game_NMRA::PlayLevel() {
 
 void Game_NMRA::InitGame() {
     using enum NamoraRow::Column;
-    const TableRow row = levelSys->GetLevelData(MAXSUBLVL * (level - 1) + 2 * (displayRound - 1));
+    const TableRow row = RoundRow(2 * displayRound - 1);
     showDuration = row[LINE_SECONDS];
     if (displayRound == 1) {
         increment = row.Whole(POINTS);
@@ -214,9 +213,8 @@ void Game_NMRA::CheckAnswer(int index, const Pointer& pointer) {
     if (phase == Phase::Names) slot->SetWrongName(right ? "" : (*option)->card->label->text);
     slot->mark->Flash(right);
     speech->Reply(AnyLine(right ? "AnswerCorrect_" : "AnswerWrongCharacter_", 3), slot->object->at.x);
-    PlaySound(right ? "gameframework/sounds/right.wav" : "gameframework/sounds/wrong.wav");
-    GameHeadband::MarkGraph(Localized(right ? "Correct" : "Wrong"),
-                            right ? GameHeadband::RIGHT_MARK : GameHeadband::WRONG_MARK);
+    PlaySound(GameSounds::Answer(right));
+    GameHeadband::MarkGraph(Localized(right ? "Correct" : "Wrong"), GameHeadband::AnswerColor(right));
 }
 
 void Game_NMRA::ShowProfiles() {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <array>
-#include <functional>
 #include <vector>
 
 #include "engine/input/pointer.h"
@@ -64,13 +63,6 @@ private:
     void ClearSlots();
 
     void QueueRoundEnd();
-    /// Over the level's rounds.
-    template <class Count>
-    int Total(Count count) const {
-        int sum = 0;
-        for (const RecallTally& round : rounds) sum += std::invoke(count, round);
-        return sum;
-    }
 
     float showDuration = 2;
     int increment = 70;

@@ -1,8 +1,7 @@
-#include <fmt/core.h>
-
 #include "engine/math/maths.h"
 #include "engine/storage/json.h"
 #include "gameframework/helpers/extension_methods.h"
+#include "gameframework/helpers/tally.h"
 #include "games/memory/namora/game_nmra.h"
 #include "records/behaviour/namora_table.h"
 
@@ -26,8 +25,8 @@ void Game_NMRA::GetBehaviourScore(const std::string& completionDate) {
         tracking_LevelScore.push_back(round.TrackingScore(weights[1], weights[2]));
         std::ranges::transform(totals, round.TrackingCounts(), totals.begin(), std::plus());
     }
-    const int recalled = Total(&RecallTally::Recalled);
-    const int asked = Total(&RecallTally::Asked);
+    const int recalled = SumOver(rounds, &RecallTally::Recalled);
+    const int asked = SumOver(rounds, &RecallTally::Asked);
 
     maxGameScore = static_cast<float>(asked * increment);
     gameScore = levelScore = ExtensionMethods::Mean(rd_scoreGame) * 100;
@@ -38,24 +37,22 @@ void Game_NMRA::GetBehaviourScore(const std::string& completionDate) {
     QueueEvent(DIFFICULTY_EEG, difficultyScore);
 
     const float speed = responseTimePerRound.empty() ? -1 : ExtensionMethods::Mean(responseTimePerRound);
-    const NamoraTable row(completionDate, gameID, level, speed, Total(&RecallTally::namesRecalled),
-                          Total(&RecallTally::facesRecalled), Total(&RecallTally::IsPerfect), recalled, statistic2,
-                          totals[0], totals[1], totals[2], totals[3], totals[4], totals[5]);
+    const NamoraTable row(completionDate, gameID, level, speed, SumOver(rounds, &RecallTally::namesRecalled),
+                          SumOver(rounds, &RecallTally::facesRecalled), SumOver(rounds, &RecallTally::IsPerfect),
+                          recalled, statistic2, totals[0], totals[1], totals[2], totals[3], totals[4], totals[5]);
     UploadResult(row.returnJSON());
 }
 
 void Game_NMRA::EventEnd() {
-    QueueEvent(NUMCORRECT, Total(&RecallTally::Recalled));
-    QueueEvent(NUMWRONG, Total(&RecallTally::Asked) - Total(&RecallTally::Recalled));
-    QueueEvent(GAMEOVER);
+    const int recalled = SumOver(rounds, &RecallTally::Recalled);
+    QueueGameOver(recalled, SumOver(rounds, &RecallTally::Asked) - recalled);
 }
 
 std::vector<Game::StatLine> Game_NMRA::StatLines() const {
-    const auto share = [](int part, int whole) { return fmt::format("{}/{}", part, whole); };
-    std::vector<StatLine> lines{
-        {"GameStat_Names", share(Total(&RecallTally::namesRecalled), Total(&RecallTally::namesAsked))}};
-    if (const int faces = Total(&RecallTally::facesAsked); faces > 0)
-        lines.push_back({"GameStat_Faces", share(Total(&RecallTally::facesRecalled), faces)});
-    lines.push_back({"GameStat_Perfect", share(Total(&RecallTally::IsPerfect), MAX_ROUND())});
+    std::vector<StatLine> lines{{"GameStat_Names", OutOf(SumOver(rounds, &RecallTally::namesRecalled),
+                                                         SumOver(rounds, &RecallTally::namesAsked))}};
+    if (const int faces = SumOver(rounds, &RecallTally::facesAsked); faces > 0)
+        lines.push_back({"GameStat_Faces", OutOf(SumOver(rounds, &RecallTally::facesRecalled), faces)});
+    lines.push_back({"GameStat_Perfect", OutOf(SumOver(rounds, &RecallTally::IsPerfect), MAX_ROUND())});
     return lines;
 }

@@ -11,8 +11,9 @@
 #include "gameframework/feedback/answer_mark.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game/game_headband.h"
+#include "gameframework/helpers/tally.h"
 #include "gameframework/score/floating_points.h"
-#include "gameframework/tables/level_system.h"
+#include "gameframework/sounds/game_sounds.h"
 #include "games/memory/platora/belt/conveyor.h"
 #include "games/memory/platora/belt/game_platora_obj.h"
 #include "games/memory/platora/platora_row.h"
@@ -45,7 +46,7 @@ void Game_Platora::PrepareLevel() {
 
 // These events come before timed play: the file's header counts them, though it does not hold them.
 void Game_Platora::LevelUpdate() {
-    const TableRow row = levelSys->GetLevelData(level - 1);
+    const TableRow row = LevelRow();
     belt.kinds = row.Whole(KINDS);
     belt.plateCount = row.Whole(PLATES);
     belt.hiddenAtATime = row.Whole(HIDDEN);
@@ -85,7 +86,7 @@ Routine Game_Platora::PlayLevel() {
     conveyor->Show({});
     instruction->Clear();
     EndCombo();
-    PlaySound("gameframework/sounds/game_over.wav");
+    PlaySound(GameSounds::GAME_OVER);
     StartRoutine(DelayedScore(Localized("Platora_AllServed", std::to_string(belt.plateCount))));
     QueueEvent(TIMETAKEN, MillisecondsSince(startRoundTime));
     timetoComplete = Clock::Now() - startRoundTime;
@@ -119,8 +120,7 @@ void Game_Platora::PlatoraClick(int index) {
     incrementTxt->Show(points, conveyor->AboveTheMat());
     conveyor->StartRoutine(conveyor->Reveal(kind));
     mark->Flash(right, 0.7f);
-    GameHeadband::MarkGraph(Localized(right ? "Correct" : "Wrong"),
-                            right ? GameHeadband::RIGHT_MARK : GameHeadband::WRONG_MARK);
+    GameHeadband::MarkGraph(Localized(right ? "Correct" : "Wrong"), GameHeadband::AnswerColor(right));
 }
 
 void Game_Platora::CountAnswer(bool right) {
@@ -145,10 +145,10 @@ void Game_Platora::EndCombo() {
 }
 
 void Game_Platora::AdjustToAnswers() {
-    const std::string count = fmt::format("{}/{}", Answers(), belt.plateCount);
+    const std::string count = OutOf(Answers(), belt.plateCount);
     platoraAmtText->text = Strings::Upper(Localized(Edition::IsIndian() ? "Plates" : "Platora", count));
 
-    const TableRow row = levelSys->GetLevelData(level - 1);
+    const TableRow row = LevelRow();
     const auto speed = Answers() >= row.Whole(THIRD_FROM)    ? THIRD_SPEED
                        : Answers() >= row.Whole(SECOND_FROM) ? SECOND_SPEED
                                                              : FIRST_SPEED;

@@ -1,10 +1,9 @@
-#include <fmt/core.h>
-
 #include <algorithm>
 
 #include "engine/math/maths.h"
 #include "engine/storage/json.h"
 #include "gameframework/helpers/extension_methods.h"
+#include "gameframework/helpers/tally.h"
 #include "gameframework/tables/level_system.h"
 #include "games/memory/platora/game_platora.h"
 #include "games/memory/platora/platora_row.h"
@@ -49,13 +48,11 @@ float Game_Platora::Difficulty() const {
 void Game_Platora::EventEnd() {
     QueueEvent(TOTALPLATORA, belt.plateCount);
     QueueEvent(GAMESCORE, sessionScore);
-    QueueEvent(NUMCORRECT, c_correct);
-    QueueEvent(NUMWRONG, c_wrong);
-    QueueEvent(GAMEOVER);
+    QueueGameOver(c_correct, c_wrong);
 }
 
 std::vector<Game::StatLine> Game_Platora::StatLines() const {
-    return {{"GameStat_Correct", fmt::format("{}/{}", c_correct, belt.plateCount)},
+    return {{"GameStat_Correct", OutOf(c_correct, belt.plateCount)},
             {"GameStat_TotalCombo", std::to_string(totalCombo)},
             {"GameStat_LongCombo", std::to_string(maxComboCount)},
             {"GameStat_AvgCombo", std::to_string(AverageCombo())}};

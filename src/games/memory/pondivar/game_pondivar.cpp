@@ -1,13 +1,12 @@
 #include "games/memory/pondivar/game_pondivar.h"
 
-#include <fmt/core.h>
-
 #include "engine/animation/tween.h"
 #include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game/game_headband.h"
-#include "gameframework/tables/level_system.h"
+#include "gameframework/helpers/tally.h"
+#include "gameframework/sounds/game_sounds.h"
 #include "games/memory/pondivar/pond/game_pondivar_duck.h"
 #include "games/memory/pondivar/pond/question_sign.h"
 #include "games/memory/pondivar/pondivar_row.h"
@@ -35,14 +34,14 @@ Routine Game_Pondivar::PlayLevel() {
         Run round = StartRoutine(PlayRound());
         co_await round;
     }
-    PlaySound("gameframework/sounds/game_over.wav");
+    PlaySound(GameSounds::GAME_OVER);
     QueueEvent(NUMOFDUCKCORRECTEND, Total().selectedAnswers);
     QueueEvent(NUMOFDUCKWRONGEND, Total().wrong);
 }
 
 void Game_Pondivar::InitGame() {
     using enum PondivarRow::Column;
-    const TableRow row = levelSys->GetLevelData(MAXSUBLVL * (level - 1) + displayRound - 1);
+    const TableRow row = RoundRow(displayRound);
     f_maxFlyTimer = row[FLYING_SECONDS];
     if (displayRound == 1) {
         increment = row.Whole(POINTS);
@@ -90,9 +89,8 @@ Routine Game_Pondivar::PlayRound() {
     co_await Seconds(0.5f);
     Tween::Fade(questionObj, 0, 0.3f);
     const RoundResult result = results.back();
-    instruction->Say(result.IsExact()
-                         ? Localized("Game_RoundCompleted")
-                         : Localized("PV_Found", fmt::format("{}/{}", result.selectedAnswers, result.answers)));
+    instruction->Say(result.IsExact() ? Localized("Game_RoundCompleted")
+                                      : Localized("PV_Found", OutOf(result.selectedAnswers, result.answers)));
     co_await Seconds(1);
     instruction->Clear();
     for (const auto& duck : duckList) duck->object->Hide();

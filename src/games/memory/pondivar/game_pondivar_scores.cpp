@@ -1,5 +1,3 @@
-#include <fmt/core.h>
-
 #include <algorithm>
 #include <cstdlib>
 
@@ -7,18 +5,13 @@
 #include "engine/storage/json.h"
 #include "gameframework/game/game_headband.h"
 #include "gameframework/helpers/extension_methods.h"
+#include "gameframework/helpers/tally.h"
 #include "gameframework/tables/level_system.h"
 #include "games/memory/pondivar/game_pondivar.h"
 #include "games/memory/pondivar/pondivar_row.h"
 #include "records/behaviour/pondivar_table.h"
 
 using enum TrackEventType;
-
-namespace {
-
-float ShareOf(int part, int whole) { return Ratio(static_cast<float>(part), static_cast<float>(whole)); }
-
-}  // namespace
 
 void Game_Pondivar::QueueRoundStart() {
     const auto queueRow = [&] {
@@ -65,9 +58,9 @@ void Game_Pondivar::GetBehaviourScore(const std::string& completionDate) {
     std::vector<float> scoreGame;
     std::vector<float> scoreMemory;
     for (const RoundResult& round : results) {
-        scoreGame.push_back(ShareOf(round.points, increment * round.answers));
-        scoreMemory.push_back((1 - ShareOf(std::abs(round.answers - round.selected), round.ducks)) * 0.3f +
-                              ShareOf(round.selectedAnswers, round.answers) * 0.7f);
+        scoreGame.push_back(Ratio(round.points, increment * round.answers));
+        scoreMemory.push_back((1 - Ratio(std::abs(round.answers - round.selected), round.ducks)) * 0.3f +
+                              Ratio(round.selectedAnswers, round.answers) * 0.7f);
     }
     const float game = std::max(ExtensionMethods::Mean(scoreGame), 0.0f);
     const float memory = ExtensionMethods::Mean(scoreMemory);
@@ -79,8 +72,8 @@ void Game_Pondivar::GetBehaviourScore(const std::string& completionDate) {
     c_attentionScore = c_memoryScore = Truncate(100 * memory);
     behaviourScore = static_cast<float>(c_memoryScore);
     difficultyScore = 100 * Difficulty();
-    statistic1 = ShareOf(total.selectedAnswers, total.answers) * 100;
-    statistic2 = std::max(ShareOf(total.selectedAnswers - total.wrong, total.answers) * 100, 0.0f);
+    statistic1 = Ratio(total.selectedAnswers, total.answers) * 100;
+    statistic2 = std::max(Ratio(total.selectedAnswers - total.wrong, total.answers) * 100, 0.0f);
 
     const RoundResult last = results.back();
     const RoundResult best = std::ranges::max(results, {}, &RoundResult::RightJudgements);
@@ -100,22 +93,19 @@ float Game_Pondivar::Difficulty() const {
 
     std::vector<float> scoreDifficulty;
     for (const RoundResult& round : results) {
-        scoreDifficulty.push_back(0.7f * ShareOf(round.ducks, maxDuckDisplay) +
-                                  0.1f * ShareOf(round.answers, round.ducks) +
-                                  0.2f * ShareOf(round.kinds, maxDuckType));
+        scoreDifficulty.push_back(0.7f * Ratio(round.ducks, maxDuckDisplay) + 0.1f * Ratio(round.answers, round.ducks) +
+                                  0.2f * Ratio(round.kinds, maxDuckType));
     }
     return ExtensionMethods::Mean(scoreDifficulty);
 }
 
 void Game_Pondivar::EventEnd() {
     QueueEvent(GAMESCORE, sessionScore);
-    QueueEvent(NUMCORRECT, Total().exactRounds);
-    QueueEvent(NUMWRONG, MAX_ROUND() - Total().exactRounds);
-    QueueEvent(GAMEOVER);
+    QueueGameOver(Total().exactRounds, MAX_ROUND() - Total().exactRounds);
 }
 
 std::vector<Game::StatLine> Game_Pondivar::StatLines() const {
     const Totals total = Total();
-    return {{"GameStat_Correct", fmt::format("{}/{}", total.selectedAnswers, total.answers)},
-            {"GameStat_Perfect", fmt::format("{}/{}", total.perfectRounds, MAX_ROUND())}};
+    return {{"GameStat_Correct", OutOf(total.selectedAnswers, total.answers)},
+            {"GameStat_Perfect", OutOf(total.perfectRounds, MAX_ROUND())}};
 }

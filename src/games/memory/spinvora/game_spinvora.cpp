@@ -5,7 +5,6 @@
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/hud/game_ui_group.h"
 #include "gameframework/progress/main_game.h"
-#include "gameframework/tables/level_system.h"
 #include "games/memory/spinvora/machine/slot_machine.h"
 #include "games/memory/spinvora/spinvora_row.h"
 #include "shell/kit/kit.h"
@@ -54,7 +53,7 @@ void Game_Spinvora::ReadRow() {
     using enum SpinvoraRow::Column;
     topUI->UpdateRound(displayRound, 0);
     topUI->UpdateLevel(level, gameRound);
-    const TableRow row = levelSys->GetLevelData(MAXSUBLVL * (level - 1) + gameRound - 1);
+    const TableRow row = RoundRow(gameRound);
     showDuration = row[SHOW_SECONDS];
     if (displayRound == 1) AddTokens(row.Whole(START_TOKENS) - tokens);
     if (gameRound > 1) return;

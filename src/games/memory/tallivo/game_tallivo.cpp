@@ -5,7 +5,6 @@
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/hud/game_ui_group.h"
 #include "gameframework/score/floating_points.h"
-#include "gameframework/tables/level_system.h"
 #include "games/memory/tallivo/board/pair_table.h"
 #include "games/memory/tallivo/tallivo_row.h"
 #include "shell/localization/localized.h"
@@ -24,12 +23,10 @@ constexpr int CLICK_VALUE = 2;
 void Game_Tallivo::PrepareLevel() {
     Input::SetMultiTouch(false);
     topUI->UpdateLevel(level, gameRound);
-    increment = RoundRow().Whole(TallivoRow::POINTS);
-    lvlUpScore = RoundRow().Whole(TallivoRow::PASS_POINTS);
+    increment = RoundRow(gameRound).Whole(TallivoRow::POINTS);
+    lvlUpScore = RoundRow(gameRound).Whole(TallivoRow::PASS_POINTS);
     TellGoal();
 }
-
-TableRow Game_Tallivo::RoundRow() const { return levelSys->GetLevelData(MAXSUBLVL * (level - 1) + gameRound - 1); }
 
 void Game_Tallivo::TellGoal() { instructions->Say(Localized("Game_PointsToPass", std::to_string(lvlUpScore))); }
 
@@ -76,7 +73,7 @@ Routine Game_Tallivo::PlayRound() {
 
 void Game_Tallivo::LevelUpdate() {
     using enum TallivoRow::Column;
-    const TableRow row = RoundRow();
+    const TableRow row = RoundRow(gameRound);
     board = PairBoard::Deal(row.Whole(PAIRS), row.Whole(PICTURE_SETS), row[FIND_IMAGE] == 1);
 }
 
@@ -107,11 +104,7 @@ void Game_Tallivo::IncrementSubLevel() {
     ++level;
 }
 
-void Game_Tallivo::EventEnd() {
-    QueueEvent(NUMCORRECT, c_correct);
-    QueueEvent(NUMWRONG, c_wrong);
-    QueueEvent(GAMEOVER);
-}
+void Game_Tallivo::EventEnd() { QueueGameOver(c_correct, c_wrong); }
 
 std::optional<PairBoard::Place> Game_Tallivo::PlaceOf(Row row, int index) const {
     const Row inSight = board.b_findImage ? Row::Numbers : Row::Images;

@@ -45,7 +45,6 @@ private:
 
     Routine PlayRound();
     Routine Judge();
-    TableRow RoundRow() const;
     void LevelUpdate();
     void TellGoal();
     void IncrementSubLevel();

@@ -7,7 +7,7 @@
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/hud/timer.h"
 #include "gameframework/intro/countdown_banner.h"
-#include "gameframework/tables/level_system.h"
+#include "gameframework/sounds/game_sounds.h"
 #include "games/memory/tilvane/tilvane_row.h"
 
 using enum TrackEventType;
@@ -37,7 +37,7 @@ Routine Game_Tilvane::PlayRound() {
         co_await NextFrame();
     }
 
-    PlaySound("gameframework/sounds/right.wav");
+    PlaySound(GameSounds::RIGHT);
     co_await Seconds(0.5f);
     QueueRoundEnd();
     StoreRoundBehaviourScore(gameRound - 1);
@@ -66,7 +66,7 @@ void Game_Tilvane::LevelInit() {
 
 void Game_Tilvane::AssignDifficulty() {
     using enum TilvaneRow::Column;
-    const TableRow row = levelSys->GetLevelData(MAXSUBLVL * (level - 1) + 2 * (gameRound - 1));
+    const TableRow row = RoundRow(2 * gameRound - 1);
     fadeDuration = row[SHOW];
     fadeDuration2 = row[REVEAL];
     fadeDuration3 = row[SHOW_PER_PAIR];

@@ -64,7 +64,7 @@ float Game_Tilvane::Difficulty() const {
     float layers = 0;
     float turns = 0;
     for (int i = 0; i < MAX_ROUND(); ++i) {
-        const TableRow row = levelSys->GetLevelData(MAXSUBLVL * (level - 1) + i);
+        const TableRow row = RoundRow(i + 1);
         pairs += row[PAIRS] / largest[PAIRS];
         layers += row[LAYERS] / largest[LAYERS];
         turns += row[TURN];
@@ -77,9 +77,7 @@ float Game_Tilvane::PairAccuracy() const { return Accuracy(i_correctCount, i_wro
 
 void Game_Tilvane::EventEnd() {
     QueueEvent(GAMESCORE, sessionScore);
-    QueueEvent(NUMCORRECT, i_correctCount);
-    QueueEvent(NUMWRONG, i_wrongCount);
-    QueueEvent(GAMEOVER);
+    QueueGameOver(i_correctCount, i_wrongCount);
 }
 
 std::vector<Game::StatLine> Game_Tilvane::StatLines() const {

@@ -7,7 +7,6 @@
 #include "gameframework/game_scene.h"
 #include "gameframework/helpers/fit_to_parent.h"
 #include "gameframework/hud/timer.h"
-#include "gameframework/mascot/speech_bubble.h"
 #include "gameframework/score/floating_points.h"
 #include "gameframework/tutorial/tutorial_stage.h"
 #include "games/memory/tilvane/board/game_tilvane_tile.h"
@@ -79,12 +78,7 @@ void AddBoard(Ref<Object> area, Ref<Game_Tilvane> game) {
 
 void AddTutorial(const TutorialStage& stage) {
     using Tutorial = Game_Tilvane_Tutorial;
-    auto tutorial = stage.AddTutorial<Tutorial>();
-    auto sideBubble = stage.AddBubble("SideBubble", Vec2(Tutorial::SIDE_POST) + Vec2(0, 88), 580);
-    tutorial->mainSpeechBubble = stage.mainBubble->object;
-    tutorial->mainSpeechText = stage.mainBubble->text;
-    tutorial->subSpeechBubble = sideBubble->object;
-    tutorial->subSpeechText = sideBubble->text;
+    auto tutorial = stage.AddTutorial<Tutorial>(Tutorial::SIDE_POST, 580);
 
     auto tiles = stage.object->AddChild("Tiles");
     tutorial->tilesObj = tiles->Add<OpacityGroup>();

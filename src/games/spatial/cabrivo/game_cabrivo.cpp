@@ -10,7 +10,6 @@
 #include "gameframework/hud/game_ui_group.h"
 #include "gameframework/intro/countdown_banner.h"
 #include "gameframework/score/floating_points.h"
-#include "gameframework/tables/level_system.h"
 #include "games/spatial/cabrivo/cabrivo_row.h"
 #include "games/spatial/cabrivo/view/fuel_pump.h"
 #include "games/spatial/cabrivo/view/town_view.h"
@@ -55,7 +54,7 @@ Routine Game_Cabrivo::PlayLevel() {
 
 void Game_Cabrivo::InitWorld() {
     const int gameRound = std::min(i_correctCount + 1, MAXSUBLVL);
-    const TableRow row = levelSys->GetLevelData(MAXSUBLVL * (level - 1) + gameRound - 1);
+    const TableRow row = RoundRow(gameRound);
     increment = row.Whole(CabrivoRow::POINTS);
     if (gameRound == 1) lvlUpScore = row.Whole(CabrivoRow::PASS_POINTS);
     topUI->UpdateLevel(level, gameRound);
@@ -161,8 +160,4 @@ const char* Game_Cabrivo::Task() const {
     return ride.Passengers > 0 ? "Cabrivo_PickUp" : "Cabrivo_ToThePin";
 }
 
-void Game_Cabrivo::EventEnd() {
-    QueueEvent(NUMCORRECT, i_correctCount);
-    QueueEvent(NUMWRONG);
-    QueueEvent(GAMEOVER);
-}
+void Game_Cabrivo::EventEnd() { QueueGameOver(i_correctCount, 0); }

@@ -9,7 +9,7 @@
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game/game_headband.h"
 #include "gameframework/score/floating_points.h"
-#include "gameframework/tables/level_system.h"
+#include "gameframework/sounds/game_sounds.h"
 #include "games/spatial/lumbrel/board/dot_board.h"
 #include "games/spatial/lumbrel/lumbrel_row.h"
 #include "shell/localization/localized.h"
@@ -56,12 +56,12 @@ Routine Game_SpatialConnection_2::PlayLevel() {
         Run news = StartRoutine(AnnounceRoundEnd(tracing.wrongDots == 0));
         co_await news;
     }
-    PlaySound("gameframework/sounds/game_over.wav");
+    PlaySound(GameSounds::GAME_OVER);
 }
 
 void Game_SpatialConnection_2::InitGame() {
     using enum LumbrelRow::Column;
-    const TableRow row = levelSys->GetLevelData(MAXSUBLVL * (level - 1) + gameRound - 1);
+    const TableRow row = RoundRow(gameRound);
     c_colorPercent = row[TINT];
     if (gameRound == 1) {
         increment = row.Whole(POINTS);
@@ -120,7 +120,7 @@ void Game_SpatialConnection_2::Answer(BoardDot dot, const DotTracing::Step& step
     if (step.kind == Kind::Nothing) return;
     if (step.kind == Kind::Wrong) return ScoreWrongDot(dot);
 
-    PlaySound(step.endsLine ? "./sounds/line.wav" : "./sounds/click.wav");
+    PlaySound(step.endsLine ? "./sounds/line.wav" : GameSounds::TICK);
     playerboard->ShowTracing(tracing);
     playerboard->Pulse(dot);
     if (step.kind == Kind::Link) ScoreLink(step);
@@ -146,7 +146,7 @@ void Game_SpatialConnection_2::ScoreWrongDot(BoardDot dot) {
     ++i_wrongCount;
     GameHeadband::MarkGraph(Localized("WrongDot"), GameHeadband::WRONG_MARK);
     QueueEvent(WRONGANS);
-    PlaySound("gameframework/sounds/wrong.wav");
+    PlaySound(GameSounds::WRONG);
     playerboard->Cross(dot);
     UpdateScore(-decrement);
 }

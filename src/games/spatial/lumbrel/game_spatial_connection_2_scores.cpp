@@ -7,6 +7,7 @@
 #include "engine/storage/json.h"
 #include "gameframework/game/game_headband.h"
 #include "gameframework/helpers/extension_methods.h"
+#include "gameframework/helpers/tally.h"
 #include "games/spatial/lumbrel/game_spatial_connection_2.h"
 #include "records/behaviour/lumbrel_table.h"
 #include "shell/localization/localized.h"
@@ -17,8 +18,6 @@ namespace {
 
 /// The columns of "weightage.csv": six for the difficulty, and two for the spatial score.
 enum LumbrelWeight { OF_SIDE = 1, OF_LINES, OF_LINKS, OF_TURNS, OF_TINT, OF_ORIENTATION, OF_ACCURACY, OF_CONTINUITY };
-
-float Fraction(int part, int whole) { return Ratio(static_cast<float>(part), static_cast<float>(whole)); }
 
 }  // namespace
 
@@ -78,9 +77,9 @@ Game_SpatialConnection_2::RoundResult Game_SpatialConnection_2::StoreRoundBehavi
         .orientationDifficulty = transformation.orientationDifficulty,
         .completePercent = tracing.CompletePercent(),
         .timeToComplete = Clock::Now() - startRoundTime,
-        .scoreGame = Fraction(roundScore, bestPoints),
-        .scoreSpatial = weights[OF_ACCURACY] * Fraction(tracing.correctDots - tracing.wrongDots, pattern.Links()) +
-                        weights[OF_CONTINUITY] * Fraction(tracing.CompletePercent(), 100)});
+        .scoreGame = Ratio(roundScore, bestPoints),
+        .scoreSpatial = weights[OF_ACCURACY] * Ratio(tracing.correctDots - tracing.wrongDots, pattern.Links()) +
+                        weights[OF_CONTINUITY] * Ratio(tracing.CompletePercent(), 100)});
 }
 
 std::vector<float> Game_SpatialConnection_2::Difficulties() const {
@@ -88,13 +87,13 @@ std::vector<float> Game_SpatialConnection_2::Difficulties() const {
     std::vector<float> difficulties;
     for (const RoundResult& round : results) {
         const auto ofGreatest = [&](int RoundResult::*measure) {
-            return Fraction(round.*measure, std::ranges::max(results, {}, measure).*measure);
+            return Ratio(round.*measure, std::ranges::max(results, {}, measure).*measure);
         };
         difficulties.push_back(
             weights[OF_SIDE] * ofGreatest(&RoundResult::matrixSize) +
             weights[OF_LINES] * ofGreatest(&RoundResult::lines) + weights[OF_LINKS] * ofGreatest(&RoundResult::links) +
             weights[OF_TURNS] * ofGreatest(&RoundResult::turns) + weights[OF_TINT] * (1 - round.tint) +
-            weights[OF_ORIENTATION] * Fraction(round.orientationDifficulty, 4));
+            weights[OF_ORIENTATION] * Ratio(round.orientationDifficulty, 4));
     }
     return difficulties;
 }
@@ -103,35 +102,25 @@ void Game_SpatialConnection_2::GetBehaviourScore(const std::string& completionDa
     const std::vector<float> scoreDifficulty = Difficulties();
     for (float difficulty : scoreDifficulty) QueueEvent(DIFFICULTY_EEG, difficulty * 100);
 
-    RoundResult total;
-    for (const RoundResult& round : results) {
-        total.lines += round.lines;
-        total.completePercent += round.completePercent;
-        total.timeToComplete += round.timeToComplete;
-        total.scoreGame += round.scoreGame;
-        total.scoreSpatial += round.scoreSpatial;
-    }
-    const auto rounds = static_cast<float>(MAX_ROUND());
-    const float accuracy = Fraction(i_correctCount - i_wrongCount, i_correctCount) * 100;
-    levelScore = gameScore = std::max(total.scoreGame / rounds, 0.0f) * 100;
-    c_spatialScore = Truncate(total.scoreSpatial / rounds * 100);
+    const float timeToComplete = SumOver(results, &RoundResult::timeToComplete);
+    const float accuracy = Ratio(i_correctCount - i_wrongCount, i_correctCount) * 100;
+    levelScore = gameScore = std::max(MeanOver(results, &RoundResult::scoreGame), 0.0f) * 100;
+    c_spatialScore = Truncate(MeanOver(results, &RoundResult::scoreSpatial) * 100);
     behaviourScore = static_cast<float>(c_spatialScore);
     difficultyScore = ExtensionMethods::Mean(scoreDifficulty) * 100;
-    statistic1 = std::ceil(Fraction(total.completePercent, MAX_ROUND()));
+    statistic1 = std::ceil(MeanOver(results, &RoundResult::completePercent));
     statistic2 = std::max(accuracy, 0.0f);
 
-    const float responseSpeed = total.timeToComplete / rounds;
+    const float responseSpeed = MeanOver(results, &RoundResult::timeToComplete);
     Log::Info("Response Speed: {:.2f}", responseSpeed);
     const LumbrelTable row(completionDate, gameID, level, responseSpeed, i_correctCount, i_wrongCount, totalSpeedBonus,
-                           totalCombos, total.lines, statistic1, accuracy, total.timeToComplete);
+                           totalCombos, SumOver(results, &RoundResult::lines), statistic1, accuracy, timeToComplete);
     UploadResult(row.returnJSON());
 }
 
 void Game_SpatialConnection_2::EventEnd() {
     QueueEvent(GAMESCORE, sessionScore);
-    QueueEvent(NUMCORRECT, i_correctCount);
-    QueueEvent(NUMWRONG, i_wrongCount);
-    QueueEvent(GAMEOVER);
+    QueueGameOver(i_correctCount, i_wrongCount);
 }
 
 std::vector<Game::StatLine> Game_SpatialConnection_2::StatLines() const {

@@ -27,8 +27,6 @@ namespace {
 constexpr float FADE_TIME = 0.5f;
 constexpr float DUST_ALPHA = 0.5f;
 
-Color MarkColor(bool right) { return right ? GameHeadband::RIGHT_MARK : GameHeadband::WRONG_MARK; }
-
 }  // namespace
 
 Routine Game_Nocturo::PlayLevel() {
@@ -61,7 +59,7 @@ Routine Game_Nocturo::PlayLevel() {
 
 TableRow Game_Nocturo::LevelUpdate(int gameRound) {
     using enum NightSky::Column;
-    const TableRow row = levelSys->GetLevelData(MAXSUBLVL * (level - 1) + gameRound - 1);
+    const TableRow row = RoundRow(gameRound);
     if (gameRound == 1) {
         increment = row.Whole(POINTS);
         lvlUpScore = row.Whole(PASS_PERCENT);
@@ -153,7 +151,7 @@ Routine Game_Nocturo::RecallStars() {
     const int missed = round.sky.NumStars - round.c_correctStars;
     GameHeadband::MarkGraph(fmt::format("{}\n{} {}\n{} {}", Localized("EndOfStars"), Localized("Correct"),
                                         round.c_correctStars, Localized("Incorrect"), missed),
-                            MarkColor(missed == 0));
+                            GameHeadband::AnswerColor(missed == 0));
     for (int star = 0; star < round.sky.NumStars; ++star) {
         if (std::ranges::count(round.foundStars, star) == 0) field->Reveal(star, true);
     }
@@ -177,7 +175,7 @@ Routine Game_Nocturo::RecallPlanets() {
     }
     GameHeadband::MarkGraph(fmt::format("{}\n{} {} / {}", Localized("EndOfPlanet"), Localized("Correct"),
                                         round.CorrectPlanets(), round.Planets()),
-                            MarkColor(round.CorrectPlanets() == round.Planets()));
+                            GameHeadband::AnswerColor(round.CorrectPlanets() == round.Planets()));
     co_await Seconds(ANSWER_SHOW_TIME);
     GuessPlanet->object->Hide();
 }
@@ -192,7 +190,7 @@ Routine Game_Nocturo::RecallShootingStars() {
     const bool right = rounds.back().countedRightly;
     if (!right) GuessShootingStars->Reveal(static_cast<int>(rounds.back().sky.shootingStars.size()) - 1);
     GameHeadband::MarkGraph(Localized("EndOfShootingStars") + " " + Localized(right ? "Right" : "Wrong"),
-                            MarkColor(right));
+                            GameHeadband::AnswerColor(right));
     co_await Seconds(ANSWER_SHOW_TIME);
     GuessShootingStars->object->Hide();
 }

@@ -5,6 +5,7 @@
 #include "engine/canvas/label.h"
 #include "gameframework/feedback/answer_mark.h"
 #include "gameframework/score/floating_points.h"
+#include "gameframework/sounds/game_sounds.h"
 #include "games/spatial/nocturo/game_nocturo.h"
 #include "games/spatial/nocturo/sky/answer_tiles.h"
 #include "games/spatial/nocturo/sky/star_field.h"
@@ -61,7 +62,7 @@ void Game_Nocturo::OnShootingStarsClick(int index) {
 void Game_Nocturo::CountAnswer(bool right) {
     ++(right ? c_correct : c_wrong);
     QueueEvent(CLICKDOWN_1, right ? 1 : 0);
-    PlaySound(right ? "gameframework/sounds/right.wav" : "gameframework/sounds/wrong.wav");
+    PlaySound(GameSounds::Answer(right));
     if (++answersGiven == answersAsked) phase = Phase::None;
     ShowProgress();
 }

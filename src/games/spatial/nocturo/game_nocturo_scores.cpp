@@ -1,24 +1,17 @@
 #include <fmt/core.h>
 
 #include <algorithm>
-#include <functional>
 
 #include "engine/math/maths.h"
 #include "engine/storage/json.h"
 #include "gameframework/helpers/extension_methods.h"
+#include "gameframework/helpers/tally.h"
 #include "games/spatial/nocturo/game_nocturo.h"
 #include "records/behaviour/nocturo_table.h"
 
 using enum TrackEventType;
 
 namespace {
-
-template <class Count>
-int SumOver(const std::vector<SkyRecall>& rounds, Count count) {
-    int sum = 0;
-    for (const SkyRecall& round : rounds) sum += std::invoke(count, round);
-    return sum;
-}
 
 int StarsOf(const SkyRecall& round) { return round.sky.NumStars; }
 
@@ -84,15 +77,13 @@ void Game_Nocturo::EventEnd() {
     const int c_wrongRound = SumOver(rounds, &SkyRecall::b_wrongRound);
     QueueEvent(NUMOFCORRECTROUND, MAX_ROUND() - c_wrongRound);
     QueueEvent(NUMOFWRONGROUND, c_wrongRound);
-    QueueEvent(NUMCORRECT, c_correct);
-    QueueEvent(NUMWRONG, c_wrong);
-    QueueEvent(GAMEOVER);
+    QueueGameOver(c_correct, c_wrong);
 }
 
 std::vector<Game::StatLine> Game_Nocturo::StatLines() const {
     std::vector<StatLine> lines;
     const auto addShare = [&](const char* key, int part, int whole) {
-        if (whole > 0) lines.push_back({key, fmt::format("{}/{}", part, whole)});
+        if (whole > 0) lines.push_back({key, OutOf(part, whole)});
     };
     addShare("GameStat_Stars", SumOver(rounds, &SkyRecall::c_correctStars), SumOver(rounds, StarsOf));
     addShare("GameStat_Planets", SumOver(rounds, &SkyRecall::CorrectPlanets), SumOver(rounds, &SkyRecall::Planets));

@@ -8,7 +8,7 @@
 #include "gameframework/hud/game_ui_group.h"
 #include "gameframework/intro/countdown_banner.h"
 #include "gameframework/score/floating_points.h"
-#include "gameframework/tables/level_system.h"
+#include "gameframework/sounds/game_sounds.h"
 #include "games/spatial/vaultrek/maze_grade.h"
 #include "games/spatial/vaultrek/vaultrek_row.h"
 #include "games/spatial/vaultrek/view/maze_map.h"
@@ -36,12 +36,12 @@ Routine Game_Vaultrek::PlayLevel() {
         Run grading = StartRoutine(Grade());
         co_await grading;
     }
-    PlaySound("gameframework/sounds/game_over.wav");
+    PlaySound(GameSounds::GAME_OVER);
 }
 
 void Game_Vaultrek::InitMap() {
     using enum VaultrekRow::Column;
-    const TableRow row = levelSys->GetLevelData(MAXSUBLVL * (level - 1) + displayRound - 1);
+    const TableRow row = RoundRow(displayRound);
     levelTimer = row[TARGET_SECONDS];
     maxscorePerLvl = row.Whole(POINTS);
     if (displayRound == 1) lvlUpScore = row.Whole(PASS_POINTS);

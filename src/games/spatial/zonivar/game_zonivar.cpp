@@ -14,6 +14,7 @@
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/hud/game_ui_group.h"
 #include "gameframework/score/floating_points.h"
+#include "gameframework/sounds/game_sounds.h"
 #include "games/spatial/zonivar/clock/draw_background.h"
 #include "games/spatial/zonivar/clock/setting_clock.h"
 #include "games/spatial/zonivar/map/city_card.h"
@@ -54,7 +55,7 @@ Routine Game_Zonivar::PlayLevel() {
         Run grade = StartRoutine(ShowGrade());
         co_await grade;
     }
-    PlaySound("gameframework/sounds/game_over.wav");
+    PlaySound(GameSounds::GAME_OVER);
 }
 
 void Game_Zonivar::InitGame(int displayRound) {
@@ -106,7 +107,7 @@ Routine Game_Zonivar::ShowGrade() {
     resultText->text = Localized(grade.key);
     mark->Show(scores);
     addscoreText->Show(grade.points, submitButton->WorldPosition());
-    PlaySound(scores ? "gameframework/sounds/right.wav" : "gameframework/sounds/wrong.wav");
+    PlaySound(GameSounds::Answer(scores));
     co_await Seconds(GRADE_SECONDS);
 }
 

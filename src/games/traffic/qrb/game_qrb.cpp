@@ -7,10 +7,11 @@
 #include "engine/core/clock.h"
 #include "engine/math/maths.h"
 #include "gameframework/feedback/instruction.h"
+#include "gameframework/helpers/tally.h"
 #include "gameframework/hud/game_ui_group.h"
 #include "gameframework/intro/countdown_banner.h"
 #include "gameframework/pool/pool_manager.h"
-#include "gameframework/tables/level_system.h"
+#include "gameframework/sounds/game_sounds.h"
 #include "gameframework/traffic/small_points.h"
 #include "games/traffic/qrb/qrb_row.h"
 #include "games/traffic/qrb/street/game_qrb_bus.h"
@@ -41,13 +42,13 @@ Routine Game_QRB::PlayLevel() {
         co_await Until([&] { return banner->done; });
     }
     instruction->Clear();
-    PlaySound("gameframework/sounds/game_over.wav");
+    PlaySound(GameSounds::GAME_OVER);
     QueueEvent(ROUNDEND);
 }
 
 void Game_QRB::InitGame() {
     using enum QrbRow::Column;
-    const TableRow row = levelSys->GetLevelData((level - 1) * MAXSUBLVL + std::min(gameRound, MAXSUBLVL) - 1);
+    const TableRow row = RoundRow(std::min(gameRound, MAXSUBLVL));
     rules = {.f_passengerToNxtLvl = row.Whole(GOAL),
              .f_busPercent = row[BUS_CHANCE],
              .f_busTiming = row[VEHICLE_SECONDS],
@@ -137,14 +138,14 @@ void Game_QRB::ShowInstruction() {
 
 void Game_QRB::ShowBoarded() {
     const int goal = rules.f_passengerToNxtLvl;
-    passengerText->text = fmt::format("{}/{}", std::min(c_passengerAmt, goal), goal);
+    passengerText->text = OutOf(std::min(c_passengerAmt, goal), goal);
 }
 
 void Game_QRB::Score(int points) {
     AddPoints(points);
     levelScore += static_cast<float>(points);
     scoreTxt->Show(points, pointsPlace->WorldPosition());
-    PlaySound(points > 0 ? "./sounds/board.wav" : "gameframework/sounds/wrong.wav");
+    PlaySound(points > 0 ? "./sounds/board.wav" : GameSounds::WRONG);
 }
 
 void Game_QRB::AfterFrame() {
@@ -154,8 +155,4 @@ void Game_QRB::AfterFrame() {
     for (const auto& passenger : passengerList) passenger->bubble->alpha = revealed;
 }
 
-void Game_QRB::EventEnd() {
-    QueueEvent(NUMCORRECT, c_correct);
-    QueueEvent(NUMWRONG, c_wrong);
-    QueueEvent(GAMEOVER);
-}
+void Game_QRB::EventEnd() { QueueGameOver(c_correct, c_wrong); }

@@ -6,7 +6,7 @@
 #include "gameframework/game/game_headband.h"
 #include "gameframework/hud/game_ui_group.h"
 #include "gameframework/score/floating_points.h"
-#include "gameframework/tables/level_system.h"
+#include "gameframework/sounds/game_sounds.h"
 #include "games/traffic/twinvo/tasks/game_twinvo_task.h"
 #include "games/traffic/twinvo/twinvo_row.h"
 #include "shell/audio/audio_manager.h"
@@ -16,7 +16,7 @@ using enum TrackEventType;
 
 void Game_Twinvo::PrepareLevel() {
     using enum TwinvoRow::Column;
-    const TableRow row = levelSys->GetLevelData(level - 1);
+    const TableRow row = LevelRow();
     difficulty = row.Whole(DIFFICULTY);
     startTaskTimer = row[TASK_SECONDS];
     increment = row.Whole(POINTS);
@@ -94,7 +94,7 @@ void Game_Twinvo::EndTask(Ref<Game_Twinvo_Task> task, TaskResult result) {
     tally.Add(TaskID(side), result, Clock::Now() - task->StartTime);
 
     const bool solved = result == TaskResult::COMPLETED;
-    PlaySound(solved ? "gameframework/sounds/right.wav" : "gameframework/sounds/wrong.wav");
+    PlaySound(GameSounds::Answer(solved));
     panels[side].indicator->Flash(solved, INDICATOR_DURATION);
     const Ref<Object> card = panels[side].container;
     panels[side].points->Show(PointsFor(result), card->ToWorld({0, card->Bounds().min.y, 0}));

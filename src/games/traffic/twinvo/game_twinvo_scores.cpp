@@ -1,10 +1,9 @@
-#include <fmt/core.h>
-
 #include <cmath>
 
 #include "engine/math/maths.h"
 #include "engine/storage/json.h"
 #include "gameframework/helpers/extension_methods.h"
+#include "gameframework/helpers/tally.h"
 #include "games/traffic/twinvo/game_twinvo.h"
 #include "records/behaviour/twinvo_table.h"
 
@@ -54,13 +53,11 @@ void Game_Twinvo::GetBehaviourScore(const std::string& completionDate) {
 
 void Game_Twinvo::EventEnd() {
     QueueEvent(GAMESCORE, sessionScore);
-    QueueEvent(NUMCORRECT, tally.i_correctCount);
-    QueueEvent(NUMWRONG, tally.Wrong());
-    QueueEvent(GAMEOVER);
+    QueueGameOver(tally.i_correctCount, tally.Wrong());
 }
 
 std::vector<Game::StatLine> Game_Twinvo::StatLines() const {
-    return {{"GameStat_TaskDone", fmt::format("{}/{}", tally.i_correctCount, tally.Ended())},
+    return {{"GameStat_TaskDone", OutOf(tally.i_correctCount, tally.Ended())},
             {"GameStat_Timeouts", std::to_string(tally.timeoutCount)},
             {"GameStat_TaskFail", std::to_string(tally.failCount)}};
 }

@@ -7,7 +7,6 @@
 #include "gameframework/hud/game_ui_group.h"
 #include "gameframework/intro/countdown_banner.h"
 #include "gameframework/score/floating_points.h"
-#include "gameframework/tables/level_system.h"
 #include "gameframework/traffic/small_points.h"
 #include "games/traffic/vrkn/crossing_strip.h"
 #include "games/traffic/vrkn/rules/patience.h"
@@ -26,7 +25,7 @@ void _Game_VRKN::PrepareLevel() {
 
 void _Game_VRKN::AssignDifficulty() {
     using enum VrknRow::Column;
-    const TableRow row = levelSys->GetLevelData(level - 1);
+    const TableRow row = LevelRow();
     const auto range = [&](int least) { return Vec2(row[least], row[least + 1]); };
     levelParameters = {.playerLives = TestRoadType ? 1000 : row.Whole(LIVES),
                        .roadType = TestRoadType ? RoadTypeToTest : row.Whole(ROAD_TYPE),
@@ -129,7 +128,7 @@ bool _Game_VRKN::LoseLife(Vec3 place) {
 
 void _Game_VRKN::BrainChartGameEvents(bool passed) {
     GameHeadband::MarkGraph(Localized(passed ? "BrainEvent_CarPed_Passed" : "BrainEvent_LoseLife"),
-                            passed ? GameHeadband::RIGHT_MARK : GameHeadband::WRONG_MARK);
+                            GameHeadband::AnswerColor(passed));
 }
 
 std::string _Game_VRKN::FailureText() const {

@@ -74,16 +74,9 @@ void Game_Rotorwyns_Tutorial::ReInit() {
 }
 
 Routine Game_Rotorwyns_Tutorial::Tutorial() {
-    using Self = Game_Rotorwyns_Tutorial;
-    static constexpr std::array PARTS = {&Self::ShowLifting, &Self::TrySteering, &Self::ShowLanding,
-                                         &Self::ShowObstacles, &Self::ShowReturn};
-    Run greeting = StartRoutine(Greet("Rotorwyn_Aim", scenes[0]));
-    co_await greeting;
-    for (auto part : PARTS) {
-        Run run = StartRoutine((this->*part)());
-        co_await run;
-    }
-    StartRoutine(TakeLeave(scenes[3]));
+    Run lesson = StartInTurn(Greet("Rotorwyn_Aim", scenes[0]), ShowLifting(), TrySteering(), ShowLanding(),
+                             ShowObstacles(), ShowReturn(), TakeLeave(scenes[3]));
+    co_await lesson;
 }
 
 Routine Game_Rotorwyns_Tutorial::ShowLifting() {

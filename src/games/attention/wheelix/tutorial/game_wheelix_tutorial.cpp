@@ -58,15 +58,9 @@ void Game_Wheelix_Tutorial::ReInit() {
 }
 
 Routine Game_Wheelix_Tutorial::Tutorial() {
-    using Self = Game_Wheelix_Tutorial;
-    static constexpr std::array PARTS = {&Self::ShowRiding, &Self::TryJumping, &Self::ShowFlyers, &Self::TryCatching};
-    Run greeting = StartRoutine(Greet("Wheelix_Aim", sceneObj));
-    co_await greeting;
-    for (auto part : PARTS) {
-        Run run = StartRoutine((this->*part)());
-        co_await run;
-    }
-    StartRoutine(TakeLeave(sceneObj));
+    Run lesson = StartInTurn(Greet("Wheelix_Aim", sceneObj), ShowRiding(), TryJumping(), ShowFlyers(), TryCatching(),
+                             TakeLeave(sceneObj));
+    co_await lesson;
 }
 
 Routine Game_Wheelix_Tutorial::ShowRiding() {

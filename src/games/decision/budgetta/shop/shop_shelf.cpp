@@ -1,6 +1,7 @@
 #include "games/decision/budgetta/shop/shop_shelf.h"
 
 #include "gameframework/helpers/fit_to_parent.h"
+#include "gameframework/helpers/place_in_row.h"
 #include "games/decision/budgetta/rules/shelf_deal.h"
 #include "games/decision/budgetta/shop/game_budgetta_item.h"
 #include "shell/kit/kit.h"
@@ -32,7 +33,7 @@ void ShopShelf::Show(const std::vector<ShopOffer>& offers) {
         Ref<Object> item = itemOnSale[slot]->object;
         item->SetActive(slot < count);
         if (slot >= count) continue;
-        item->at = {(slot % columns - (columns - 1) / 2.0f) * SLOT_PITCH.x,
+        item->at = {PlaceInRow(slot % columns, columns, SLOT_PITCH.x),
                     floorOf(slot / columns) + Game_Budgetta_Item::SIZE.y / 2 + 12};
         itemOnSale[slot]->Show(offers[slot]);
     }

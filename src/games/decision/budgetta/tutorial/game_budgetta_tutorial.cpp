@@ -37,32 +37,23 @@ void Game_Budgetta_Tutorial::ReInit() {
 }
 
 Routine Game_Budgetta_Tutorial::Tutorial() {
-    using Self = Game_Budgetta_Tutorial;
-    static constexpr std::array PARTS = {&Self::ExplainShop, &Self::Demonstrate, &Self::ExplainReceipt};
-
     co_await PauseFor(2);
-    Run entrance = StartRoutine(PreTutMascotMovement());
-    co_await entrance;
-    co_await PauseFor(1);
+    co_await Enter(3);
     co_await Welcome(3);
     co_await Say("Budgetta_Trains", 5);
     co_await Say("Budgetta_Show", 4);
-    for (auto part : PARTS) {
-        Run run = StartRoutine((this->*part)());
-        co_await run;
-    }
+    Run lesson = StartInTurn(ExplainShop(), Demonstrate(), ExplainReceipt());
+    co_await lesson;
 
     UseMainBubble();
-    ScaleMascot({-1, 1, 1}, 2);
-    co_await Walk(Vec2(MASCOT_POST), 2, 2);
+    co_await ReturnToPost(2, MIRRORED);
     Say("Budgetta_Done", 0);
     ChangeExitText(true);
 }
 
 Routine Game_Budgetta_Tutorial::ExplainShop() {
     UseSubBubble();
-    ScaleMascot(Vec3(0.5f), 0.5f);
-    Walk(SHOP_POST, 0.5f, 0);
+    StepAside(SHOP_POST, 0);
     co_await FadeIn(sceneObj);
     MascotLookOppositeDir();
     co_await PauseFor(1);
@@ -119,9 +110,8 @@ Routine Game_Budgetta_Tutorial::ExplainReceipt() {
 }
 
 Routine Game_Budgetta_Tutorial::Visit(Ref<Object> prop) {
-    co_await Walk(Vec2(object->Parent()->FromWorld(prop->WorldPosition())) + Vec2(130, 0), 1, 1.5f);
-    Run tap = StartRoutine(Clicking(0.5f, "./sounds/click.wav"));
-    co_await tap;
+    co_await Walk(PlaceOnStage(prop) + Vec2(130, 0), 1, 1.5f);
+    co_await MimeTap(0.5f, "./sounds/click.wav");
 }
 
 void Game_Budgetta_Tutorial::IconClick(int item) {
@@ -135,9 +125,7 @@ void Game_Budgetta_Tutorial::IconClick(int item) {
 void AddBudgettaTutorial(const TutorialStage& stage) {
     using Script = Game_Budgetta_Tutorial;
     auto script = stage.AddTutorial<Script>(SHOP_POST, 420);
-    auto byReceipt = stage.AddBubble("ReceiptBubble", RECEIPT_POST + Vec2(0, 88), 460);
-    script->subSpeechBubble2 = byReceipt->object;
-    script->subSpeechText2 = byReceipt->text;
+    script->SetSubBubble2(stage.AddBubble("ReceiptBubble", RECEIPT_POST + Vec2(0, 88), 460));
 
     script->sceneObj = stage.AddProps("Shop");
     Ref<Object> shop = script->sceneObj->object;

@@ -5,6 +5,7 @@
 #include "engine/animation/tween.h"
 #include "engine/canvas/opacity_group.h"
 #include "gameframework/feedback/answer_mark.h"
+#include "gameframework/sounds/game_sounds.h"
 #include "gameframework/tutorial/tutorial_stage.h"
 #include "games/decision/cardovel/table/game_cardovel_card.h"
 #include "shell/kit/kit.h"
@@ -48,23 +49,15 @@ void Game_Cardovel_Tutorial::ReInit() {
 }
 
 Routine Game_Cardovel_Tutorial::Tutorial() {
-    using Self = Game_Cardovel_Tutorial;
-    static constexpr std::array PARTS = {&Self::Explain, &Self::ClearPyramid, &Self::ShowStorage};
-
     co_await PauseFor(2);
-    Run entrance = StartRoutine(PreTutMascotMovement());
-    co_await entrance;
-    co_await PauseFor(1);
+    co_await Enter(3);
     co_await Say("Cardovel_Hello", 3);
     co_await Say("Cardovel_Begin", 4);
-    for (auto part : PARTS) {
-        Run run = StartRoutine((this->*part)());
-        co_await run;
-    }
+    Run lesson = StartInTurn(Explain(), ClearPyramid(), ShowStorage());
+    co_await lesson;
 
     UseMainBubble();
-    ScaleMascot({-1, 1, 1}, 2);
-    co_await Walk(Vec2(MASCOT_POST), 2, 2);
+    co_await ReturnToPost(2, MIRRORED);
     co_await Say("Cardovel_All", 2);
     Say("Cardovel_Prepared", 0);
     ChangeExitText(true);
@@ -72,8 +65,7 @@ Routine Game_Cardovel_Tutorial::Tutorial() {
 
 Routine Game_Cardovel_Tutorial::Explain() {
     UseSubBubble();
-    ScaleMascot(Vec3(0.5f), 0.5f);
-    Walk(SIDE_POST, 0.5f, 0);
+    StepAside(SIDE_POST, 0);
     PlaySound("./sounds/shuffle.wav");
     co_await FadeIn(sceneObj);
     MascotLookOppositeDir();
@@ -179,13 +171,12 @@ Routine Game_Cardovel_Tutorial::theLoop(Card a, Card b) {
 Routine Game_Cardovel_Tutorial::Visit(Card card, float seconds) {
     Hush();
     co_await Walk(DEMO_CARDS[card].at + Vec2(130, 0), seconds, seconds);
-    Run tap = StartRoutine(Clicking(0.5f, "./sounds/select.wav"));
-    co_await tap;
+    co_await MimeTap(0.5f, GameSounds::TICK);
 }
 
 void Game_Cardovel_Tutorial::DrawPileClick() {
     if (!b_clickable) return;
-    PlaySound("./sounds/select.wav");
+    PlaySound(GameSounds::TICK);
     if (i_DrawPileClick == 3) return;
     cards[TEN + i_DrawPileClick]->object->Show();
     for (int drawn = 0; drawn <= i_DrawPileClick; ++drawn) MoveToSlot(Card(TEN + drawn), i_DrawPileClick - drawn);
@@ -194,7 +185,7 @@ void Game_Cardovel_Tutorial::DrawPileClick() {
 
 void Game_Cardovel_Tutorial::Click(Card card) {
     if (!b_clickable || i_DrawPileClick < 3 || !cards[card]->Selectable || tapped.size() == 2) return;
-    PlaySound("./sounds/select.wav");
+    PlaySound(GameSounds::TICK);
     cards[card]->SetSelected(!cards[card]->Selected);
     tapped.push_back(card);
 }

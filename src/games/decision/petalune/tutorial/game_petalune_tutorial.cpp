@@ -47,26 +47,17 @@ void Game_Petalune_Tutorial::ReInit() {
 }
 
 Routine Game_Petalune_Tutorial::Tutorial() {
-    using Self = Game_Petalune_Tutorial;
-    static constexpr std::array PARTS = {&Self::ExplainWatering, &Self::ShowWatering, &Self::ExplainPlanting,
-                                         &Self::Practice};
-
     co_await PauseFor(2);
-    Run entrance = StartRoutine(PreTutMascotMovement());
-    co_await entrance;
-    co_await PauseFor(1);
+    co_await Enter(3);
     co_await Welcome(3);
     co_await Say("Petalune_Trains", 5);
     co_await Say("Petalune_Teach", 4);
-    for (auto part : PARTS) {
-        Run run = StartRoutine((this->*part)());
-        co_await run;
-    }
+    Run lesson = StartInTurn(ExplainWatering(), ShowWatering(), ExplainPlanting(), Practice());
+    co_await lesson;
 
     UseMainBubble();
     co_await FadeOut(sceneObj);
-    ScaleMascot({-1, 1, 1}, 2);
-    co_await Walk(Vec2(MASCOT_POST), 2, 2);
+    co_await ReturnToPost(2, MIRRORED);
     co_await Say("Petalune_Ready", 2);
     Say("Petalune_Done", 0);
     ChangeExitText(true);
@@ -75,8 +66,7 @@ Routine Game_Petalune_Tutorial::Tutorial() {
 Routine Game_Petalune_Tutorial::ExplainWatering() {
     Ref<Game_Petalune_Soil> plot = bed->soilList[MARKED_PLOT];
     UseSubBubble();
-    ScaleMascot(Vec3(0.5f), 0.5f);
-    Walk(GARDEN_POST, 0.5f, 0);
+    StepAside(GARDEN_POST, 0);
     co_await FadeIn(sceneObj);
     MascotLookOppositeDir();
     co_await Say("Petalune_About", 3);
@@ -98,15 +88,13 @@ Routine Game_Petalune_Tutorial::ShowWatering() {
     Ref<Game_Petalune_Soil> plot = bed->soilList[MARKED_PLOT];
     Hush();
     co_await Walk(waterPot->object->at + reach, 1.5f, 1.5f);
-    Run tap = StartRoutine(Clicking(0.5f, TAP_CLIP));
-    co_await tap;
+    co_await MimeTap(0.5f, TAP_CLIP);
     plot->FadeSoil(1, 1);
     waterPot->SetSelected(true);
     co_await PauseFor(1);
 
     co_await Walk(Vec2(sceneObj->object->FromWorld(plot->object->WorldPosition())) + reach, 1, 1.5f);
-    tap = StartRoutine(Clicking(0.5f, TAP_CLIP));
-    co_await tap;
+    co_await MimeTap(0.5f, TAP_CLIP);
     waterPot->SetSelected(false);
     waterPot->label->text = "x0";
     bed->Pour(MARKED_PLOT);

@@ -6,6 +6,7 @@
 #include "gameframework/feedback/play_card.h"
 #include "gameframework/mascot/speech_bubble.h"
 #include "gameframework/people/face_resources.h"
+#include "gameframework/sounds/game_sounds.h"
 #include "gameframework/tutorial/tutorial_stage.h"
 #include "games/memory/namora/stage/distinct_looks.h"
 #include "games/memory/namora/stage/game_nmra_answer_item.h"
@@ -40,33 +41,24 @@ void Game_Namora_Tutorial::ReInit() {
 }
 
 Routine Game_Namora_Tutorial::Tutorial() {
-    using Self = Game_Namora_Tutorial;
-    static constexpr std::array PARTS = {&Self::Explain, &Self::AskForTheName, &Self::ShowTheFace,
-                                         &Self::AskForThePortrait};
     co_await PauseFor(2);
-    Run entrance = StartRoutine(PreTutMascotMovement());
-    co_await entrance;
-    co_await PauseFor(1);
+    co_await Enter(3);
     co_await Welcome(3);
     co_await Say("Namora_Train", 5);
     co_await Say("Namora_Show", 4);
-    for (auto part : PARTS) {
-        Run run = StartRoutine((this->*part)());
-        co_await run;
-    }
+    Run lesson = StartInTurn(Explain(), AskForTheName(), ShowTheFace(), AskForThePortrait());
+    co_await lesson;
     UseMainBubble();
     FadeOut(sceneObj);
     FadeOut(portraits);
-    ScaleMascot(Vec3(1), 2);
-    co_await Walk(Vec2(MASCOT_POST), 2, 2);
+    co_await ReturnToPost(2);
     Say("Namora_PressDone", 0);
     ChangeExitText(true);
 }
 
 Routine Game_Namora_Tutorial::Explain() {
     UseSubBubble();
-    ScaleMascot(Vec3(0.5f), 0.5f);
-    Walk(POST, 0.5f, 0);
+    StepAside(POST, 0);
     co_await FadeIn(sceneObj);
     MascotLookOppositeDir();
     co_await PauseFor(1);
@@ -119,8 +111,7 @@ Routine Game_Namora_Tutorial::ShowTheFace() {
     for (int column : {2, 1, LEAVERS_FACE}) co_await Walk({COLUMNS[column] + 60, -70}, 0.5f, 1.5f);
     co_await Say("Namora_Hmm", 2);
     co_await Say("Namora_ItWasYou", 3);
-    Run tap = StartRoutine(Clicking(0.5f));
-    co_await tap;
+    co_await MimeTap(0.5f);
     Judge(LEAVERS_FACE, true);
     UseSubBubble();
     co_await FadeIn(leaver);
@@ -169,15 +160,13 @@ Routine Game_Namora_Tutorial::Speak(int person, std::string key) {
 void Game_Namora_Tutorial::Judge(int column, bool right) {
     mark->object->at = {COLUMNS[column], CARD_HEIGHT};
     mark->Flash(right, 2);
-    PlaySound(right ? "gameframework/sounds/right.wav" : "gameframework/sounds/wrong.wav");
+    PlaySound(GameSounds::Answer(right));
 }
 
 void AddNamoraTutorial(const TutorialStage& stage) {
     using Script = Game_Namora_Tutorial;
     auto script = stage.AddTutorial<Script>(Script::POST, 390);
-    auto byCard = stage.AddBubble("CardBubble", {Script::COLUMNS[LEAVERS_FACE] + 60, 18}, 420);
-    script->subSpeechBubble2 = byCard->object;
-    script->subSpeechText2 = byCard->text;
+    script->SetSubBubble2(stage.AddBubble("CardBubble", {Script::COLUMNS[LEAVERS_FACE] + 60, 18}, 420));
     script->NameBubble = stage.AddBubble("NameBubble", {0, 160}, 400);
 
     script->sceneObj = stage.AddProps("Room");

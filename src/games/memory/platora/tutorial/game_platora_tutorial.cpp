@@ -38,8 +38,7 @@ void Game_Platora_Tutorial::EveryFrame() {
 
 Routine Game_Platora_Tutorial::Tutorial() {
     co_await PauseFor(2);
-    Run entrance = StartRoutine(PreTutMascotMovement());
-    co_await entrance;
+    co_await Enter(2);
     co_await Welcome(4);
     co_await Say("Platora_Train", 6);
     co_await Say("Platora_Teach", 6);
@@ -64,8 +63,7 @@ Routine Game_Platora_Tutorial::Tutorial() {
     UseMainBubble();
     FadeOut(sceneObj);
     MascotLookOppositeDir();
-    ScaleMascot(Vec3(1), 2);
-    co_await Walk(Vec2(MASCOT_POST), 2, 2);
+    co_await ReturnToPost(2);
     co_await Say("Platora_GoodJob", 6);
     co_await Say("Tutorial_TapDone", 3);
     ChangeExitText(true);
@@ -74,8 +72,7 @@ Routine Game_Platora_Tutorial::Tutorial() {
 Routine Game_Platora_Tutorial::Demonstrate() {
     UseSubBubble();
     co_await FadeIn(sceneObj);
-    ScaleMascot(Vec3(0.5f), 0.5f);
-    co_await Walk(SIDE_POST, 0.5f, 0.6f);
+    co_await StepAside(SIDE_POST, 0.6f);
     MascotLookOppositeDir();
     co_await Say("Platora_WillMove", 6);
     co_await Say("Platora_Memorise", 6);

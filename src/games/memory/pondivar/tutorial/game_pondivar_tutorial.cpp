@@ -2,7 +2,6 @@
 
 #include "engine/canvas/clip.h"
 #include "engine/canvas/opacity_group.h"
-#include "gameframework/mascot/speech_bubble.h"
 #include "gameframework/tutorial/tutorial_stage.h"
 #include "games/memory/pondivar/pond/game_pondivar_duck.h"
 #include "shell/kit/kit.h"
@@ -42,24 +41,16 @@ void Game_Pondivar_Tutorial::ReInit() {
 }
 
 Routine Game_Pondivar_Tutorial::Tutorial() {
-    using Self = Game_Pondivar_Tutorial;
-    static constexpr std::array PARTS = {&Self::ShowMemorising, &Self::ShowFinding, &Self::PlayersTurn};
-
     co_await PauseFor(2);
-    Run entrance = StartRoutine(PreTutMascotMovement());
-    co_await entrance;
-    co_await PauseFor(1);
+    co_await Enter(3);
     co_await Welcome(3);
     co_await Say("Pondivar_Train", 5);
     co_await Say("Pondivar_Show", 4);
-    for (auto part : PARTS) {
-        Run run = StartRoutine((this->*part)());
-        co_await run;
-    }
+    Run lesson = StartInTurn(ShowMemorising(), ShowFinding(), PlayersTurn());
+    co_await lesson;
 
     UseMainBubble();
-    ScaleMascot(Vec3(1), 2);
-    co_await Walk(Vec2(MASCOT_POST), 2, 2);
+    co_await ReturnToPost(2);
     co_await Say("Pondivar_Ready", 4);
     Say("Pondivar_PressDone", 0);
     ChangeExitText(true);
@@ -67,8 +58,7 @@ Routine Game_Pondivar_Tutorial::Tutorial() {
 
 Routine Game_Pondivar_Tutorial::ShowMemorising() {
     UseSubBubble();
-    ScaleMascot(Vec3(0.5f), 0.5f);
-    Walk(FlyTo[3], 0.5f, 0);
+    StepAside(FlyTo[3], 0);
     co_await FadeIn(sceneObj);
     co_await FadeIn(kindHint1);
     MascotLookOppositeDir();
@@ -82,8 +72,7 @@ Routine Game_Pondivar_Tutorial::ShowMemorising() {
     co_await Say("Pondivar_Directions", 5);
     co_await Say("Pondivar_TapToMove", 3);
     co_await Say("Pondivar_LikeThis", 1.5f);
-    Run tap = StartRoutine(Clicking(0.5f));
-    co_await tap;
+    co_await MimeTap(0.5f);
     Run flight = StartRoutine(Startle({Ducks1.begin(), Ducks1.end()}));
     co_await flight;
 }
@@ -95,8 +84,7 @@ Routine Game_Pondivar_Tutorial::ShowFinding() {
     for (int spot : {0, 1, 2, 0}) co_await Walk(FlyTo[spot], 1, 1.5f);
     co_await Say("Pondivar_Hm", 2);
     co_await Say("Pondivar_ThisOne", 4);
-    Run tap = StartRoutine(Clicking(0.5f));
-    co_await tap;
+    co_await MimeTap(0.5f);
 
     UseSubBubble();
     PlaySound("./sounds/wings.wav");
@@ -155,9 +143,7 @@ Routine Game_Pondivar_Tutorial::Startle(std::vector<Ref<Game_Pondivar_Duck>> duc
 void AddPondivarTutorial(const TutorialStage& stage) {
     using Script = Game_Pondivar_Tutorial;
     auto script = stage.AddTutorial<Script>(Script::FlyTo[3], 470);
-    auto byDuck = stage.AddBubble("DuckBubble", Script::FlyTo[0] + Vec2(0, 88), 620);
-    script->subSpeechBubble2 = byDuck->object;
-    script->subSpeechText2 = byDuck->text;
+    script->SetSubBubble2(stage.AddBubble("DuckBubble", Script::FlyTo[0] + Vec2(0, 88), 620));
 
     script->sceneObj = stage.AddProps("Demonstration");
     auto shownField = AddSmallPond(script->sceneObj->object);

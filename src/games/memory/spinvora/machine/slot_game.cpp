@@ -8,6 +8,7 @@
 #include "engine/sound/sound_source.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/score/floating_points.h"
+#include "gameframework/sounds/game_sounds.h"
 #include "games/memory/spinvora/machine/slot_machine.h"
 #include "shell/audio/audio_manager.h"
 #include "shell/kit/kit.h"
@@ -148,7 +149,7 @@ void SlotGame::FrameButton(int index) {
 
     machine->Reveal(board, index, board.randomAnswer[currAnswer]);
     mScoreText->Show(points, machine->frames[index].object->ToWorld({0, SlotReel::CELL.y / 3, 0}));
-    PlaySound(right ? "gameframework/sounds/right.wav" : "gameframework/sounds/wrong.wav");
+    PlaySound(GameSounds::Answer(right));
     if (--answerChance > 0) return;
     AfterAnswers();
     answering = false;
@@ -175,11 +176,7 @@ void SlotGame::QueueRoundEnd() {
     QueueEvent(TIMETAKEN, MillisecondsSince(startRoundTime));
 }
 
-void SlotGame::EventEnd() {
-    QueueEvent(NUMCORRECT, i_correctCount);
-    QueueEvent(NUMWRONG, i_wrongCount);
-    QueueEvent(GAMEOVER);
-}
+void SlotGame::EventEnd() { QueueGameOver(i_correctCount, i_wrongCount); }
 
 void SlotGame::PlayOn(Ref<SoundSource> source, const std::string& sound, bool loop) {
     if (auto audio = AudioManager::instance())

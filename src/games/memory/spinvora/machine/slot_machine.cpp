@@ -4,6 +4,7 @@
 #include "engine/canvas/picture.h"
 #include "gameframework/feedback/answer_mark.h"
 #include "gameframework/feedback/play_card.h"
+#include "gameframework/helpers/place_in_row.h"
 #include "shell/kit/palette.h"
 
 namespace {
@@ -13,18 +14,13 @@ constexpr float REEL_WIDTH = 216;
 constexpr float CABINET_SIDES = 88;
 constexpr float OPTION_PITCH = 168;
 
-/// Of one of several things in a row around 0.
-float CentredX(int index, size_t count, float pitch) {
-    return pitch * (static_cast<float>(index) - static_cast<float>(count - 1) / 2);
-}
-
 }  // namespace
 
 void SlotMachine::ShowReels(const SlotBoard& board) {
     cabinet->size.x = REEL_WIDTH * static_cast<float>(board.activeReels) + CABINET_SIDES;
     for (int i = 0; i < SlotBoard::REELS; ++i) {
         reel[i]->object->SetActive(i < board.activeReels);
-        reel[i]->object->at.x = CentredX(i, board.activeReels, SlotReel::CELL.x);
+        reel[i]->object->at.x = PlaceInRow(i, board.activeReels, SlotReel::CELL.x);
     }
 }
 
@@ -54,7 +50,7 @@ void SlotMachine::Ask(const SlotBoard& board) {
     for (const SlotFrame& frame : frames) frame.question->Show();
     for (int i = 0; i < std::ssize(answers); ++i) {
         answers[i]->object->SetActive(i < std::ssize(board.randomAnswer));
-        answers[i]->object->at.x = CentredX(i, board.randomAnswer.size(), OPTION_PITCH);
+        answers[i]->object->at.x = PlaceInRow(i, board.randomAnswer.size(), OPTION_PITCH);
         if (i < std::ssize(board.randomAnswer)) answers[i]->Show(SlotReel::ImageOf(board.randomAnswer[i]));
     }
     buttonGroup->Hide();

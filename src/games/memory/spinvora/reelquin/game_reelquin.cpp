@@ -6,13 +6,12 @@
 #include "engine/core/clock.h"
 #include "engine/math/maths.h"
 #include "gameframework/feedback/instruction.h"
-#include "gameframework/tables/level_system.h"
 #include "games/memory/spinvora/machine/slot_machine.h"
 #include "games/memory/spinvora/reelquin/reelquin_row.h"
 
 void Game_Reelquin::PrepareLevel() {
     using enum ReelquinRow::Column;
-    const TableRow row = levelSys->GetLevelData(level - 1);
+    const TableRow row = LevelRow();
     minItem = numOfItem = row.Whole(FEWEST_FRAMES);
     maxItem = row.Whole(MOST_FRAMES);
     itemTime = row[SECONDS_PER_FRAME];

@@ -7,6 +7,7 @@
 #include "gameframework/feedback/answer_mark.h"
 #include "gameframework/feedback/play_card.h"
 #include "gameframework/mascot/speech_bubble.h"
+#include "gameframework/sounds/game_sounds.h"
 #include "gameframework/tutorial/tutorial_stage.h"
 #include "shell/kit/kit.h"
 #include "shell/localization/localized.h"
@@ -71,24 +72,17 @@ void Game_Spinvora_TutorialGame::ReInit() {
 }
 
 Routine Game_Spinvora_TutorialGame::Tutorial() {
-    using Self = Game_Spinvora_TutorialGame;
-    static constexpr std::array PARTS = {&Self::ExplainTokens, &Self::ChooseAndSpin, &Self::PlaceOne, &Self::Practise};
-
     co_await PauseFor(1);
-    Run entrance = StartRoutine(PreTutMascotMovement());
-    co_await entrance;
+    co_await Enter(2);
     co_await Say("Spinvora_Hello", 2);
     co_await Say("Spinvora_ThisIs", 4);
     co_await Say("Spinvora_ForASpin", 4);
-    for (auto part : PARTS) {
-        Run run = StartRoutine((this->*part)());
-        co_await run;
-    }
+    Run lesson = StartInTurn(ExplainTokens(), ChooseAndSpin(), PlaceOne(), Practise());
+    co_await lesson;
 
     UseMainBubble();
     co_await FadeOut(sceneObj);
-    ScaleMascot(Vec3(1), 2);
-    co_await Walk(Vec2(MASCOT_POST), 2, 2.5f);
+    co_await ReturnToPost(2.5f);
     co_await Say("Spinvora_Jackpot", 3);
     co_await Say("Spinvora_PressDone", 3);
     ChangeExitText(true);
@@ -97,8 +91,7 @@ Routine Game_Spinvora_TutorialGame::Tutorial() {
 Routine Game_Spinvora_TutorialGame::ExplainTokens() {
     UseSubBubble();
     co_await FadeIn(sceneObj);
-    ScaleMascot(Vec3(0.5f), 0.5f);
-    co_await Walk(FlyTo[2], 0.5f, 2);
+    co_await StepAside(FlyTo[2], 2);
     MascotLookOppositeDir();
     co_await PauseFor(0.5f);
     StartRoutine(BlinkAmounts(12));
@@ -121,7 +114,7 @@ Routine Game_Spinvora_TutorialGame::ChooseAndSpin() {
     Walk(FlyTo[0], 0.5f, 0);
     for (const char* line : {"Spinvora_ThisButton", "Spinvora_TheMore", "Spinvora_Three"}) co_await Say(line, 3);
     Hush();
-    for (MascotAction arm : {R_UP, R_DOWN, R_UP}) co_await Express(arm, 1);
+    co_await MimeTap(1);
     co_await FadeIn(FrameCanvas);
 
     co_await Walk(FlyTo[1], 1, 1.5f);
@@ -179,7 +172,7 @@ Routine Game_Spinvora_TutorialGame::Practise() {
         if (tappedRow != ROW_OF_OPTION[picked]) {
             Pick(-1);
             frames[tappedRow].mark->Flash(false);
-            PlaySound("gameframework/sounds/wrong.wav");
+            PlaySound(GameSounds::WRONG);
             co_await Say("Spinvora_Properly", 2);
             Say("Spinvora_TryAgain", 0);
             continue;
@@ -212,15 +205,13 @@ void Game_Spinvora_TutorialGame::Place(int option) {
     reel->Reveal(row);
     frames[row].question->Hide();
     frames[row].mark->Show(true);
-    PlaySound("gameframework/sounds/right.wav");
+    PlaySound(GameSounds::RIGHT);
 }
 
 void AddSpinvoraTutorial(const TutorialStage& stage) {
     using Script = Game_Spinvora_TutorialGame;
     auto script = stage.AddTutorial<Script>({20, Script::FlyTo[0].y}, 540);
-    auto bySpin = stage.AddBubble("SpinBubble", Script::FlyTo[1] + Vec2(0, 88), 510);
-    script->subSpeechBubble2 = bySpin->object;
-    script->subSpeechText2 = bySpin->text;
+    script->SetSubBubble2(stage.AddBubble("SpinBubble", Script::FlyTo[1] + Vec2(0, 88), 510));
 
     script->sceneObj = stage.AddProps("Mock");
     auto cabinet = AddShape(script->sceneObj->object, "Cabinet", Palette::Sun, 72,

@@ -6,6 +6,7 @@
 #include "gameframework/feedback/answer_mark.h"
 #include "gameframework/feedback/play_card.h"
 #include "gameframework/helpers/fit_to_parent.h"
+#include "gameframework/helpers/place_in_row.h"
 #include "games/memory/tallivo/board/game_tallivo_button.h"
 
 namespace {
@@ -13,11 +14,6 @@ namespace {
 constexpr float CARD_PITCH = Game_Tallivo_Button::SIZE.x + 32;
 constexpr float TRAY_MARGIN = 24;
 constexpr float ARRIVAL_SECONDS = 0.25f;
-
-/// Of one of several cards side by side around 0.
-float CardX(size_t index, size_t count) {
-    return CARD_PITCH * (static_cast<float>(index) - static_cast<float>(count - 1) / 2);
-}
 
 /// Makes room in a row for so many cards, and fades it in.
 void BringInRow(Ref<Object> row, size_t count, float margin) {
@@ -37,7 +33,7 @@ void PairTable::ShowPairs(const PairBoard& board) {
         Ref<Object> column = NumberButtons[pair]->object->Parent();
         column->SetActive(pair < pairs);
         if (pair >= pairs) continue;
-        column->at.x = CardX(pair, pairs);
+        column->at.x = PlaceInRow(pair, pairs, CARD_PITCH);
         NumberButtons[pair]->ShowItem(board.Numbers[pair], false);
         ImageButtons[pair]->ShowItem(board.Images[pair], true);
         ticks[pair]->object->Hide();
@@ -63,7 +59,8 @@ void PairTable::ShowGaps(const PairBoard& board, std::optional<PairBoard::Place>
         Ref<Object> option = optionButtons[i]->object;
         option->SetActive(i < board.options.size());
         if (!option->IsActive()) continue;
-        option->at.x = CardX(std::ranges::find(offered, board.options[i]) - offered.begin(), offered.size());
+        option->at.x =
+            PlaceInRow(std::ranges::find(offered, board.options[i]) - offered.begin(), offered.size(), CARD_PITCH);
         optionButtons[i]->ShowItem(board.options[i], board.b_findImage);
     }
     if (picked) (picked->Option ? optionButtons : RestoredHalf(board))[picked->Index]->card->SetSelected(true);

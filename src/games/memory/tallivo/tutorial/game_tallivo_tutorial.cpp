@@ -39,23 +39,17 @@ void Game_Tallivo_Tutorial::ReInit() {
 
 Routine Game_Tallivo_Tutorial::Tutorial() {
     co_await PauseFor(2);
-    Run entrance = StartRoutine(PreTutMascotMovement());
-    co_await entrance;
+    co_await Enter(2);
     co_await Welcome(4);
     co_await Say("Tallivo_Train", 6);
     co_await Say("Tutorial_Guide", 4);
 
-    Run memorising = StartRoutine(ShowMemorising());
-    co_await memorising;
-    Run restoring = StartRoutine(ShowRestoring());
-    co_await restoring;
-    Run turn = StartRoutine(PlayersTurn());
-    co_await turn;
+    Run lesson = StartInTurn(ShowMemorising(), ShowRestoring(), PlayersTurn());
+    co_await lesson;
 
     UseMainBubble();
     FadeOut(sceneObj2);
-    ScaleMascot(Vec3(1), 2);
-    co_await Walk(Vec2(MASCOT_POST), 2, 2);
+    co_await ReturnToPost(2);
     co_await Say("Tutorial_Ready", 6);
     co_await Say("Tutorial_TapDone", 2);
     ChangeExitText(true);
@@ -64,8 +58,7 @@ Routine Game_Tallivo_Tutorial::Tutorial() {
 Routine Game_Tallivo_Tutorial::ShowMemorising() {
     UseSubBubble();
     co_await FadeIn(sceneObj);
-    ScaleMascot(Vec3(0.5f), 0.5f);
-    co_await Walk(SIDE_POST, 0.5f, 1);
+    co_await StepAside(SIDE_POST, 1);
     co_await Say("Tallivo_Remember", 6);
     Hush();
     StartRoutine(BlinkObject(pairsObj, 3, 0.4f));

@@ -6,10 +6,8 @@
 #include "engine/canvas/label.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/canvas/picture.h"
-#include "gameframework/mascot/mascot.h"
 #include "games/memory/tilvane/board/tile_look.h"
 #include "shell/kit/palette.h"
-#include "shell/localization/localized.h"
 
 namespace {
 
@@ -25,7 +23,7 @@ void FadeTo(Ref<Object> object, float alpha, float seconds) { Tween::Fade(object
 }  // namespace
 
 void Game_Tilvane_Tutorial::ReInit() {
-    ChangeSpeech(mainSpeechBubble, mainSpeechText);
+    UseMainBubble();
     playersTurn = false;
     timer->Hide();
     tilesObj->object->Hide();
@@ -33,15 +31,9 @@ void Game_Tilvane_Tutorial::ReInit() {
 }
 
 Routine Game_Tilvane_Tutorial::Tutorial() {
-    using Self = Game_Tilvane_Tutorial;
-    static constexpr std::array<Routine (Self::*)(), 5> PARTS = {&Self::PreTutMascotMovement, &Self::RunPart1,
-                                                                 &Self::RunPart2, &Self::RunPart3, &Self::RunPart4};
-
     co_await PauseFor(1);
-    for (auto part : PARTS) {
-        Run run = StartRoutine((this->*part)());
-        co_await run;
-    }
+    co_await Enter(2);
+    StartInTurn(RunPart1(), RunPart2(), RunPart3(), RunPart4());
 }
 
 Routine Game_Tilvane_Tutorial::RunPart1() {
@@ -51,13 +43,11 @@ Routine Game_Tilvane_Tutorial::RunPart1() {
 }
 
 Routine Game_Tilvane_Tutorial::Explain() {
-    ChangeSpeech(subSpeechBubble, subSpeechText);
+    UseSubBubble();
     Run fade = StartRoutine(FadeInObject(tilesObj, 1));
     co_await fade;
     for (int tile : PAIR) LayOut(tile, 1);
-    MoveMascot(SIDE_POST, 0.5f);
-    ScaleMascot(Vec3(0.5f), 0.5f);
-    co_await PauseFor(1);
+    co_await StepAside(SIDE_POST, 1);
     MascotLookOppositeDir();
     co_await PauseFor(0.5f);
 
@@ -70,39 +60,31 @@ Routine Game_Tilvane_Tutorial::Explain() {
 }
 
 Routine Game_Tilvane_Tutorial::RunPart2() {
-    Run explanation = StartRoutine(Explain());
-    co_await explanation;
-    Run first = StartRoutine(TapTile(0, 2, 2));
-    co_await first;
-    Run second = StartRoutine(TapTile(1, 1, 1.5f));
-    co_await second;
+    Run showing = StartInTurn(Explain(), TapTile(0, 2, 2), TapTile(1, 1, 1.5f));
+    co_await showing;
     FlyPairOff(1);
     co_await PauseFor(1);
-    MoveMascot(SIDE_POST, 1.5f);
-    co_await PauseFor(3);
+    co_await Walk(SIDE_POST, 1.5f, 3);
 }
 
 Routine Game_Tilvane_Tutorial::TapTile(int tile, float wayTime, float arrivalTime) {
-    MoveMascot(Vec3(TILE_PLACES[tile] + TAPPING_POST, 0), wayTime);
-    co_await PauseFor(arrivalTime);
-    myMascot->Express(MascotAction::R_UP);
-    co_await PauseFor(0.5f);
-    myMascot->Express(MascotAction::R_DOWN);
-    co_await PauseFor(0.5f);
+    co_await Walk(TILE_PLACES[tile] + TAPPING_POST, wayTime, arrivalTime);
+    co_await Express(MascotAction::R_UP, 0.5f);
+    co_await Express(MascotAction::R_DOWN, 0.5f);
     PlaySound("./sounds/select.wav");
     Select(tile);
-    myMascot->Express(MascotAction::R_UP);
-    co_await PauseFor(0.5f);
+    co_await Express(MascotAction::R_UP, 0.5f);
 }
 
 Routine Game_Tilvane_Tutorial::RunPart3() {
     RunPart3a();
-    return RunPart3b();
+    Run turn = StartRoutine(RunPart3b());
+    co_await turn;
 }
 
 void Game_Tilvane_Tutorial::RunPart3a() {
     TurnBubbleSpeech(true);
-    myMascot->Say(Localized("Tilvane_YourTurn"));
+    Say("Tilvane_YourTurn", 0);
 }
 
 Routine Game_Tilvane_Tutorial::RunPart3b() {
@@ -137,17 +119,16 @@ Routine Game_Tilvane_Tutorial::AwaitTwoTaps() {
 }
 
 Routine Game_Tilvane_Tutorial::RunPart4() {
-    ChangeSpeech(mainSpeechBubble, mainSpeechText);
-    MoveMascot(MASCOT_POST, 1);
-    ScaleMascot({-1, 1, 1}, 1);
-    co_await PauseFor(1);
+    UseMainBubble();
+    ScaleMascot(MIRRORED, 1);
+    co_await Walk(Vec2(MASCOT_POST), 1, 1);
     co_await Say("Tilvane_GoodJob", 5);
     co_await Say("Tilvane_BeFast", 5);
 
     ChangeExitText(true);
     timer->Show();
     timerText->text = "00:10";
-    myMascot->Say(Localized("Tilvane_Timer"));
+    Say("Tilvane_Timer", 0);
     for (int second = 0; second < 5; ++second) {
         Tween::CrossFade(timerText->object, second % 2 == 0 ? Palette::WrongLight : Palette::White, 1, STEADILY);
         co_await PauseFor(1);

@@ -2,24 +2,22 @@
 
 #include <array>
 
-#include "gameframework/tutorial/game_game_name_tutorial.h"
+#include "gameframework/tutorial/game_template_tutorial.h"
 
 class Label;
 class TileLook;
 
 /// The mascot takes a pair of tiles off, and then lets the player find the pair among three.
-class Game_Tilvane_Tutorial : public Game_GameName_Tutorial {
+class Game_Tilvane_Tutorial : public Game_Template_Tutorial {
 public:
     /// Where the tiles lie. The first two are the pair.
     static constexpr std::array TILE_PLACES = {Vec2(-366, 18), Vec2(-198, 18), Vec2(-282, -204)};
     /// Where the mascot stands while they are up.
-    static constexpr Vec3 SIDE_POST{236, -129, 0};
+    static constexpr Vec2 SIDE_POST{236, -129};
 
     // Set in the scene
     Ref<OpacityGroup> tilesObj;
     std::array<Ref<TileLook>, TILE_PLACES.size()> tiles;
-    Ref<Object> mainSpeechBubble, subSpeechBubble;
-    Ref<Label> mainSpeechText, subSpeechText;
     /// A make-believe clock for the last remark.
     Ref<Object> timer;
     Ref<Label> timerText;

@@ -45,35 +45,26 @@ void Game_Cabrivo_Tutorial::ReInit() {
 }
 
 Routine Game_Cabrivo_Tutorial::Tutorial() {
-    using Self = Game_Cabrivo_Tutorial;
-    static constexpr std::array PARTS = {&Self::Introduce, &Self::LeadTheWay, &Self::ExplainFuel, &Self::PlayersTurn};
-
     co_await PauseFor(2);
-    Run entrance = StartRoutine(PreTutMascotMovement());
-    co_await entrance;
-    co_await PauseFor(1);
+    co_await Enter(3);
     co_await Welcome(4);
     co_await Say("Cabrivo_Train", 6);
     co_await Say("Cabrivo_Guide", 4);
-    for (auto part : PARTS) {
-        Run run = StartRoutine((this->*part)());
-        co_await run;
-    }
+    Run lesson = StartInTurn(Introduce(), LeadTheWay(), ExplainFuel(), PlayersTurn());
+    co_await lesson;
 
     FadeOut(sceneObj2);
     co_await FadeOut(sceneObj);
     UseMainBubble();
     ChangeExitText(true);
-    ScaleMascot({-1, 1, 1}, 2);
-    co_await Walk(Vec2(MASCOT_POST), 2, 2);
+    co_await ReturnToPost(2, MIRRORED);
     co_await Say("Cabrivo_Ready", 3);
     Say("Cabrivo_PressDone", 0);
 }
 
 Routine Game_Cabrivo_Tutorial::Introduce() {
     UseSubBubble();
-    ScaleMascot({-0.5f, 0.5f, 0.5f}, 0.5f);
-    Walk(TEACHERS_POST, 0.5f, 0);
+    StepAside(TEACHERS_POST, 0, MIRRORED);
     co_await FadeIn(sceneObj, 3);
     const std::array<std::pair<const char*, Ref<Object>>, 3> lessons = {
         {{"Cabrivo_YouDrive", view->Car},
@@ -190,10 +181,8 @@ void Game_Cabrivo_Tutorial::ShowTown(bool withFuelAndJam) {
 void AddCabrivoTutorial(const TutorialStage& stage) {
     using Script = Game_Cabrivo_Tutorial;
     auto script = stage.AddTutorial<Script>(TEACHERS_POST, 440);
-    auto beside =
-        AddSpeechBubble(stage.object, "PointingBubble", {.size = {330, 0}}, {.color = Palette::White, .fontSize = 32});
-    script->subSpeechBubble2 = beside->object;
-    script->subSpeechText2 = beside->text;
+    script->SetSubBubble2(
+        AddSpeechBubble(stage.object, "PointingBubble", {.size = {330, 0}}, {.color = Palette::White, .fontSize = 32}));
 
     script->sceneObj = stage.AddProps("Lesson");
     script->view = AddTownView(script->sceneObj->object, {.at = {-140, 0}, .size = {420, 630}}, 6, 1);

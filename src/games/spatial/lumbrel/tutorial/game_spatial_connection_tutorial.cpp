@@ -4,7 +4,7 @@
 #include "engine/core/clock.h"
 #include "engine/math/maths.h"
 #include "gameframework/feedback/answer_mark.h"
-#include "gameframework/mascot/speech_bubble.h"
+#include "gameframework/sounds/game_sounds.h"
 #include "gameframework/tutorial/tutorial_stage.h"
 #include "games/spatial/lumbrel/board/dot_board.h"
 #include "shell/kit/kit.h"
@@ -31,19 +31,13 @@ void Game_SpatialConnection_Tutorial::ReInit() {
 }
 
 Routine Game_SpatialConnection_Tutorial::Tutorial() {
-    using Self = Game_SpatialConnection_Tutorial;
-    static constexpr std::array PARTS = {&Self::ExplainBoards, &Self::Demonstrate, &Self::PlayersTurn};
-
     co_await PauseFor(2);
-    Run entrance = StartRoutine(PreTutMascotMovement());
-    co_await entrance;
+    co_await Enter(2);
     co_await Welcome(4);
     co_await Say("Lumbrel_Train", 6);
     co_await Say("Lumbrel_Teach", 6);
-    for (auto part : PARTS) {
-        Run run = StartRoutine((this->*part)());
-        co_await run;
-    }
+    Run lesson = StartInTurn(ExplainBoards(), Demonstrate(), PlayersTurn());
+    co_await lesson;
 
     FadeOut(sceneObj);
     UseMainBubble();
@@ -56,8 +50,7 @@ Routine Game_SpatialConnection_Tutorial::Tutorial() {
 
 Routine Game_SpatialConnection_Tutorial::ExplainBoards() {
     UseSubBubble();
-    ScaleMascot(Vec3(-0.5f, 0.5f, 0.5f), 0.5f);
-    Walk(LOWER_POST, 0.5f, 0);
+    StepAside(LOWER_POST, 0, MIRRORED);
     co_await FadeIn(sceneObj, 2);
     StartRoutine(BlinkObject(topboard->Get<OpacityGroup>(), 3, BLINK_SECONDS));
     co_await Say("Lumbrel_Memorise", 3);
@@ -85,9 +78,7 @@ Routine Game_SpatialConnection_Tutorial::ExplainBoards() {
 
 Routine Game_SpatialConnection_Tutorial::Demonstrate() {
     const DotChain dots = tracing.pattern.lines[0].dots;
-    const auto beside = [&](BoardDot dot) {
-        return Vec2(object->Parent()->FromWorld(bottomboard->Disc(dot)->object->WorldPosition())) + BESIDE_DOT;
-    };
+    const auto beside = [&](BoardDot dot) { return PlaceOnStage(bottomboard->Disc(dot)->object) + BESIDE_DOT; };
     co_await Say("Lumbrel_Drag", 6);
     Hush();
     co_await Walk(beside(dots[0]), 0.5f, 2);
@@ -161,12 +152,12 @@ void Game_SpatialConnection_Tutorial::Deal(const DotPattern::Line& line, int tra
 void Game_SpatialConnection_Tutorial::Answer(BoardDot dot, const DotTracing::Step& step) {
     if (step.kind == DotTracing::Step::Kind::Nothing) return;
     if (step.kind == DotTracing::Step::Kind::Wrong) {
-        PlaySound("gameframework/sounds/wrong.wav");
+        PlaySound(GameSounds::WRONG);
         bottomboard->Cross(dot);
         playerstate = State::Wrong;
         return;
     }
-    PlaySound(step.endsLine ? "./sounds/line.wav" : "./sounds/click.wav");
+    PlaySound(step.endsLine ? "./sounds/line.wav" : GameSounds::TICK);
     bottomboard->ShowTracing(tracing);
     bottomboard->Pulse(dot);
     if (step.endsLine && playerstate == State::Answering) playerstate = State::Correct;
@@ -179,9 +170,7 @@ void Game_SpatialConnection_Tutorial::BlinkSign(Ref<DotBoard> board, float secon
 void AddLumbrelTutorial(const TutorialStage& stage) {
     using Script = Game_SpatialConnection_Tutorial;
     auto script = stage.AddTutorial<Script>(LOWER_POST, 470);
-    auto upperBubble = stage.AddBubble("UpperBubble", UPPER_POST + Vec2(0, 88), 470);
-    script->subSpeechBubble2 = upperBubble->object;
-    script->subSpeechText2 = upperBubble->text;
+    script->SetSubBubble2(stage.AddBubble("UpperBubble", UPPER_POST + Vec2(0, 88), 470));
 
     script->sceneObj = stage.AddProps("Boards");
     script->topboard = AddDotBoard(script->sceneObj->object, false, {.at = {-220, 172}, .scale = 0.48f}, {-520, 0});

@@ -6,6 +6,7 @@
 #include "engine/math/maths.h"
 #include "gameframework/feedback/answer_mark.h"
 #include "gameframework/feedback/play_card.h"
+#include "gameframework/sounds/game_sounds.h"
 #include "gameframework/tutorial/tutorial_stage.h"
 #include "games/spatial/nocturo/sky/answer_tiles.h"
 #include "games/spatial/nocturo/sky/game_nocturo_star.h"
@@ -34,24 +35,16 @@ void Game_Nocturo_Tutorial::ReInit() {
 }
 
 Routine Game_Nocturo_Tutorial::Tutorial() {
-    using Self = Game_Nocturo_Tutorial;
-    static constexpr std::array PARTS = {&Self::ShowTheSky, &Self::TapTheStars, &Self::AskForTheCount,
-                                         &Self::AskForThePlanet};
     co_await PauseFor(2);
-    Run entrance = StartRoutine(PreTutMascotMovement());
-    co_await entrance;
-    co_await PauseFor(1);
+    co_await Enter(3);
     co_await Welcome(3);
     co_await Say("Nocturo_Train", 5);
     co_await Say("Nocturo_HowTo", 4);
-    for (auto part : PARTS) {
-        Run run = StartRoutine((this->*part)());
-        co_await run;
-    }
+    Run lesson = StartInTurn(ShowTheSky(), TapTheStars(), AskForTheCount(), AskForThePlanet());
+    co_await lesson;
     UseMainBubble();
     FadeOut(sceneObj);
-    ScaleMascot(Vec3(1), 2);
-    co_await Walk(Vec2(MASCOT_POST), 2, 2);
+    co_await ReturnToPost(2);
     co_await Say("Nocturo_Prepared", 3);
     Say("Nocturo_GoodLuck", 0);
     ChangeExitText(true);
@@ -59,8 +52,7 @@ Routine Game_Nocturo_Tutorial::Tutorial() {
 
 Routine Game_Nocturo_Tutorial::ShowTheSky() {
     UseSubBubble();
-    ScaleMascot(Vec3(0.5f), 0.5f);
-    Walk(POST, 0.5f, 0);
+    StepAside(POST, 0);
     co_await FadeIn(sceneObj);
     MascotLookOppositeDir();
     co_await Say("Nocturo_Memorise", 3);
@@ -97,10 +89,9 @@ Routine Game_Nocturo_Tutorial::TapTheStars() {
     MascotLookOppositeDir();
     for (int i = 0; i < std::ssize(Stars); ++i) {
         co_await Walk(NIGHT_PLACE + Stars[i]->at + Vec2(-110, 30), 1, 1);
-        Run tap = StartRoutine(Clicking(0.5f));
-        co_await tap;
+        co_await MimeTap(0.5f);
         Stars[i]->Show();
-        PlaySound("gameframework/sounds/right.wav");
+        PlaySound(GameSounds::RIGHT);
         co_await PauseFor(1);
     }
     co_await Walk(POST, 1, 1);
@@ -157,7 +148,7 @@ Routine Game_Nocturo_Tutorial::TakeAnswer(Ref<AnswerTiles> answers, int rightTil
     co_await Until([&] { return tapped >= 0; });
     wasRight = tapped == rightTile;
     answers->marks[tapped]->Show(wasRight);
-    PlaySound(wasRight ? "gameframework/sounds/right.wav" : "gameframework/sounds/wrong.wav");
+    PlaySound(GameSounds::Answer(wasRight));
 }
 
 void AddNocturoTutorial(const TutorialStage& stage) {

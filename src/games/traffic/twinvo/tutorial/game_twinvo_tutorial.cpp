@@ -34,19 +34,13 @@ void Game_Twinvo_Tutorial::ReInit() {
 }
 
 Routine Game_Twinvo_Tutorial::Tutorial() {
-    using Self = Game_Twinvo_Tutorial;
-    static constexpr std::array PARTS = {&Self::ShowBothTasks, &Self::ShowLosses, &Self::ShowAnswering};
-
     co_await PauseFor(2);
-    Run entrance = StartRoutine(PreTutMascotMovement());
-    co_await entrance;
+    co_await Enter(2);
     co_await Welcome(4);
     co_await Say("Twinvo_Trains", 6);
     co_await Say("Twinvo_Guide", 4);
-    for (auto part : PARTS) {
-        Run run = StartRoutine((this->*part)());
-        co_await run;
-    }
+    Run lesson = StartInTurn(ShowBothTasks(), ShowLosses(), ShowAnswering());
+    co_await lesson;
 
     FadeIn(sceneObj3);
     co_await Say("Twinvo_LearnMore", 3);
@@ -57,8 +51,7 @@ Routine Game_Twinvo_Tutorial::Tutorial() {
 Routine Game_Twinvo_Tutorial::ShowBothTasks() {
     UseSubBubble();
     co_await FadeIn(sceneObj);
-    ScaleMascot(Vec3(0.5f), 0.5f);
-    co_await Walk(LEFT_POST, 0.5f, 1);
+    co_await StepAside(LEFT_POST, 1);
     co_await Say("Twinvo_TwoTasks", 6);
 
     Hush();
@@ -128,10 +121,8 @@ Routine Game_Twinvo_Tutorial::ShowAnswering() {
     Walk(LEFT_POST, 0.5f, 0);
     co_await FadeIn(miniGames[PATH].panel);
     co_await Say("Twinvo_OrDrag", 5);
-    Run drag = StartRoutine(DragPath());
+    Run drag = StartInTurn(DragPath(), ConfirmAnswer());
     co_await drag;
-    Run tick = StartRoutine(ConfirmAnswer());
-    co_await tick;
     co_await FadeOut(miniGames[PATH].panel);
     miniGames[PATH].panel->object->Hide();
 }
@@ -158,12 +149,8 @@ Routine Game_Twinvo_Tutorial::Demonstrate(int kind) {
     FadeIn(backObj);
     co_await FadeIn(c_miniGame, 2);
 
-    Run explanation = StartRoutine(Explain(kind));
-    co_await explanation;
-    Run solution = StartRoutine(kind == PATH ? DragPath() : Solve(kind));
+    Run solution = StartInTurn(Explain(kind), kind == PATH ? DragPath() : Solve(kind), ConfirmAnswer());
     co_await solution;
-    Run tick = StartRoutine(ConfirmAnswer());
-    co_await tick;
     co_await Say("Twinvo_TapBack", 4);
     Hush();
 }
@@ -252,7 +239,7 @@ Routine Game_Twinvo_Tutorial::BackToSelection() {
 }
 
 RealSeconds Game_Twinvo_Tutorial::Reach(Ref<Object> target, float seconds, float wait) {
-    return Walk(Vec2(object->Parent()->FromWorld(target->WorldPosition())) - MASCOT_HAND, seconds, wait);
+    return Walk(PlaceOnStage(target) - MASCOT_HAND, seconds, wait);
 }
 
 void Game_Twinvo_Tutorial::Glide(Ref<Object> prop, Vec2 target, float seconds) {

@@ -169,9 +169,7 @@ Ref<SpeechBubble> AddBubbleBeside(const TutorialStage& stage, Vec2 post, SpeechB
 void AddTwinvoTutorial(const TutorialStage& stage) {
     auto script = stage.AddTutorial<Script>();
     stage.BindBubbles(script, AddBubbleBeside(stage, Script::LEFT_POST, SpeechBubbleOptions::Tail::Left));
-    auto rightBubble = AddBubbleBeside(stage, Script::RIGHT_POST, SpeechBubbleOptions::Tail::Right);
-    script->subSpeechBubble2 = rightBubble->object;
-    script->subSpeechText2 = rightBubble->text;
+    script->SetSubBubble2(AddBubbleBeside(stage, Script::RIGHT_POST, SpeechBubbleOptions::Tail::Right));
 
     AddFirstScreen(stage, script);
     AddSelection(stage, script);

@@ -6,18 +6,12 @@
 #include "engine/math/maths.h"
 #include "gameframework/tables/table_row.h"
 
-namespace {
-
-float ShareOf(int part, int whole) { return Ratio(static_cast<float>(part), static_cast<float>(whole)); }
-
-}  // namespace
-
 float CrossingTally::Kind::AverageWait() const { return Ratio(waitTime, static_cast<float>(spawned)); }
 
-float CrossingTally::UselessShare() const { return ShareOf(switches.i_UselessClicks, switches.i_ClickedCounter); }
+float CrossingTally::UselessShare() const { return Ratio(switches.i_UselessClicks, switches.i_ClickedCounter); }
 
 float CrossingTally::UsefulShare() const {
-    return ShareOf(switches.i_ClickedCounter - switches.i_UselessClicks, switches.i_ClickedCounter);
+    return Ratio(switches.i_ClickedCounter - switches.i_UselessClicks, switches.i_ClickedCounter);
 }
 
 int CrossingTally::SwitchesPerCar() const {
@@ -26,10 +20,10 @@ int CrossingTally::SwitchesPerCar() const {
 
 float CrossingTally::SurplusPedestrianSwitches() const {
     const int needed = 2 * pedestrians.Passed();
-    return ShareOf(std::max(pedestrians.lightSwitches - needed, 0), needed);
+    return Ratio(std::max(pedestrians.lightSwitches - needed, 0), needed);
 }
 
-float CrossingTally::GoalShare(const Kind& kind) { return ShareOf(kind.Passed(), kind.goal); }
+float CrossingTally::GoalShare(const Kind& kind) { return Ratio(kind.Passed(), kind.goal); }
 
 float CrossingTally::AverageWait() const {
     return pedestrians.spawned >= 1 ? (pedestrians.AverageWait() + cars.AverageWait()) / 2 : cars.AverageWait();
@@ -51,6 +45,6 @@ float CrossingTally::Multitasking(const TableRow& weights) const {
     const auto promptness = [&](const Kind& kind, const Kind& other) {
         return std::pow(weights[3], std::max((kind.spawned > 0 ? kind : other).AverageWait(), 1.0f));
     };
-    return ShareOf(kindsCrossed, kindsSpawned) * weights[1] +
+    return Ratio(kindsCrossed, kindsSpawned) * weights[1] +
            weights[2] * (promptness(pedestrians, cars) + promptness(cars, pedestrians));
 }
