@@ -41,13 +41,13 @@ Routine Game_Budgetta_Tutorial::Tutorial() {
     co_await Enter(3);
     co_await Welcome(3);
     co_await Say("Budgetta_Trains", 5);
-    co_await Say("Budgetta_Show", 4);
+    co_await Say("Tutorial_Show", 4);
     Run lesson = StartInTurn(ExplainShop(), Demonstrate(), ExplainReceipt());
     co_await lesson;
 
     UseMainBubble();
     co_await ReturnToPost(2, MIRRORED);
-    Say("Budgetta_Done", 0);
+    Say("Tutorial_ThatsIt", 0);
     ChangeExitText(true);
 }
 

@@ -44,7 +44,7 @@ Routine Game_Namora_Tutorial::Tutorial() {
     co_await PauseFor(2);
     co_await Enter(3);
     co_await Welcome(3);
-    co_await Say("Namora_Train", 5);
+    co_await Say("Tutorial_TrainAttentionAndMemory", 5);
     co_await Say("Namora_Show", 4);
     Run lesson = StartInTurn(Explain(), AskForTheName(), ShowTheFace(), AskForThePortrait());
     co_await lesson;
@@ -52,7 +52,7 @@ Routine Game_Namora_Tutorial::Tutorial() {
     FadeOut(sceneObj);
     FadeOut(portraits);
     co_await ReturnToPost(2);
-    Say("Namora_PressDone", 0);
+    Say("Tutorial_ThatsIt", 0);
     ChangeExitText(true);
 }
 

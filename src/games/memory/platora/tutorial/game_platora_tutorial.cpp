@@ -41,7 +41,7 @@ Routine Game_Platora_Tutorial::Tutorial() {
     co_await Enter(2);
     co_await Welcome(4);
     co_await Say("Platora_Train", 6);
-    co_await Say("Platora_Teach", 6);
+    co_await Say("Tutorial_Teach", 6);
     Run demonstration = StartRoutine(Demonstrate());
     co_await demonstration;
 
@@ -64,7 +64,7 @@ Routine Game_Platora_Tutorial::Tutorial() {
     FadeOut(sceneObj);
     MascotLookOppositeDir();
     co_await ReturnToPost(2);
-    co_await Say("Platora_GoodJob", 6);
+    co_await Say("Tutorial_GoodAndReady", 6);
     co_await Say("Tutorial_TapDone", 3);
     ChangeExitText(true);
 }

@@ -45,7 +45,7 @@ Routine Game_Pondivar_Tutorial::Tutorial() {
     co_await Enter(3);
     co_await Welcome(3);
     co_await Say("Pondivar_Train", 5);
-    co_await Say("Pondivar_Show", 4);
+    co_await Say("Tutorial_Show", 4);
     Run lesson = StartInTurn(ShowMemorising(), ShowFinding(), PlayersTurn());
     co_await lesson;
 

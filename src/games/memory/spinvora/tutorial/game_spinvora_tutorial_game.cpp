@@ -174,7 +174,7 @@ Routine Game_Spinvora_TutorialGame::Practise() {
             frames[tappedRow].mark->Flash(false);
             PlaySound(GameSounds::WRONG);
             co_await Say("Spinvora_Properly", 2);
-            Say("Spinvora_TryAgain", 0);
+            Say("Tutorial_LetsTryAgain", 0);
             continue;
         }
         Place(picked);

@@ -94,7 +94,7 @@ Routine Game_Tilvane_Tutorial::RunPart3b() {
         if (tapped[0] && tapped[1]) break;
         PlaySound("./sounds/wrong.wav");
         co_await Say("Tilvane_NotDifferent", 1.5f);
-        co_await Say("Tilvane_TryAgain", 0.5f);
+        co_await Say("Tutorial_LetsTryAgain", 0.5f);
     }
 
     FlyPairOff(0.5f);

@@ -49,7 +49,7 @@ Routine Game_Cabrivo_Tutorial::Tutorial() {
     co_await Enter(3);
     co_await Welcome(4);
     co_await Say("Cabrivo_Train", 6);
-    co_await Say("Cabrivo_Guide", 4);
+    co_await Say("Tutorial_GuideAlong", 4);
     Run lesson = StartInTurn(Introduce(), LeadTheWay(), ExplainFuel(), PlayersTurn());
     co_await lesson;
 
@@ -122,7 +122,7 @@ Routine Game_Cabrivo_Tutorial::PlayersTurn() {
         if (solved) break;
         PlaySound("./sounds/fail.wav");
         co_await Say("Cabrivo_UsedUp", 3);
-        co_await Say("Cabrivo_TryAgain", 1.5f);
+        co_await Say("Tutorial_LetsTryAgain", 1.5f);
         ShowTown(true);
     }
     PlaySound("./sounds/success.wav");

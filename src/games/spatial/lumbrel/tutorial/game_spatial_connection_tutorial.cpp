@@ -35,7 +35,7 @@ Routine Game_SpatialConnection_Tutorial::Tutorial() {
     co_await Enter(2);
     co_await Welcome(4);
     co_await Say("Lumbrel_Train", 6);
-    co_await Say("Lumbrel_Teach", 6);
+    co_await Say("Tutorial_Teach", 6);
     Run lesson = StartInTurn(ExplainBoards(), Demonstrate(), PlayersTurn());
     co_await lesson;
 
@@ -43,7 +43,7 @@ Routine Game_SpatialConnection_Tutorial::Tutorial() {
     UseMainBubble();
     ScaleMascot(Vec3(1), 1);
     co_await Walk(Vec2(MASCOT_POST), 1, 2);
-    co_await Say("Lumbrel_Ready", 6);
+    co_await Say("Tutorial_GoodAndReady", 6);
     co_await Say("Tutorial_TapDone", 3);
     ChangeExitText(true);
 }

@@ -38,7 +38,7 @@ Routine Game_Nocturo_Tutorial::Tutorial() {
     co_await PauseFor(2);
     co_await Enter(3);
     co_await Welcome(3);
-    co_await Say("Nocturo_Train", 5);
+    co_await Say("Tutorial_TrainAttentionAndMemory", 5);
     co_await Say("Nocturo_HowTo", 4);
     Run lesson = StartInTurn(ShowTheSky(), TapTheStars(), AskForTheCount(), AskForThePlanet());
     co_await lesson;

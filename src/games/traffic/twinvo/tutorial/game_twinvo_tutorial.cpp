@@ -38,7 +38,7 @@ Routine Game_Twinvo_Tutorial::Tutorial() {
     co_await Enter(2);
     co_await Welcome(4);
     co_await Say("Twinvo_Trains", 6);
-    co_await Say("Twinvo_Guide", 4);
+    co_await Say("Tutorial_GuideAlong", 4);
     Run lesson = StartInTurn(ShowBothTasks(), ShowLosses(), ShowAnswering());
     co_await lesson;
 
