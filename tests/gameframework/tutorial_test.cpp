@@ -12,6 +12,25 @@ protected:
     Routine Tutorial() override { return PreTutMascotMovement(); }
 };
 
+/// Spells "abc", a letter a second.
+class Spelling : public Game_Template_Tutorial {
+public:
+    std::string said;
+
+protected:
+    Routine Tutorial() override {
+        Run lesson = StartInTurn(Spell('a'), Spell('b'));
+        co_await lesson;
+        said += 'c';
+    }
+
+private:
+    Routine Spell(char letter) {
+        said += letter;
+        co_await PauseFor(1);
+    }
+};
+
 class TutorialTest : public EngineFixture {
 protected:
     TutorialTest() {
@@ -27,6 +46,25 @@ protected:
     Ref<Entering> tutorial = stage->AddChild("Script")->Add<Entering>();
     Ref<OpacityGroup> prop = stage->AddChild("Prop", {.active = false})->Add<OpacityGroup>();
 };
+
+TEST_F(TutorialTest, PartsFollowEachOtherAndEndWithTheShowing) {
+    stage->Hide();
+    auto spelling = stage->AddChild("Spelling")->Add<Spelling>();
+    spelling->myMascot = mascot;
+
+    stage->Show();
+    RunSeconds(0.5f);
+    stage->Hide();
+    RunSeconds(3);
+    EXPECT_EQ(spelling->said, "a");
+
+    spelling->said.clear();
+    stage->Show();
+    RunSeconds(1.5f);
+    EXPECT_EQ(spelling->said, "ab");
+    RunSeconds(1);
+    EXPECT_EQ(spelling->said, "abc");
+}
 
 TEST_F(TutorialTest, TheMascotVisitsAndReturnsEveryTime) {
     for (int visit = 0; visit < 2; ++visit) {
