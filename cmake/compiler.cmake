@@ -24,8 +24,11 @@ add_compile_options($<$<CXX_COMPILER_ID:GNU>:-Wno-subobject-linkage>)
 if(TARVEL_SANITIZE)
     add_compile_options(-fsanitize=address,undefined,float-cast-overflow -fno-sanitize-recover=all)
     add_link_options(-fsanitize=address,undefined)
-    # With their checks in the code, g++ sees unset values in every call through a member pointer.
-    add_compile_options($<$<CXX_COMPILER_ID:GNU>:-Wno-maybe-uninitialized>)
+    # These checks stand at every use of a pointer and make most of the program; a null one crashes it anyway.
+    add_compile_options(-fno-sanitize=null,alignment,pointer-overflow)
+    # Each test is a process, which would otherwise begin with millions of relocations.
+    add_compile_options(-fno-pie)
+    add_link_options(-no-pie)
 endif()
 
 find_program(CCACHE ccache)

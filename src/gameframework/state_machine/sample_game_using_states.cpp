@@ -1,5 +1,7 @@
 #include "gameframework/state_machine/sample_game_using_states.h"
 
+#include <functional>
+
 #include "engine/core/log.h"
 #include "gameframework/state_machine/game2.h"
 
@@ -9,7 +11,7 @@ void SampleGame_UsingStates::WhenStarted() {
 
 void SampleGame_UsingStates::EveryFrame() {
     currentState = previousState = nextState;
-    (this->*currentState)();
+    std::invoke(currentState, static_cast<GameStateMachine*>(this));
 }
 
 void SampleGame_UsingStates::levelSelectionWait() {
