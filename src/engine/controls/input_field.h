@@ -52,7 +52,6 @@ public:
 
     /// Places are counted in characters and clamped to the text.
     int Caret() const { return editor.caret; }
-    int SelectionAnchor() const { return editor.anchor; }
     void SetCaret(int place) { SetSelection(place, place); }
     void SetSelection(int anchor, int caret);
 

@@ -98,8 +98,6 @@ const std::vector<Touch>& Input::Touches() { return touches; }
 
 void Input::SetMultiTouch(bool on) { multiTouch = on; }
 
-bool Input::IsMultiTouch() { return multiTouch; }
-
 Vec2 Input::PointerPosition() { return pointerPosition; }
 
 bool Input::PointerPressed() { return PrimaryIs(Touch::Phase::Began); }

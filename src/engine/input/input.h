@@ -18,7 +18,6 @@ public:
     static int TouchCount() { return static_cast<int>(Touches().size()); }
     /// While this is off, a finger that comes down beside another is ignored. Every scene begins with it on.
     static void SetMultiTouch(bool on);
-    static bool IsMultiTouch();
 
     /// The primary pointer is the oldest finger on the screen, or the mouse. It stays where it was last seen.
     static Vec2 PointerPosition();

@@ -74,9 +74,4 @@ void Preferences::DeleteKey(std::string_view key) {
     Save();
 }
 
-void Preferences::DeleteAll() {
-    Values() = Json::Object();
-    Save();
-}
-
 void Preferences::Reload() { InMemory() = {}; }

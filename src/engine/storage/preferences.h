@@ -16,7 +16,6 @@ public:
     static void SetFloat(std::string_view key, float value);
     static void SetString(std::string_view key, std::string_view value);
     static void DeleteKey(std::string_view key);
-    static void DeleteAll();
 
     /// Forgets what is in memory, as a new process would; a change of the data folder does the same.
     static void Reload();

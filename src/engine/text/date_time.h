@@ -12,7 +12,6 @@ struct TimeSpan {
 
     /// Whole days, cut towards zero.
     int Days() const { return static_cast<int>(milliseconds / 86'400'000); }
-    double TotalDays() const { return TotalHours() / 24; }
     double TotalHours() const { return TotalMinutes() / 60; }
     double TotalMinutes() const { return TotalSeconds() / 60; }
     double TotalSeconds() const { return static_cast<double>(milliseconds) / 1000; }
