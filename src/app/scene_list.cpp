@@ -40,21 +40,21 @@ void AddAppScenes() {
 
     Scenes::Add("budgetta", BuildBudgettaScene);
     Scenes::Add("cabrivo", BuildCabrivoScene);
-    Scenes::Add("cardovel", BuildCardovelScene);
-    Scenes::Add("dialvex", BuildDialvexScene);
     Scenes::Add("calendro", BuildCalendroScene);
+    Scenes::Add("calendro", BuildCalendroScene);
+    Scenes::Add("cardovel", BuildCardovelScene);
+    Scenes::Add("cardovel", BuildCardovelScene);
     Scenes::Add("crosvel", BuildCrosvelScene);
-    Scenes::Add("calendro", BuildCalendroScene);
-    Scenes::Add("cardovel", BuildCardovelScene);
+    Scenes::Add("dialvex", BuildDialvexScene);
     Scenes::Add("echolet", BuildEcholetScene);
     Scenes::Add("gemdrift", BuildGemdriftScene);
-    Scenes::Add("orbitrax", BuildOrbitraxScene);
-    Scenes::Add("lumbrel", BuildLumbrelScene);
     Scenes::Add("herdling", BuildHerdlingScene);
     Scenes::Add("lumbrel", BuildLumbrelScene);
+    Scenes::Add("lumbrel", BuildLumbrelScene);
     Scenes::Add("namora", BuildNamoraScene);
-    Scenes::Add("petalune", BuildPetaluneScene);
     Scenes::Add("nocturo", BuildNocturoScene);
+    Scenes::Add("orbitrax", BuildOrbitraxScene);
+    Scenes::Add("petalune", BuildPetaluneScene);
     Scenes::Add("platora", BuildPlatoraScene);
     Scenes::Add("pondivar", BuildPondivarScene);
     Scenes::Add("qrb", BuildQrbScene);
@@ -63,12 +63,12 @@ void AddAppScenes() {
     Scenes::Add("spinvora", BuildSpinvoraScene);
     Scenes::Add("tallivo", BuildTallivoScene);
     Scenes::Add("tilvane", BuildTilvaneScene);
-    Scenes::Add("vaultrek", BuildVaultrekScene);
-    Scenes::Add("wheelix", BuildWheelixScene);
-    Scenes::Add("vrkn", BuildVrknScene);
     Scenes::Add("twinvo", BuildTwinvoScene);
+    Scenes::Add("vaultrek", BuildVaultrekScene);
     Scenes::Add("verbolin", BuildVerbolinScene);
     Scenes::Add("vrkn", BuildVrknScene);
+    Scenes::Add("vrkn", BuildVrknScene);
+    Scenes::Add("wheelix", BuildWheelixScene);
     Scenes::Add("wheelix", BuildWheelixScene);
     Scenes::Add("zonivar", BuildZonivarScene);
 }

@@ -6,6 +6,7 @@
 #include "engine/core/chance.h"
 #include "gameframework/feedback/answer_mark.h"
 #include "gameframework/feedback/instruction.h"
+#include "gameframework/people/distinct_looks.h"
 #include "gameframework/people/face_resources.h"
 #include "gameframework/people/game_nmra_character.h"
 #include "shell/kit/kit.h"
@@ -21,17 +22,12 @@ constexpr Vec2 t_start2{120, FIGURE_HEIGHT};
 constexpr Vec2 t_end2{960, FIGURE_HEIGHT};
 constexpr TweenOptions WALKING{.ease = Ease::Linear};
 
-void Dress(Ref<Game_NMRA_Character> figure, bool isMale) {
-    const Face_resources& resources = Face_resources::Packaged();
-    isMale ? resources.MaleCharacterGeneration(figure) : resources.FemaleCharacterGeneration(figure);
-}
-
 }  // namespace
 
 Routine AppointmentScene::Arrive(TaskData task) {
     background->image = task.BackgroundImage();
-    Dress(mSelf, Chance::Hits(0.5f));
-    Dress(mOther, task.b_otherMale);
+    DressUnlike(mSelf, Chance::Hits(0.5f), {});
+    DressUnlike(mOther, task.b_otherMale, std::span(&mSelf, 1));
     if (task.IsAtADoctors()) mOther->clothes->image = Face_resources::DOCTORS_COAT;
     mSelf->object->at = t_start;
     mOther->object->at = t_start2;

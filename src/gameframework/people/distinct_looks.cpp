@@ -1,4 +1,4 @@
-#include "games/memory/namora/stage/distinct_looks.h"
+#include "gameframework/people/distinct_looks.h"
 
 #include <algorithm>
 
