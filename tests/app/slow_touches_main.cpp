@@ -10,6 +10,7 @@
 #include "engine/core/scenes.h"
 #include "engine/input/hit_test.h"
 #include "engine/input/input.h"
+#include "engine/net/requests.h"
 #include "engine/render/screenshot.h"
 #include "engine/storage/resources.h"
 #include "engine/text/strings.h"
@@ -41,6 +42,8 @@ private:
             Screenshot::Take();
             const Ref<Object> scene = Scenes::Current();
             for (int frame = 0; frame < FRAMES_AFTER_A_TAP; ++frame) {
+                // The driver waits for the server after each frame, which a window does not.
+                Requests::WaitForAll(Driver::PATIENCE);
                 const Stopwatch::time_point start = Stopwatch::now();
                 co_await NextFrame();
                 co_await EndOfFrame();
