@@ -6,8 +6,7 @@
 
 class FloatingPoints;
 
-/// Floating points for a busy scene: several can be seen at once, they are small enough to hide little, and they stay
-/// opaque for long enough to be read.
+/// Floating points for a busy scene: several can be seen at once, and they are small enough to hide little.
 class SmallPoints : public Component {
 public:
     std::vector<Ref<FloatingPoints>> pool;

@@ -7,7 +7,7 @@ class Picture;
 class PlayCard;
 struct SeedPacket;
 
-/// A seed packet to pick: its flower, swatches of the soils that it grows on, and the seeds that are left.
+/// A seed packet to pick: its flower, swatches of the soils that it grows on, and how many seeds are left.
 class Game_Petalune_Flower : public Component {
 public:
     static constexpr Vec2 SIZE{440, 132};

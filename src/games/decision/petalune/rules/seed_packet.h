@@ -5,7 +5,7 @@
 
 enum class SoilType { NONE = -1, LOAM, CHALK, CLAY, SILT, PEAT, SAND };
 
-/// The seeds of one kind of flower.
+/// Seeds of one kind of flower.
 struct SeedPacket {
     /// Of its picture.
     std::string_view naming;
