@@ -111,6 +111,7 @@ TEST_F(LumbrelTest, TheFirstRoundBeginsWithPlayAndAStrokeOfOneFrameScoresInFull)
     EXPECT_THAT(Values(ORIENTATION), ElementsAre(5));
     EXPECT_THAT(Values(GAMESCORE_EEG), ElementsAre(100));
     EXPECT_THAT(Values(TIMETAKEN), ElementsAre(testing::Lt(500)));
+    UntilText("Perfect round!");
 }
 
 TEST_F(LumbrelTest, AWrongDotCountsOnceAndOnlyTheRoundsScoreFallsBelowZero) {
@@ -125,6 +126,7 @@ TEST_F(LumbrelTest, AWrongDotCountsOnceAndOnlyTheRoundsScoreFallsBelowZero) {
     EXPECT_THAT(Values(ROUNDSCORE), ElementsAre(100));
     // Half of the accuracy's three quarters, and all of the continuity's quarter.
     EXPECT_THAT(Values(SPATIAL_EEG), ElementsAre(62));
+    UntilText("Round complete!");
 }
 
 TEST_F(LumbrelTest, WhoTapsInPlaceOfDraggingIsToldHowUntilTheNextLink) {
@@ -150,6 +152,25 @@ TEST_F(LumbrelTest, TheAssistRightsTheBoardWhileThereIsAttentionAndPaysForRelaxa
     Wait(1.1f);
     Swipe(Upright({0, 1}), Upright({2, 1}));
     EXPECT_EQ(TheGame()->sessionScore, 155 + 2 * 25);
+}
+
+TEST_F(LumbrelTest, TheAssistTurnsAMirroredBoardOverUnderAMovingFingerAndKeepsItsDotsOnIt) {
+    BeginLevel(2);
+    const Ref<DotBoard> board = TheGame()->playerboard;
+    const Vec2 middle = PlaceOf(board->object);
+    Press(middle);
+    TheGame()->EEG_active = true;
+    TheGame()->EEG_attention = 1;
+    for (int frame = 0; frame < 35; ++frame) Move(middle + Vec2(100 + frame, 0));
+    Release();
+
+    EXPECT_EQ(board->turned->scale, Vec3(1));
+    for (int side = 3; side <= 6; ++side) {
+        const BoardTransformation mirror = BoardTransformation::Of(BoardTransformation::LEFT_TO_RIGHT);
+        board->ShowBlank({.side = side}, mirror, 1);
+        board->Pose(mirror, 1);
+        EXPECT_LT(board->Disc({side - 1, 0})->object->WorldBounds().max.x, board->object->WorldBounds().max.x) << side;
+    }
 }
 
 TEST_F(LumbrelTest, LevelTwoMirrorsLeftToRightAndThenTopToBottom) {

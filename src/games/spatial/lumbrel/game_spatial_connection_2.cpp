@@ -2,12 +2,14 @@
 
 #include "engine/animation/tween.h"
 #include "engine/canvas/label.h"
+#include "engine/canvas/opacity_group.h"
 #include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
 #include "engine/input/input.h"
 #include "engine/math/maths.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game/game_headband.h"
+#include "gameframework/intro/countdown_banner.h"
 #include "gameframework/score/floating_points.h"
 #include "gameframework/sounds/game_sounds.h"
 #include "games/spatial/lumbrel/board/dot_board.h"
@@ -20,7 +22,7 @@ namespace {
 
 /// For each link and unit of relaxation.
 constexpr float EXTRA_INCREMENT = 50;
-constexpr float ASSISTED_SCALE = 3;
+constexpr float BANNER_SECONDS = 1.5f;
 constexpr float BOARD_FADE_SECONDS = 0.3f;
 /// Of the boards behind a banner, which has the colour of the dark one.
 constexpr float WAITING_ALPHA = 0.2f;
@@ -53,8 +55,9 @@ Routine Game_SpatialConnection_2::PlayLevel() {
         // The finished drawing is seen before the banner covers it.
         co_await Seconds(0.8f);
         Tween::Fade(g_gameObj, 0, BOARD_FADE_SECONDS);
-        Run news = StartRoutine(AnnounceRoundEnd(tracing.wrongDots == 0));
-        co_await news;
+        const char* news = tracing.wrongDots == 0 ? "Game_RoundCompleted" : "Game_RoundSolved";
+        StartRoutine(banner->CustomBanner(Localized(news), BANNER_SECONDS, 100));
+        co_await Seconds(BANNER_SECONDS);
     }
     PlaySound(GameSounds::GAME_OVER);
 }
@@ -89,8 +92,7 @@ void Game_SpatialConnection_2::ShowTask() {
 void Game_SpatialConnection_2::AfterFrame() {
     if (!EEG_active || !takesStrokes) return;
     EEG_timer = MoveTowards(EEG_timer, EEG_attention > 0 ? 1.0f : 0.0f, Clock::FrameTime());
-    playerboard->turned->scale = Lerp(Vec3(transformation.scale, 1), Vec3(ASSISTED_SCALE), EEG_timer);
-    playerboard->turned->rotation = Lerp(transformation.rotation, 0, EEG_timer);
+    playerboard->Pose(transformation, EEG_timer);
 }
 
 void Game_SpatialConnection_2::CreateTmpLine(BoardDot dot) {
@@ -156,9 +158,13 @@ void Game_SpatialConnection_2::UpdateScore(int points, int bonus) {
     g_scoreText->Show(points, playerboard->object->ToWorld(POINTS_PLACE));
 }
 
-Routine Game_SpatialConnection_2::DelayedScore(Ref<ScoreAnimation> scoreText, std::string text, float delay) {
+Routine Game_SpatialConnection_2::DelayedScore(Ref<Label> scoreText, std::string text, float delay) {
     co_await Seconds(delay);
-    scoreText->object->at = {};
-    scoreText->UpdateText(text);
-    scoreText->object->size.x = scoreText->Get<Label>()->PreferredSize().x + 72;
+    const Ref<Object> pill = scoreText->object;
+    scoreText->text = text;
+    pill->size.x = scoreText->PreferredSize().x + pill->size.y;
+    pill->SetScale(0.8f);
+    Tween::Scale(pill, 1, 0.15f, {.ease = Ease::Out});
+    pill->Get<OpacityGroup>()->alpha = 1;
+    Tween::Fade(pill, 0, 1, {.ease = Ease::In});
 }

@@ -10,8 +10,8 @@
 class DotBoard;
 class FloatingPoints;
 class Instruction;
+class Label;
 class Picture;
-class ScoreAnimation;
 
 /// Dot to Dot. The player redraws the lines of one board on another, which is turned or mirrored.
 class Game_SpatialConnection_2 : public Game {
@@ -24,8 +24,8 @@ public:
     Ref<Picture> changeSign;
     Ref<Instruction> instruction;
     Ref<FloatingPoints> g_scoreText;
-    Ref<ScoreAnimation> g_comboText;
-    Ref<ScoreAnimation> g_speedText;
+    Ref<Label> g_comboText;
+    Ref<Label> g_speedText;
 
     // The headband's assist, which the scene leaves off. Attention brings the player's board upright and near, and
     // relaxation adds points to every link.
@@ -72,7 +72,7 @@ private:
     void ScoreLink(const DotTracing::Step& step);
     void ScoreWrongDot(BoardDot dot);
     void UpdateScore(int points, int bonus = 0);
-    Routine DelayedScore(Ref<ScoreAnimation> scoreText, std::string text, float delay);
+    Routine DelayedScore(Ref<Label> scoreText, std::string text, float delay);
     void QueueRoundStart();
     void RoundIncrement();
     RoundResult StoreRoundBehaviourScore();

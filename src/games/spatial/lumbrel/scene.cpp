@@ -14,12 +14,12 @@
 namespace {
 
 /// Bonuses are told between the two signs, where they hide no dot.
-Ref<ScoreAnimation> AddBonusText(Ref<Object> table, std::string name, float y) {
-    auto place = table->AddChild(std::move(name), {.at = {0, y}, .scale = 1.45f});
-    auto text = AddShape(place, "Text", Palette::Sun, Picture::ROUND, {.size = {0, 104}})->object;
-    text->Add<Label>()->SetStyle(TypeStyle::Heading.Sized(72).OneLine());
-    text->Add<OpacityGroup>();
-    return text->Add<ScoreAnimation>();
+Ref<Label> AddBonusText(Ref<Object> table, std::string name, float y) {
+    auto pill = AddShape(table, std::move(name), Palette::Sun, Picture::ROUND, {.at = {0, y}, .size = {0, 68}})->object;
+    pill->Add<OpacityGroup>()->alpha = 0;
+    auto text = pill->Add<Label>();
+    text->SetStyle(TypeStyle::Heading.Sized(44).OneLine());
+    return text;
 }
 
 }  // namespace
@@ -40,8 +40,8 @@ void BuildLumbrelScene(Ref<Object> scene) {
     game->answerboard = AddDotBoard(game->g_gameObj, false, {.at = {-420, -120}}, {0, 414});
     game->playerboard = AddDotBoard(game->g_gameObj, true, {.at = {420, -120}}, {0, 414});
     game->changeSign = AddShape(game->g_gameObj, "Change", Palette::Deep, 0, {.at = {0, -120}, .size = {128, 128}});
-    game->g_comboText = AddBonusText(table, "Combo", 328);
-    game->g_speedText = AddBonusText(table, "SpeedBonus", 246);
+    game->g_comboText = AddBonusText(table, "Combo", 332);
+    game->g_speedText = AddBonusText(table, "SpeedBonus", 256);
     game->g_scoreText = AddFloatingPoints(table);
     game->instruction = AddInstruction(kit.playArea);
 

@@ -1,7 +1,8 @@
 #include "games/spatial/lumbrel/board/dot_board.h"
 
-#include <cmath>
+#include <algorithm>
 #include <glm/common.hpp>
+#include <utility>
 
 #include "engine/animation/tween.h"
 #include "engine/canvas/line_strip.h"
@@ -21,6 +22,9 @@ constexpr float LINK_WIDTH = 20;
 constexpr float DOT_REACH = 30;
 /// A quick finger is judged at this distance along its way, so that it skips no dot.
 constexpr float JUDGING_STEP = 15;
+/// While the assist turns a mirrored board over, it is edge-on for a moment, and any way across it is endless.
+constexpr float MOST_JUDGING_STEPS = 200;
+constexpr float ASSISTED_SCALE = 1.2f;
 
 constexpr Color LIGHT_BOARD_EDGE = LookOf(TarvelComponent::DecisionMaking).edge;
 
@@ -49,14 +53,20 @@ void DotBoard::ShowBlank(const DotPattern& pattern, const BoardTransformation& t
     LayOut(pattern.side, Color::White, 0.5f);
     c_colorPercent = tint;
     sign->image = transformation.sign;
-    for (const Ref<Object>& part : {turned, sign->object}) {
-        Tween::StopAll(part);
-        part->scale = Vec3(transformation.scale, 1);
-        part->rotation = transformation.rotation;
-    }
+    Pose(transformation, 0);
     for (const DotPattern::Line& line : pattern.lines) {
         for (BoardDot dot : line.dots) Disc(dot)->color = Lerp(Color::White, line.lineColor, tint);
     }
+}
+
+void DotBoard::Pose(const BoardTransformation& transformation, float assist) {
+    for (const Ref<Object>& part : {turned, sign->object}) {
+        Tween::StopAll(part);
+        part->scale = Vec3(Lerp(transformation.scale, Vec2(1), assist), 1);
+        part->rotation = Lerp(transformation.rotation, 0, assist);
+    }
+    grid->SetScale(GRID_SCALES.at(side - 3) * Lerp(1, ASSISTED_SCALE, assist));
+    cornerMark->color.a = 1 - assist;
 }
 
 void DotBoard::ShowTracing(const DotTracing& tracing) {
@@ -102,11 +112,12 @@ void DotBoard::OnDragDown(Pointer pointer) {
 }
 
 void DotBoard::OnDrag(Pointer pointer) {
-    const Vec2 goal = pointer.PositionIn(grid);
-    while (finger != goal) {
-        finger = MoveTowards(finger, goal, JUDGING_STEP);
-        const std::optional<BoardDot> dot = DotAt(finger);
-        if (dot && glm::distance(PlaceOf(*dot), finger) <= DOT_REACH) reached(*dot);
+    const Vec2 from = std::exchange(finger, pointer.PositionIn(grid));
+    const int steps = Truncate(std::min(MOST_JUDGING_STEPS, glm::distance(from, finger) / JUDGING_STEP + 1));
+    for (int step = 1; step <= steps; ++step) {
+        const Vec2 place = Lerp(from, finger, Ratio(step, steps));
+        const std::optional<BoardDot> dot = DotAt(place);
+        if (dot && glm::distance(PlaceOf(*dot), place) <= DOT_REACH) reached(*dot);
     }
     StretchBand(finger);
 }
@@ -131,9 +142,9 @@ void DotBoard::DrawStrip(Ref<LineStrip> strip, const DotPattern::Line& line, int
 }
 
 std::optional<BoardDot> DotBoard::DotAt(Vec2 place) const {
-    const BoardDot dot(glm::floor(place / pitch + static_cast<float>(side) / 2));
-    if (std::min(dot.x, dot.y) < 0 || std::max(dot.x, dot.y) >= side) return std::nullopt;
-    return dot;
+    const Vec2 cell = glm::floor(place / pitch + static_cast<float>(side) / 2);
+    if (std::min(cell.x, cell.y) < 0 || std::max(cell.x, cell.y) >= static_cast<float>(side)) return std::nullopt;
+    return BoardDot(cell);
 }
 
 Ref<DotBoard> AddDotBoard(Ref<Object> parent, bool isPlayer, Placement placement, Vec2 signAt) {
@@ -148,7 +159,8 @@ Ref<DotBoard> AddDotBoard(Ref<Object> parent, bool isPlayer, Placement placement
     AddShape(whole, "Edge", edge, Measure::PANEL_RADIUS, {.at = {0, -12}, .size = placement.size});
     AddShape(whole, "Face", face, Measure::PANEL_RADIUS, Filling());
     board->turned = whole->AddChild("Turned");
-    AddShape(board->turned, "CornerMark", ink, 0, {.at = {-288, 286}, .size = {76, 76}})->image = "./art/sign.svg";
+    board->cornerMark = AddShape(board->turned, "CornerMark", ink, 0, {.at = {-288, 286}, .size = {76, 76}});
+    board->cornerMark->image = "./art/sign.svg";
     board->grid = board->turned->AddChild("Grid");
     for (auto& ends : board->strips) ends = {AddStrip(board->grid, "Links"), AddStrip(board->grid, "Links")};
     board->g_tmpLine = AddStrip(board->grid, "RubberBand");

@@ -23,6 +23,7 @@ public:
     // Set by `AddDotBoard`
     /// Is turned and mirrored, and holds the corner mark and the grid.
     Ref<Object> turned;
+    Ref<Picture> cornerMark;
     Ref<Object> grid;
     std::array<Ref<Picture>, MOST_DOTS> discs;
     /// For each line, what has been drawn from its first dot and from its last.
@@ -39,6 +40,8 @@ public:
     void ShowPattern(const DotPattern& pattern, const BoardTransformation& transformation);
     /// Without links, and with the pattern's dots tinted from white (0) to their line's colour (1).
     void ShowBlank(const DotPattern& pattern, const BoardTransformation& transformation, float tint);
+    /// From turned or mirrored (0) to upright, with the dots as large as the board can hold them (1).
+    void Pose(const BoardTransformation& transformation, float assist);
     /// The links so far, and the rubber band of a running stroke.
     void ShowTracing(const DotTracing& tracing);
     /// To a point of the grid.
