@@ -116,6 +116,16 @@ TEST_F(VaultrekTest, AChestGivesFiveSecondsOnceAndTheMapTakesFive) {
     EXPECT_THAT(Values(INVOKEMAP), ElementsAre(1, 2));
 }
 
+TEST_F(VaultrekTest, ATapOnTheFirstMapBeginsTheWalkWithTheWholeTime) {
+    BeginLevel(1);
+    Play("wait 1 \n expect shown Map \n expect hidden Arrows");
+    TapAt(PlaceOf(Shown("Map")));
+    Play("wait 0.3 \n expect hidden Map \n expect shown Arrows");
+    Enter({"S", "E"});
+    FinishAt(29);
+    ExpectText("Excellent");
+}
+
 TEST_F(VaultrekTest, APoorRoundTakesNoMorePointsThanThereAre) {
     BeginLevel(1);
     TheGame()->sessionScore = 3;
