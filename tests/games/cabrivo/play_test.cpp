@@ -108,6 +108,7 @@ TEST_F(CabrivoTest, ATapAgainstAOneWayRoadShowsItsSignForASecondAndCostsNothing)
     BeginInSmallTown(5);
     DriveTo({{2, 2}, {0, 1}, {1, 1}});
     ExpectShown("NoEntry");
+    ExpectText("white arrow");
     Wait(0.5f);
     ExpectHidden("NoEntry");
     ExpectText("Fuel:\n4");
@@ -128,6 +129,14 @@ TEST_F(CabrivoTest, AResetDuringAMoveBringsAllBackAndAClearOnTheLastDropCounts) 
     EXPECT_EQ(TheGame()->sessionScore, 70);
     EXPECT_EQ(Values(ROUNDNUM).back(), 3);
     EXPECT_EQ(Values(EXTRAFUELS).size(), 1u);
+}
+
+TEST_F(CabrivoTest, TheLegendOfOneWayRoadsComesWithThem) {
+    BeginLevel(1);
+    ExpectHidden("OneWayLegend");
+    OpenScene("main");
+    BeginLevel(10);
+    ExpectShown("OneWayLegend");
 }
 
 TEST_F(CabrivoTest, TheDestinationSendsATaxiWithoutItsPassengerOn) {

@@ -65,6 +65,7 @@ void Game_Cabrivo::InitWorld() {
 
     stage = TaxiStage::Deal(row);
     view->Show(stage.town);
+    oneWayLegend->SetActive(stage.town.HasOneWayRoad());
     BeginRide();
 }
 
@@ -118,9 +119,11 @@ void Game_Cabrivo::OnJunctionClick(Town::Place junction) {
         MoveTo = junction;
         pump->Show(ride.Fuel);
         view->Drive(ride.PlayerPos, junction, MOVE_SECONDS);
+        instruction->Ask(Task());
         PlaySound("./sounds/move.wav");
     } else if (ride.town.Leads(junction, ride.PlayerPos)) {
         view->ShowNoEntry(ride.PlayerPos, junction);
+        instruction->Ask("Cabrivo_WrongWay");
         PlaySound("./sounds/no_entry.wav");
     }
 }
@@ -130,10 +133,10 @@ void Game_Cabrivo::Arrive(Town::Place junction) {
     const Town::Kind met = ride.Arrive(junction);
     if (met == Town::TYPE_PASSENGER || met == Town::TYPE_FUEL) {
         view->Take(junction);
-        PlaySound(met == Town::TYPE_FUEL ? "./sounds/fuel.wav" : "./sounds/pickup.wav");
+        PlaySound(TownView::SoundOf(met));
     } else if (met == Town::TYPE_JAM) {
         view->Nudge(junction);
-        PlaySound("./sounds/jam.wav");
+        PlaySound(TownView::SoundOf(met));
     } else if (met == Town::TYPE_DESTINATION) {
         for (Town::Place passenger : ride.town.PassengerNodes) view->Nudge(passenger);
     }

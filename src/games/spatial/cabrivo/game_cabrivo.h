@@ -20,6 +20,7 @@ public:
     Ref<FuelPump> pump;
     Ref<Object> ResetButton;
     Ref<Label> goalText;
+    Ref<Object> oneWayLegend;
     Ref<Instruction> instruction;
     Ref<FloatingPoints> points;
 

@@ -19,6 +19,16 @@ constexpr float TOWN_SIZE = 840;
 constexpr float SIDE_WIDTH = 272;
 constexpr float SIDE_X = 580;
 
+Ref<Object> AddOneWayLegend(Ref<Object> board) {
+    auto card = AddShape(board, "OneWayLegend", Palette::White, Measure::INNER_RADIUS,
+                         {.at = {SIDE_X, -238}, .size = {SIDE_WIDTH, 156}, .active = false})
+                    ->object;
+    AddEntrance(card, 0.3f);
+    AddShape(card, "Road", Color::White, 0, {.at = {0, 28}, .size = {176, 56}})->image = "./art/one_way.svg";
+    AddText(card, "Text", "Cabrivo_OneWay", TypeStyle::Caption.OneLine(), {.at = {0, -38}, .size = {256, 56}});
+    return card;
+}
+
 /// At the right of the town: the points that pass the level, how it ends, and the button that begins a ride anew.
 void AddSideColumn(Ref<Object> board, Ref<Game_Cabrivo> game) {
     auto goal = AddShape(board, "Goal", Palette::White, Measure::INNER_RADIUS,
@@ -59,6 +69,7 @@ void BuildCabrivoScene(Ref<Object> scene) {
     game->view->clicked += {game, &Game_Cabrivo::OnJunctionClick};
     game->pump = AddFuelPump(board, {.at = {-SIDE_X, -60}});
     AddSideColumn(board, game);
+    game->oneWayLegend = AddOneWayLegend(board);
     game->instruction = AddInstruction(kit.playArea, {.at = {0, -14}, .anchors = Anchors::Top});
     game->points = AddFloatingPoints(board);
 

@@ -36,6 +36,12 @@ bool Town::Leads(Place from, Place to) const {
     return Contains(from) && direction < DIRECTIONS.size() && Junctions[IndexOf(from)].exits[direction];
 }
 
+bool Town::HasOneWayRoad() const {
+    return std::ranges::any_of(Places(), [&](Place from) {
+        return std::ranges::any_of(Exits(from), [&](Place to) { return !Leads(to, from); });
+    });
+}
+
 std::vector<Town::Place> Town::Exits(Place from) const {
     std::vector<Place> exits;
     for (Place step : DIRECTIONS) {

@@ -38,6 +38,7 @@ struct Town {
     /// Whether a road may be driven from the one straight to the other.
     bool Leads(Place from, Place to) const;
     bool HasRoad(Place one, Place other) const { return Leads(one, other) || Leads(other, one); }
+    bool HasOneWayRoad() const;
     /// The neighbours that it leads to, in the order of `DIRECTIONS`.
     std::vector<Place> Exits(Place from) const;
     void SetExit(Place from, Place to, bool open);

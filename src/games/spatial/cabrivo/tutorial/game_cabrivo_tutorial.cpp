@@ -4,6 +4,7 @@
 
 #include "engine/canvas/opacity_group.h"
 #include "gameframework/mascot/speech_bubble.h"
+#include "gameframework/tutorial/blinking_ring.h"
 #include "gameframework/tutorial/tutorial_stage.h"
 #include "games/spatial/cabrivo/view/fuel_pump.h"
 #include "games/spatial/cabrivo/view/town_view.h"
@@ -40,7 +41,6 @@ void Game_Cabrivo_Tutorial::ReInit() {
     ResetMascot();
     sceneObj->object->Hide();
     sceneObj2->object->Hide();
-    view->Car->Show();
     ShowTown(false);
 }
 
@@ -103,6 +103,7 @@ Routine Game_Cabrivo_Tutorial::ExplainFuel() {
     co_await Say("Cabrivo_Advanced", 4);
     pump->Show(LESSON_FUEL);
     FadeIn(sceneObj2);
+    PointOut(pump->FuelText->object);
     co_await Say("Cabrivo_EveryMove", 5);
     co_await Say("Cabrivo_BeforeEmpty", 3);
 
@@ -147,7 +148,7 @@ Routine Game_Cabrivo_Tutorial::Attempt() {
     }
 }
 
-void Game_Cabrivo_Tutorial::PointOut(Ref<Object> thing) { StartRoutine(Blink(thing, 0.5f, 4)); }
+void Game_Cabrivo_Tutorial::PointOut(Ref<Object> thing) { ring->Around(thing, 4); }
 
 Routine Game_Cabrivo_Tutorial::DriveTo(Town::Place junction) {
     PlaySound("./sounds/move.wav");
@@ -156,9 +157,7 @@ Routine Game_Cabrivo_Tutorial::DriveTo(Town::Place junction) {
 
     const Town::Kind met = town.KindAt(junction);
     if (met == Town::TYPE_BLANK || met == Town::TYPE_DESTINATION) co_return;
-    PlaySound(met == Town::TYPE_JAM    ? "./sounds/jam.wav"
-              : met == Town::TYPE_FUEL ? "./sounds/fuel.wav"
-                                       : "./sounds/pickup.wav");
+    PlaySound(TownView::SoundOf(met));
     town.Put(Town::TYPE_BLANK, junction);
     view->Take(junction);
 }
@@ -191,4 +190,5 @@ void AddCabrivoTutorial(const TutorialStage& stage) {
     script->sceneObj2 = stage.AddProps("LessonPump");
     script->pump = AddFuelPump(script->sceneObj2->object, {.at = {-450, 0}, .scale = 0.66f});
     script->pump->unscaled = true;
+    script->ring = AddBlinkingRing(stage.object);
 }

@@ -5,6 +5,7 @@
 #include "gameframework/tutorial/game_template_tutorial.h"
 #include "games/spatial/cabrivo/town/town.h"
 
+class BlinkingRing;
 class FuelPump;
 class TownView;
 struct TutorialStage;
@@ -16,6 +17,7 @@ public:
     // Set in the scene. `sceneObj` holds the town, and `sceneObj2` the pump.
     Ref<TownView> view;
     Ref<FuelPump> pump;
+    Ref<BlinkingRing> ring;
 
     void SetClick(Town::Place junction) { tapped = junction; }
 

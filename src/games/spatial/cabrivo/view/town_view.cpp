@@ -24,6 +24,7 @@ constexpr Color LAWN_GREEN = Color::Hex(0x8CE6D8);
 
 /// By `Town::Kind`.
 constexpr std::array JUNCTION_SIGNS = {"", "", "./art/pin.svg", "./art/fuel.svg", "./art/jam.svg"};
+constexpr std::array JUNCTION_SOUNDS = {"", "./sounds/pickup.wav", "", "./sounds/fuel.wav", "./sounds/jam.wav"};
 
 /// The turn of a picture that points north.
 float TurnTowards(Town::Place direction) { return Degrees(std::atan2(-Vec2(direction).x, Vec2(direction).y)); }
@@ -49,6 +50,8 @@ TownView::Junction AddJunction(Ref<Object> town, int index) {
 }
 
 }  // namespace
+
+const char* TownView::SoundOf(Town::Kind kind) { return JUNCTION_SOUNDS.at(kind); }
 
 void TownView::Show(const Town& town) {
     streets->town = town;

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <optional>
 #include <vector>
 
 #include "engine/core/component.h"
@@ -36,13 +35,15 @@ public:
 
     Event<Town::Place> clicked;
 
+    /// Of a passenger, a fuel spot or a jam that the taxi meets.
+    static const char* SoundOf(Town::Kind kind);
+
     /// With new passengers.
     void Show(const Town& town);
     /// Brings back all that has been taken, and the taxi to its start.
     void Restore();
     void FindJunctionOverlay(Town::Place position);
     void ShowOverlay(Town::Place from, Town::Place to);
-    void HideOverlays();
     void NudgeOverlays();
     /// Sets the taxi off, without waiting.
     void Drive(Town::Place from, Town::Place to, float seconds);
@@ -55,6 +56,7 @@ public:
     void OnClick(int index);
 
 private:
+    void HideOverlays();
     void Swell(Ref<Object> thing);
     Routine FadeIcon();
 };
