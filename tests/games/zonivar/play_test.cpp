@@ -4,6 +4,7 @@
 #include <set>
 
 #include "engine/canvas/line_strip.h"
+#include "engine/canvas/marked_text.h"
 #include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
 #include "engine/math/maths.h"
@@ -55,11 +56,21 @@ protected:
 TEST_F(ZonivarTest, TimesAreWrittenInTheirFormat) {
     using enum TimeQuestion::TimeFormat;
     const auto text = [](TimeQuestion::TimeFormat format, int time) {
-        return TimeQuestion{.departure = time, .format = format}.DepartureText();
+        return MarkedText::Parse(TimeQuestion{.departure = time, .format = format}.DepartureText()).plain;
     };
     EXPECT_THAT((std::array{text(HOUR12, 15), text(HOUR12, 0), text(HOUR12, 725), text(HOUR24, 545), text(OCLOCK, 0),
                             text(MINTOHOUR, 780)}),
                 ElementsAre("0 : 15 AM", "12 Midnight", "12 : 05 PM", "09 : 05", "Midnight", "1 PM"));
+}
+
+class ZonivarInGermanTest : public DriverFixture {};
+
+TEST_F(ZonivarInGermanTest, AnHourIsToldWithItsPartOfTheDay) {
+    Play("language de \n guest");
+    const std::map<int, std::string> parts = {{4, "nachts"},   {5, "morgens"},      {11, "vormittags"},
+                                              {12, "mittags"}, {17, "nachmittags"}, {23, "abends"}};
+    for (const auto& [hour, part] : parts)
+        EXPECT_THAT(TimeQuestion{}.TextOf(60 * hour), testing::HasSubstr(">" + part)) << hour;
 }
 
 TEST_F(ZonivarTest, TenExactAnswersGiveAThousandPointsAtLevelTen) {

@@ -26,9 +26,16 @@ namespace {
 constexpr float GRADE_SECONDS = 2;
 constexpr float CHANGE_SECONDS = 0.4f;
 constexpr float TICK_INTERVAL = 0.09f;
-/// Where the first city and the question stand in the panel, without a trip and with one.
-constexpr float CITY_HEIGHT[] = {150, 204};
-constexpr float QUESTION_HEIGHT[] = {-56, -104};
+
+/// How the first city and the question stand in the panel.
+struct PanelLayout {
+    float cityHeight;
+    float cityScale;
+    float questionHeight;
+};
+
+constexpr PanelLayout ONE_CITY{140, 1.25f, -72};
+constexpr PanelLayout TWO_CITIES{204, 1, -104};
 
 }  // namespace
 
@@ -67,13 +74,15 @@ void Game_Zonivar::InitGame(int displayRound) {
 
 void Game_Zonivar::ShowClock() {
     const bool trip = question.b_travelCountry;
+    const PanelLayout layout = trip ? TWO_CITIES : ONE_CITY;
     dis_cityA->Show(question.from, question.DepartureText(), trip);
-    dis_cityA->object->at.y = CITY_HEIGHT[trip];
+    dis_cityA->object->at.y = layout.cityHeight;
+    dis_cityA->object->SetScale(layout.cityScale);
     dis_cityB->Show(question.to, "", true);
     dis_cityB->object->SetActive(trip);
     questionTxt->text = trip ? Localized("Zonivar_QuestionTrip", fmt::format("{:+}", question.Difference()))
                              : Localized("Zonivar_Question");
-    questionTxt->object->at.y = QUESTION_HEIGHT[trip];
+    questionTxt->object->at.y = layout.questionHeight;
     resultText->text = "";
     mark->object->Hide();
     submitButton->Show();

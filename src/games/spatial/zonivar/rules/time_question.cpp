@@ -3,6 +3,7 @@
 #include <fmt/core.h>
 
 #include <algorithm>
+#include <array>
 #include <cstdlib>
 
 #include "engine/core/chance.h"
@@ -16,6 +17,22 @@ constexpr float I_TIMEFORMAT = 1;
 constexpr float I_MINTIMEFORMAT = 0.5f;
 constexpr float I_QUESFORMAT = 0.4f;
 constexpr float I_MINQUESFORMAT = 0.1f;
+
+/// Some languages name the part of the day where English says AM or PM.
+struct DayPart {
+    int untilHour;
+    const char* wholeHourKey;
+    const char* timeKey;
+};
+
+constexpr std::array<DayPart, 6> DAY_PARTS = {{
+    {5, "Zonivar_HourNight", "Zonivar_TimeNight"},
+    {10, "Zonivar_HourMorning", "Zonivar_TimeMorning"},
+    {12, "Zonivar_HourForenoon", "Zonivar_TimeForenoon"},
+    {13, "Zonivar_HourNoon", "Zonivar_TimeNoon"},
+    {18, "Zonivar_HourAfternoon", "Zonivar_TimeAfternoon"},
+    {24, "Zonivar_HourEvening", "Zonivar_TimeEvening"},
+}};
 
 int Bound(float step, int level, float cap) { return Truncate(std::min(step * static_cast<float>(level), cap)); }
 
@@ -54,6 +71,7 @@ std::string TimeQuestion::TextOf(int time) const {
     if (time == 0) return Localized(format == HOUR12 ? "Zonivar_TwelveMidnight" : "Zonivar_Midnight");
 
     const int onTheDial = hour > 12 ? hour - 12 : hour;
-    if (format != HOUR12) return Localized(hour < 12 ? "Zonivar_HourAM" : "Zonivar_HourPM", std::to_string(onTheDial));
-    return Localized(hour < 12 ? "Zonivar_TimeAM" : "Zonivar_TimePM", fmt::format("{} : {:02}", onTheDial, time % 60));
+    const DayPart& part = *std::ranges::upper_bound(DAY_PARTS, hour, {}, &DayPart::untilHour);
+    if (format != HOUR12) return Localized(part.wholeHourKey, std::to_string(onTheDial));
+    return Localized(part.timeKey, fmt::format("{} : {:02}", onTheDial, time % 60));
 }
