@@ -81,8 +81,10 @@ Routine Game_Nocturo::Memorise(TableRow row) {
     guessNum->text = fmt::format("x {}", sky.NumStars);
     Tween::Fade(guessPanel, 1, 0.3f);
     triesCaption->Hide();
-    const bool hasMore = row[NightSky::PLANETS] >= 1 || row[NightSky::SHOOTING_STARS] >= 1;
-    guessText->Ask(hasMore ? "Nocturo_RememberAll" : "RememberQuestion");
+    // By the row, so as not to give away whether any shooting star will come.
+    const bool mayShoot = row[NightSky::SHOOTING_STARS] >= 1;
+    const bool onlyStars = !mayShoot && sky.planets.empty();
+    guessText->Ask(onlyStars ? "RememberQuestion" : mayShoot ? "Nocturo_RememberAll" : "Nocturo_RememberPlanets");
 
     enableEEG = GameHeadband::IsConnected();
     showAlpha = 1;
@@ -90,7 +92,7 @@ Routine Game_Nocturo::Memorise(TableRow row) {
     StartRoutine(FadeOut(row[NightSky::DISPLAY_SECONDS]));
     StartRoutine(MoveShootingStars(row[NightSky::SHOOTING_INTERVAL]));
     co_await Until([&] { return doneButton->IsActive() || phase != Phase::Showing; });
-    if (!hasMore) guessText->Ask("Nocturo_ThenDone");
+    if (onlyStars) guessText->Ask("Nocturo_ThenDone");
     co_await Until([&] { return phase != Phase::Showing; });
 }
 

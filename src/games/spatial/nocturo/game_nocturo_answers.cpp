@@ -20,7 +20,7 @@ void Game_Nocturo::OnClick(const Pointer& pointer) {
 
     if (guess.IsRight()) CountAnswer(true);
     if (guess.distance) {
-        const float tolerance = round.Tolerance() * 0.01f;
+        const float tolerance = round.Tolerance() * SkyRecall::DISTANCE_SCALE;
         QueueEvent(SUBCALCULATE_P1, *guess.distance - round.BufferTolerance);
         QueueEvent(SUBCALCULATE_P2, tolerance - round.BufferTolerance);
         QueueEvent(CLICKTOLERANCE, tolerance);

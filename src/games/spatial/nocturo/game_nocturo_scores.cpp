@@ -25,7 +25,6 @@ void Game_Nocturo::StoreRoundBehaviourScore() {
     const SkyRecall& round = rounds.back();
     const float spatial = round.SpatialScore(GetWeightageData(0));
     maxGameScore += static_cast<float>(increment * round.Questions());
-    roundScore = 0;
 
     QueueEvent(GAMESCORE_EEG, RoundGameScore(round) * 100);
     if (round.Planets() > 0) QueueEvent(SUBCALCULATE_P5, round.CorrectPlanets() / round.Planets());
@@ -59,7 +58,7 @@ void Game_Nocturo::GetBehaviourScore(const std::string& completionDate) {
     gameScore = levelScore = ExtensionMethods::Mean(rd_scoreGame) * 100;
     c_memoryScore = Truncate(ExtensionMethods::Mean(rd_scoreMemory) * 100);
     c_spatialScore = Truncate(spatialAccuracy);
-    behaviourScore = weights[7] * c_memoryScore + weights[8] * c_spatialScore;
+    behaviourScore = weights[SkyRecall::OF_MEMORY] * c_memoryScore + weights[SkyRecall::OF_SPATIAL] * c_spatialScore;
     statistic1 = static_cast<float>(totalCorrectStars);
     statistic2 = spatialAccuracy;
     KvtxPrint(fmt::format("Game score {}, memory {}, spatial {}", gameScore, c_memoryScore, c_spatialScore));

@@ -20,7 +20,7 @@ SkyRecall::Guess SkyRecall::TapAt(Vec2 place) {
 
     Guess guess;
     if (distanceOf(*nearest) < Tolerance()) {
-        guess.distance = distances.emplace_back(distanceOf(*nearest) * 0.01f);
+        guess.distance = distances.emplace_back(distanceOf(*nearest) * DISTANCE_SCALE);
         if (const auto star = static_cast<int>(nearest - first); isOpen(star)) guess.star = star;
     }
     for (int star = 0; star < sky.NumStars && !guess.star; ++star) {
@@ -40,9 +40,9 @@ SkyRecall::Guess SkyRecall::TapAt(Vec2 place) {
 float SkyRecall::Tolerance() const { return sky.percentageOfTolerance * 0.1f * REACH; }
 
 float SkyRecall::MemoryScore(const TableRow& weights) const {
-    const float starWeight = weights[1] + (c_correctGrid > 0 ? 0 : weights[2]);
-    return starWeight * Ratio(c_correctStars, sky.NumStars) + weights[2] * Ratio(c_correctGrid, sky.NumStars) +
-           weights[3] * Ratio(CorrectPlanets(), Planets()) + weights[4] * countedRightly;
+    const float starWeight = weights[OF_STARS] + (c_correctGrid > 0 ? 0 : weights[OF_CELLS]);
+    return starWeight * Ratio(c_correctStars, sky.NumStars) + weights[OF_CELLS] * Ratio(c_correctGrid, sky.NumStars) +
+           weights[OF_PLANETS] * Ratio(CorrectPlanets(), Planets()) + weights[OF_COUNT] * countedRightly;
 }
 
 float SkyRecall::AccuracySum() const {
@@ -52,5 +52,6 @@ float SkyRecall::AccuracySum() const {
 }
 
 float SkyRecall::SpatialScore(const TableRow& weights) const {
-    return Ratio(AccuracySum(), sky.NumStars) * weights[5] + Ratio(distances.size(), sky.NumStars) * weights[6];
+    return Ratio(AccuracySum(), sky.NumStars) * weights[OF_ACCURACY] +
+           Ratio(distances.size(), sky.NumStars) * weights[OF_NEAR_TAPS];
 }

@@ -7,9 +7,12 @@
 
 /// What has been recalled of a sky, and what that is worth.
 struct SkyRecall {
+    /// The columns of "weightage.csv": four for the memory score, two for the spatial one, and two that join both.
+    enum Weight { OF_STARS = 1, OF_CELLS, OF_PLANETS, OF_COUNT, OF_ACCURACY, OF_NEAR_TAPS, OF_MEMORY, OF_SPATIAL };
+
     /// What a tap on the field has met.
     struct Guess {
-        /// To the nearest star to remember, if that is within the tolerance; in hundreds of units.
+        /// To the nearest star to remember, if that is within the tolerance.
         std::optional<float> distance;
         /// The star that it has found: by being near, or else for half credit by being in its cell.
         std::optional<int> star;
@@ -17,6 +20,9 @@ struct SkyRecall {
 
         bool IsRight() const { return star && !byCell; }
     };
+
+    /// Distances are recorded in hundreds of units.
+    static constexpr float DISTANCE_SCALE = 0.01f;
 
     NightSky sky;
     /// Up to this distance a tap is exact.
