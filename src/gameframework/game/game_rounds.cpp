@@ -1,5 +1,3 @@
-#include <fmt/core.h>
-
 #include "gameframework/game/game.h"
 #include "gameframework/game/game_headband.h"
 #include "gameframework/hud/game_ui_group.h"
@@ -29,7 +27,7 @@ Routine Game::AnnounceRoundEnd(bool faultless) {
 }
 
 void Game::MarkRound(int round) {
-    GameHeadband::MarkGraph(fmt::format("{} {}", Localized("StartRound"), round), GameHeadband::STEP_MARK);
+    GameHeadband::MarkGraph(Localized("StartRound", std::to_string(round)), GameHeadband::STEP_MARK);
 }
 
 TableRow Game::LevelRow() const { return levelSys->GetLevelData(level - 1); }

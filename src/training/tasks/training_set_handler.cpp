@@ -12,6 +12,6 @@ void TrainingSetHandler::WhenShown() {
     const auto& tasks = Training::instance->trainingStatus.at(trainingStatusID).completed;
     const auto done = std::ranges::count_if(tasks, [](const auto& task) { return task->m_Data; });
     const int percent = Truncate(Ratio(static_cast<float>(100 * done), static_cast<float>(tasks.size())));
-    completeText->text = std::to_string(percent) + "% " + Localized("Training_Completed");
+    completeText->text = Localized("Training_Completed", std::to_string(percent));
     progressImage->fillAmount = static_cast<float>(percent) / 100;
 }

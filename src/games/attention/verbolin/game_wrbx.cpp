@@ -43,9 +43,7 @@ void Game_WRBX::PrepareLevel() {
 Routine Game_WRBX::PlayLevel() {
     QueueEvent(STARTFADE);
     for (; gameRound <= MAX_ROUND(); ++gameRound) {
-        if (gameRound > 1)
-            GameHeadband::MarkGraph(Localized("BrainEvent_StartRound", std::to_string(gameRound)),
-                                    GameHeadband::STEP_MARK);
+        if (gameRound > 1) MarkRound(gameRound);
         roundScore = 0;
         QueueEvent(CURRENTLVL, level);
         Run announcement = StartRoutine(AnnounceRound(gameRound));

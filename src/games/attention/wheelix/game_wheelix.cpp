@@ -1,7 +1,5 @@
 #include "games/attention/wheelix/game_wheelix.h"
 
-#include <fmt/format.h>
-
 #include <algorithm>
 
 #include "engine/canvas/label.h"
@@ -119,7 +117,7 @@ void Game_Wheelix::UpdateProgress() {
     progressText->text = Localized("WX_Progress", std::to_string(percent));
     if (percent % 10 != 0 || percent / 10 <= lastKnownModDistance) return;
     lastKnownModDistance = percent / 10;
-    GameHeadband::MarkGraph(fmt::format("{} {}", Localized("Percentage"), percent), GameHeadband::RIGHT_MARK);
+    GameHeadband::MarkGraph(Localized("Percentage", std::to_string(percent)), GameHeadband::RIGHT_MARK);
 }
 
 float Game_Wheelix::ShareRidden() const { return f_distTravel / static_cast<float>(i_maxDist); }
