@@ -12,6 +12,9 @@ public:
     bool AutoButtonSize = true;
     /// The gap between buttons; at 0 they share the spare room.
     float f_equalSpacing = 0;
+    /// Optional: takes the left end of the row, and is hidden where that would leave a button less than `leastCell`.
+    Ref<Object> leader;
+    float leastCell = 0;
 
     void UpdateLayout();
 

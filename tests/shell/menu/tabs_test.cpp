@@ -66,6 +66,18 @@ TEST_F(MenuTabsTest, LeavingInTheMiddleOfAChangeOfViewBlocksNothing) {
     EXPECT_EQ(CentredGame(), "Game1");
 }
 
+TEST_F(MenuTabsTest, TheLogoKeepsClearOfPagesAndTabsAndGivesWayOnANarrowScreen) {
+    OpenMenu();
+    const Rect logo = Shown("TabLogo")->WorldBounds();
+    EXPECT_FALSE(logo.Overlaps(Shown("GamesPanel")->WorldBounds()));
+    EXPECT_FALSE(logo.Overlaps(Shown("TabGames/Pill")->WorldBounds()));
+
+    SetSize(1440, 1080);
+    RunFrames();
+    ExpectHidden("TabLogo");
+    EXPECT_NEAR(PlaceOf(Shown("TabGames")).x, 180, 1);
+}
+
 struct Setting {
     const char* locale;
     int width;

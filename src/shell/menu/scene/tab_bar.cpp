@@ -20,6 +20,8 @@ struct TabRow {
 
 constexpr TabRow TABS[] = {
     {"Games", "games"}, {"Progress", "progress"}, {"Settings", "settings"}, {"Training", "training"}};
+/// With less, the pill of a long caption would reach its neighbour's text.
+constexpr float NARROWEST_TAB = 360;
 
 /// The whole cell takes the tap; the pill is as wide as its caption needs.
 Ref<Button> AddTab(Ref<Object> bar, const TabRow& row) {
@@ -39,15 +41,16 @@ Ref<Button> AddTab(Ref<Object> bar, const TabRow& row) {
     return cell->Add<Button>();
 }
 
-/// The app's name sits on a thread along the bar's upper edge.
-void AddTabLogo(Ref<Object> bar) {
+/// A thread runs along the bar's upper edge, and the app's name stands at its left end. Gives the name.
+Ref<Object> AddTabLogo(Ref<Object> bar) {
     auto tab = bar->Add<TarvelBottomTab>();
     tab->tabLine =
         AddShape(bar, "TabLine", Palette::Base, 0, {.size = {3840, Measure::THREAD}, .anchors = Anchors::Top})->object;
     tab->tarvelLogo =
-        AddPicture(tab->tabLine, "TabLogo", "shell/regional/art/tab_logo.svg", {.at = {0, 6}, .size = {154, 42}});
+        AddPicture(bar, "TabLogo", "shell/regional/art/tab_logo.svg", {.size = {288, 96}, .anchors = Anchors::Left});
     tab->tarvelLogo->takesTouches = false;
     tab->tarvelSprite_cn = "shell/regional/art/tab_logo_cn.svg";
+    return tab->tarvelLogo->object;
 }
 
 }  // namespace
@@ -76,7 +79,8 @@ TabBar AddTabBar(Ref<Object> parent) {
         menu->buttons.push_back(button->Get<MenuButtonState>());
         menu->panels.push_back(addPanel(TABS[tab].name));
     }
-    AddTabLogo(bar);
+    alignment->leader = AddTabLogo(bar);
+    alignment->leastCell = NARROWEST_TAB;
     menu->aboutPanel = addPanel("About");
     menu->panels[MenuPanels::GAMES_TAB]->Show();
     auto gamesButton = menu->buttons[MenuPanels::GAMES_TAB]->Get<Button>();
