@@ -2,6 +2,7 @@
 
 #include "engine/canvas/opacity_group.h"
 #include "engine/controls/toggle.h"
+#include "engine/layout/layout_item.h"
 #include "gameframework/game/game_headband.h"
 #include "records/database_handler.h"
 #include "records/rows/user_profile.h"
@@ -10,6 +11,7 @@ void HeadGear_Help::WhenShown() {
     bool offered = !GameHeadband::IsConnected();
     bandObj->alpha = offered ? 1 : 0;
     bandObj->interactable = bandObj->blocksInput = offered;
+    Get<LayoutItem>()->leftOut = !offered;
     if (!offered) return;
 
     auto profile = DatabaseHandler::instance ? DatabaseHandler::instance->QueryUserProfile() : std::nullopt;

@@ -6,6 +6,7 @@ class OpacityGroup;
 class Toggle;
 
 /// Offers the headband's help on the help screen while none is connected, and opens it until the user has had enough.
+/// Its object needs a `LayoutItem`, by which it gives up its room when it has nothing to offer.
 class HeadGear_Help : public Component {
 public:
     // Set in the scene

@@ -2,6 +2,7 @@
 
 #include "engine/canvas/opacity_group.h"
 #include "engine/controls/toggle.h"
+#include "engine/layout/layout_item.h"
 #include "gameframework/pause/head_gear_help.h"
 #include "gameframework/pause/help_panel.h"
 #include "gameframework/pause/pause_inactivity_warning.h"
@@ -38,6 +39,7 @@ void AddHelpTitle(Ref<Object> column, int gameID, const std::string& ownName) {
 
 Ref<Object> AddHeadbandHint(Ref<Object> column) {
     auto band = AddRow(column, "HeadbandHint", {.size = {1, HINT_HEIGHT}}, {.alignment = Anchors::Left});
+    band->Add<LayoutItem>();
     auto hint = band->Add<HeadGear_Help>();
     hint->bandObj = band->Add<OpacityGroup>();
     AddBead(band, "HeadbandHelpButton", "headband", {}, ButtonColors::Deck)->clicked +=
