@@ -134,6 +134,10 @@ void DatabaseThread::CloseKeepingCopy() {
     StopExistingConnection();
 }
 
+void DatabaseThread::MoveKeptCopy(const std::string& newPath) {
+    if (auto copy = keptCopies.extract(dbPath)) keptCopies[newPath] = std::move(copy.mapped());
+}
+
 void DatabaseThread::PackKeptCopies() {
     std::erase_if(keptCopies, [&](const auto& copy) {
         const auto& [path, content] = copy;

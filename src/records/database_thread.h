@@ -39,6 +39,8 @@ public:
     void PutAway();
     /// Closes the connection. Of a database that lives in memory a copy stays until it is packed or opened again.
     void CloseKeepingCopy();
+    /// Hands the kept copy of the database that was open last, if there is one, to the plain file `newPath`.
+    void MoveKeptCopy(const std::string& newPath);
     /// Closes the connection without packing, as before the user's folder is deleted. No packing outlasts the call.
     static void StopExistingConnection();
 

@@ -3,9 +3,11 @@
 #include "engine/storage/json.h"
 #include "engine/storage/settings.h"
 #include "records/database_handler.h"
+#include "records/database_thread.h"
 #include "records/rows/user_profile.h"
 #include "shell/popups/main_pop_up_handler.h"
 #include "tests/server/client_fixture.h"
+#include "tests/support/full_disk.h"
 
 namespace {
 
@@ -84,6 +86,25 @@ TEST_F(Account, AGuestWhoRegistersTakesAllPlaysToTheNewAddress) {
     EXPECT_EQ(Profile::userId, 2);
     EXPECT_EQ(DatabaseHandler::folderPath, FolderOf("bo@example.org"));
     EXPECT_EQ(UnsentPlays(), 1);
+}
+
+TEST_F(Account, AGuestWhoRegistersOnAFullDiskKeepsThePlaysThatLiveInMemory) {
+    server.Script(Profile::API_UPLOADRESULT, {.status = 500});
+    PlayAsGuest();
+    // The server shares the disk, and could not store the account.
+    server.Script(Profile::API_REGISTRATION, {.body = "{}"});
+    {
+        FullDisk disk;
+        Wait(1);
+        StoreUnsentPlay();
+        ASSERT_TRUE(DatabaseThread::_connection.IsInMemory());
+        Finish(Profile::instance->TryRegister({.email = "bo@example.org", .name = "Bo", .password = PASSWORD}));
+        EXPECT_EQ(DatabaseHandler::folderPath, FolderOf("bo@example.org"));
+        EXPECT_EQ(UnsentPlays(), 2);
+    }
+    Play("wait 11 \n pause \n resume");
+    EXPECT_FALSE(DatabaseThread::_connection.IsInMemory());
+    EXPECT_EQ(UnsentPlays(), 2);
 }
 
 TEST_F(Account, ThePlaysFollowEvenWhenTheReplyToTheRegistrationIsLost) {

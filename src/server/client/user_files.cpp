@@ -93,21 +93,25 @@ void Profile::BringFolderFrom(const std::string& formerEmail) {
     const std::string folder = UserFolder::Of(email);
     if (email.empty() || formerEmail.empty() || Files::FolderExists(folder)) return;
     DatabaseHandler::instance->Open(formerEmail);
-    if (!Files::Exists(DatabaseThread::instance->dbPath)) return;
+    DatabaseThread& database = *DatabaseThread::instance;
+    if (!Files::Exists(database.dbPath)) return;
 
-    DatabaseThread::StopExistingConnection();
+    database.CloseKeepingCopy();
     if (!Files::Move(UserFolder::Of(formerEmail), folder)) {
         DatabaseHandler::instance->Open(formerEmail);
         return;
     }
+    const auto renamed = [&](const std::string& file) {
+        return Files::Join(folder, email + Files::NameOf(file).substr(formerEmail.size()));
+    };
+    database.MoveKeptCopy(renamed(database.dbPath));
     for (const std::string& file : Files::List(folder)) {
-        const std::string name = Files::NameOf(file);
-        if (!name.starts_with(formerEmail)) continue;
+        if (!Files::NameOf(file).starts_with(formerEmail)) continue;
         // The archive names its entry after the former address; the plain file beside it is the newer one.
-        if (name.ends_with(".zip")) {
+        if (file.ends_with(".zip")) {
             Files::Delete(file);
         } else {
-            Files::Move(file, Files::Join(folder, email + name.substr(formerEmail.size())));
+            Files::Move(file, renamed(file));
         }
     }
     DatabaseHandler::instance->Init();
