@@ -134,11 +134,11 @@ TEST_F(LumbrelTest, WhoTapsInPlaceOfDraggingIsToldHowUntilTheNextLink) {
     const DotChain dots = TheGame()->tracing.pattern.lines[0].dots;
     const auto placeOf = [&](int i) { return PlaceOf(TheGame()->playerboard->Disc(dots[i])->object); };
     TapAt(placeOf(0));
-    Play("wait 0.3 \n expect text drag along the line");
+    Play("wait 0.3 \n expect text drag from dot to dot");
     Swipe(placeOf(0), placeOf(1));
     Play("wait 0.3 \n expect text It is mirrored");
     TapAt(placeOf(2));
-    Play("wait 0.3 \n expect text drag along the line");
+    Play("wait 0.3 \n expect text drag from dot to dot");
 }
 
 TEST_F(LumbrelTest, TheAssistRightsTheBoardWhileThereIsAttentionAndPaysForRelaxation) {

@@ -74,6 +74,7 @@ Routine Game_SpatialConnection_Tutorial::ExplainBoards() {
     BlinkSign(topboard, 6);
     BlinkSign(bottomboard, 6);
     co_await Say("Lumbrel_Arrows", 6);
+    co_await Say("Lumbrel_TurnedAlong", 6);
 }
 
 Routine Game_SpatialConnection_Tutorial::Demonstrate() {
