@@ -110,8 +110,9 @@ TEST_F(VaultrekTest, AChestGivesFiveSecondsOnceAndTheMapTakesFive) {
     Go("FBF");
     Play("tap MapButton \n wait 1 \n expect shown Map \n expect hidden Arrows \n tap MapButton \n wait 0.2");
     ExpectHidden("Map");
-    FinishAt(33);
+    FinishAt(33.5f);
     ExpectText("Not Bad");
+    ExpectText("Your time is 33 s. Under 30 s");
     EXPECT_EQ(TheGame()->sessionScore, 150);
     EXPECT_THAT(Values(INVOKEMAP), ElementsAre(1, 2));
 }
@@ -148,7 +149,7 @@ TEST_F(VaultrekTest, AMapOpenedDuringTheLastStepClosesAndLeavesNoTask) {
     Enter({"S", "E"});
     Play("tap ForwardButton \n tap MapButton \n wait 1 \n expect text Excellent");
     ExpectHidden("Map");
-    ExpectHidden("Instruction");
+    ExpectText("Your time is");
 }
 
 TEST_F(VaultrekTest, TheDoorNeedsTheKeyWhichAMonsterDoesNotTake) {

@@ -83,18 +83,21 @@ Routine Game_Vaultrek::PlayRound() {
     }
     ShowingMap = false;
     ShowControls();
-    instruction->Clear();
 }
 
 Routine Game_Vaultrek::Grade() {
-    const float slack = levelTimer - (Clock::Now() + MAX_TIME - EndTime);
-    const MazeGrade grade = MazeGrade::Of(slack, maxscorePerLvl);
+    // With the chests and the looks at the map counted in.
+    const float seconds = Clock::Now() + MAX_TIME - EndTime;
+    const MazeGrade grade = MazeGrade::Of(levelTimer - seconds, maxscorePerLvl);
+    instruction->Say(Localized("Vaultrek_Time", std::to_string(std::max(Truncate(seconds), 0)),
+                               std::to_string(Truncate(levelTimer))));
     const int before = sessionScore;
     AddPoints(grade.points);
     levelScore = static_cast<float>(sessionScore);
     if (sessionScore != before) scoreAni->Show(sessionScore - before, view->object->ToWorld({0, -320, 0}));
     StartRoutine(banner->CustomBanner(Localized(grade.key), 1.5f, 120));
     co_await Until([&] { return banner->done; });
+    instruction->Clear();
 }
 
 void Game_Vaultrek::ShowMap() {

@@ -46,7 +46,7 @@ void AddMap(Ref<Object> playArea, Ref<Game_Vaultrek> game) {
     game->Map->alpha = 0;
     game->map =
         panel->object->AddChild("Cells", Filling({.left = 40, .top = 32, .right = 40, .bottom = 104}))->Add<MazeMap>();
-    AddText(panel->object, "TapToWalk", "Vaultrek_TapToWalk", TypeStyle::Caption.In(Palette::TextLight).OneLine(),
+    AddText(panel->object, "TapToWalk", "Vaultrek_TapToWalk", TypeStyle::Strong.In(Palette::White).OneLine(),
             {.at = {0, -344}, .size = {880, 56}});
     game->mapTimeBar =
         AddShape(panel->object, "TimeBar", Palette::TextLight, Picture::ROUND, {.at = {0, -384}, .size = {640, 12}})
@@ -77,14 +77,15 @@ void AddControls(Ref<Object> playArea, Ref<Game_Vaultrek> game) {
         {game, &Game_Vaultrek::TurnRight};
 
     game->MapButton = AddControl(playArea, "MapButton", "./art/map.svg",
-                                 {.at = {48, 40}, .anchors = Anchors::BottomLeft, .active = false});
+                                 {.at = {48, 56}, .anchors = Anchors::BottomLeft, .active = false});
     game->MapButton->clicked += {game, &Game_Vaultrek::ShowMap};
-    auto cost = AddShape(game->MapButton->object, "Cost", Palette::White, Picture::ROUND,
-                         {.at = {116, -44}, .size = {144, 56}});
-    AddText(cost->object, "Text", "Vaultrek_MapCost", TypeStyle::Strong.Sized(32).OneLine(), Filling());
+    auto cost =
+        AddShape(game->MapButton->object, "Cost", Palette::Deeper, Picture::ROUND, {.at = {0, -72}, .size = {144, 48}});
+    AddText(cost->object, "Text", "Vaultrek_MapCost", TypeStyle::Strong.Sized(30).In(Palette::White).OneLine(),
+            Filling());
 
     auto key = AddShape(playArea, "KeyIndicator", Color::White, 0,
-                        {.at = {40, 208}, .size = {160, 160}, .anchors = Anchors::BottomLeft, .active = false});
+                        {.at = {40, 224}, .size = {160, 160}, .anchors = Anchors::BottomLeft, .active = false});
     key->image = "./art/key_held.svg";
     AddEntrance(key->object, 0.4f)->fromScale = 2.5f;
     game->KeyIndicator = key->object;
