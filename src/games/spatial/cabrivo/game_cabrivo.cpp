@@ -66,6 +66,7 @@ void Game_Cabrivo::InitWorld() {
     stage = TaxiStage::Deal(row);
     view->Show(stage.town);
     oneWayLegend->SetActive(stage.town.HasOneWayRoad());
+    fuelLegend->SetActive(stage.attempts.back().fuelSpotsAndJams > 0);
     BeginRide();
 }
 

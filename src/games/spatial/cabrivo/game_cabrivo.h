@@ -21,6 +21,7 @@ public:
     Ref<Object> ResetButton;
     Ref<Label> goalText;
     Ref<Object> oneWayLegend;
+    Ref<Object> fuelLegend;
     Ref<Instruction> instruction;
     Ref<FloatingPoints> points;
 

@@ -1,5 +1,7 @@
 #include "games/spatial/cabrivo/scene.h"
 
+#include <fmt/core.h>
+
 #include "engine/canvas/opacity_group.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game_scene.h"
@@ -19,13 +21,31 @@ constexpr float TOWN_SIZE = 840;
 constexpr float SIDE_WIDTH = 272;
 constexpr float SIDE_X = 580;
 
-Ref<Object> AddOneWayLegend(Ref<Object> board) {
-    auto card = AddShape(board, "OneWayLegend", Palette::White, Measure::INNER_RADIUS,
-                         {.at = {SIDE_X, -238}, .size = {SIDE_WIDTH, 156}, .active = false})
+/// Hidden until it has something to explain.
+Ref<Object> AddLegendCard(Ref<Object> board, std::string name, Vec2 at, float height) {
+    auto card = AddShape(board, std::move(name), Palette::White, Measure::INNER_RADIUS,
+                         {.at = at, .size = {SIDE_WIDTH, height}, .active = false})
                     ->object;
     AddEntrance(card, 0.3f);
+    return card;
+}
+
+Ref<Object> AddOneWayLegend(Ref<Object> board) {
+    auto card = AddLegendCard(board, "OneWayLegend", {SIDE_X, -238}, 156);
     AddShape(card, "Road", Color::White, 0, {.at = {0, 28}, .size = {176, 56}})->image = "./art/one_way.svg";
     AddText(card, "Text", "Cabrivo_OneWay", TypeStyle::Caption.OneLine(), {.at = {0, -38}, .size = {256, 56}});
+    return card;
+}
+
+/// Below the pump: what a fuel spot gives and what a jam takes.
+Ref<Object> AddFuelLegend(Ref<Object> board) {
+    auto card = AddLegendCard(board, "FuelLegend", {-SIDE_X, -400}, 112);
+    const auto addEntry = [&](float x, const char* image, int fuel) {
+        AddShape(card, "Sign", Color::White, 0, {.at = {x - 28, 0}, .size = {60, 60}})->image = image;
+        AddValue(card, "Fuel", fmt::format("{:+}", fuel), TypeStyle::Strong, {.at = {x + 28, 0}});
+    };
+    addEntry(-64, "./art/fuel.svg", Town::FUEL_BONUS);
+    addEntry(68, "./art/jam.svg", -Town::JAM_PENALTY);
     return card;
 }
 
@@ -37,10 +57,7 @@ void AddSideColumn(Ref<Object> board, Ref<Game_Cabrivo> game) {
     game->goalText = AddValue(goal->object, "Text", "", TypeStyle::Strong.Spaced(1.25f),
                               Filling({.left = 12, .top = 76, .right = 12, .bottom = 8}));
 
-    game->ingameInstruction = AddShape(board, "HowItEnds", Palette::White, Measure::INNER_RADIUS,
-                                       {.at = {SIDE_X, 4}, .size = {SIDE_WIDTH, 280}, .active = false})
-                                  ->object;
-    AddEntrance(game->ingameInstruction, 0.3f);
+    game->ingameInstruction = AddLegendCard(board, "HowItEnds", {SIDE_X, 4}, 280);
     AddText(game->ingameInstruction, "Text", "Cabrivo_HowItEnds", TypeStyle::Caption.Spaced(1.25f),
             Filling(Margins::All(16)));
 
@@ -70,6 +87,7 @@ void BuildCabrivoScene(Ref<Object> scene) {
     game->pump = AddFuelPump(board, {.at = {-SIDE_X, -60}});
     AddSideColumn(board, game);
     game->oneWayLegend = AddOneWayLegend(board);
+    game->fuelLegend = AddFuelLegend(board);
     game->instruction = AddInstruction(kit.playArea, {.at = {0, -14}, .anchors = Anchors::Top});
     game->points = AddFloatingPoints(board);
 

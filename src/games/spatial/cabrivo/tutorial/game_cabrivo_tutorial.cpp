@@ -145,6 +145,8 @@ Routine Game_Cabrivo_Tutorial::Attempt() {
         if (ahead == Town::TYPE_JAM) fuel -= Town::JAM_PENALTY;
         if (ahead == Town::TYPE_FUEL) fuel += LESSON_REFILL;
         solved = taxi == END_POINT && town.KindAt(PASSENGER_PLACE) == Town::TYPE_BLANK;
+        if (taxi == END_POINT && !solved) Say("Cabrivo_PassengersFirst", 0);
+        if (ahead == Town::TYPE_PASSENGER) Say("Cabrivo_ToThePin", 0);
     }
 }
 

@@ -14,6 +14,8 @@ constexpr float ROAD_WIDTH = 0.36f;
 constexpr float KERB_WIDTH = 0.42f;
 constexpr float BLOCK_SIZE = 0.5f;
 
+/// The blocks are paler than what is played with.
+constexpr float BLOCK_ALPHA = 0.6f;
 constexpr Color KERB = Color::Hex(0xE9FBF7);
 constexpr std::array BLOCK_PICTURES = {"./art/house.svg", "./art/trees.svg", "./art/flats.svg", "./art/shop.svg"};
 
@@ -41,7 +43,7 @@ void TownStreets::PaintBlocks(Painter& painter) const {
         const float half = BLOCK_SIZE * Pitch() / 2;
         const int look = corner.x + 2 * corner.y + corner.y / 2 + town.IndexOf(town.StartPos);
         painter.Draw(Shape{.box = {middle - half, middle + half},
-                           .color = color,
+                           .color = color.WithAlpha(color.a * BLOCK_ALPHA),
                            .image = &ImageFile::Named(BLOCK_PICTURES[look % BLOCK_PICTURES.size()])});
     }
 }
