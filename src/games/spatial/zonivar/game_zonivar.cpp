@@ -26,6 +26,7 @@ namespace {
 constexpr float GRADE_SECONDS = 2;
 constexpr float CHANGE_SECONDS = 0.4f;
 constexpr float TICK_INTERVAL = 0.09f;
+constexpr Vec3 ABOVE_THE_PANEL{0, 332, 0};
 
 /// How the first city and the question stand in the panel.
 struct PanelLayout {
@@ -115,7 +116,7 @@ Routine Game_Zonivar::ShowGrade() {
     scores ? instruction->Clear() : ExplainMistake();
     resultText->text = Localized(grade.key);
     mark->Show(scores);
-    addscoreText->Show(grade.points, submitButton->WorldPosition());
+    addscoreText->Show(grade.points, submitButton->Parent()->ToWorld(ABOVE_THE_PANEL));
     PlaySound(GameSounds::Answer(scores));
     co_await Seconds(GRADE_SECONDS);
 }
