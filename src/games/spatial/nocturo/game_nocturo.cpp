@@ -80,7 +80,7 @@ Routine Game_Nocturo::Memorise(TableRow row) {
     GuessIcon->color = Game_Nocturo_Star::ColorOf(sky.StarMap[0].color);
     guessNum->text = fmt::format("x {}", sky.NumStars);
     Tween::Fade(guessPanel, 1, 0.3f);
-    triesCaption->Hide();
+    guessCaption->text = Localized("Nocturo_OnlyThis");
     // By the row, so as not to give away whether any shooting star will come.
     const bool mayShoot = row[NightSky::SHOOTING_STARS] >= 1;
     const bool onlyStars = !mayShoot && sky.planets.empty();
@@ -141,7 +141,7 @@ void Game_Nocturo::Ask(Phase which, const char* key, int answers) {
     answersAsked = answers;
     answersGiven = 0;
     guessText->Ask(key);
-    triesCaption->Show();
+    guessCaption->text = Localized("Nocturo_Tries");
     ShowProgress();
 }
 

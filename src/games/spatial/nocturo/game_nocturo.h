@@ -26,8 +26,8 @@ public:
     Ref<Object> guessPanel;
     Ref<Picture> GuessIcon;
     Ref<Label> guessNum;
-    /// Says that the answers are counted, right or wrong.
-    Ref<Object> triesCaption;
+    /// Says what is counted.
+    Ref<Label> guessCaption;
     Ref<Object> doneButton;
     Ref<AnswerTiles> GuessPlanet;
     Ref<AnswerTiles> GuessShootingStars;

@@ -27,8 +27,8 @@ void AddGuessPanel(Ref<Object> board, Ref<Game_Nocturo> game) {
         AddShape(game->guessPanel, "Disc", Palette::Deeper, Picture::ROUND, {.at = {0, 68}, .size = {196, 196}});
     game->GuessIcon = AddShape(disc->object, "Icon", Color::White, 0, {.size = {130, 130}});
     game->guessNum = AddValue(game->guessPanel, "Count", "", TypeStyle::Heading.Sized(64), {.at = {0, -88}});
-    game->triesCaption =
-        AddText(game->guessPanel, "Tries", "Nocturo_Tries", TypeStyle::Caption, {.at = {0, -148}})->object;
+    game->guessCaption =
+        AddValue(game->guessPanel, "Caption", "", TypeStyle::Caption.OneLine(), {.at = {0, -148}, .size = {260, 56}});
 
     auto done = AddButton(column, "DoneButton", "Common_Done", {.at = {0, -72}, .size = {276, 120}, .active = false},
                           {.fontSize = 48});

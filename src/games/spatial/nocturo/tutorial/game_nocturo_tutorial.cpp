@@ -7,6 +7,7 @@
 #include "gameframework/feedback/answer_mark.h"
 #include "gameframework/feedback/play_card.h"
 #include "gameframework/sounds/game_sounds.h"
+#include "gameframework/tutorial/blinking_ring.h"
 #include "gameframework/tutorial/tutorial_stage.h"
 #include "games/spatial/nocturo/sky/answer_tiles.h"
 #include "games/spatial/nocturo/sky/game_nocturo_star.h"
@@ -31,7 +32,6 @@ void Game_Nocturo_Tutorial::ReInit() {
         prop->Hide();
     stars->alpha = 1;
     for (const auto& star : Stars) star->Show();
-    Planets->tiles[RIGHT_PLANET]->object->Show();
 }
 
 Routine Game_Nocturo_Tutorial::Tutorial() {
@@ -57,7 +57,7 @@ Routine Game_Nocturo_Tutorial::ShowTheSky() {
     MascotLookOppositeDir();
     co_await Say("Nocturo_Memorise", 3);
     co_await Say("Nocturo_Answer", 3);
-    StartRoutine(BlinkObject(stars, 5, 0.5f));
+    for (size_t i = 0; i < Stars.size(); ++i) rings[i]->Around(Stars[i], 5);
     co_await Say("Nocturo_First", 5);
     co_await Say("Nocturo_Second", 3);
     StartRoutine(MoveShootingStars());
@@ -68,8 +68,7 @@ Routine Game_Nocturo_Tutorial::ShowTheSky() {
 
     Say("Nocturo_Lastly", 0);
     co_await FadeIn(planet, 4);
-    StartRoutine(BlinkObject(planet, 5, 0.5f));
-    co_await PauseFor(5);
+    co_await rings[0]->Around(planet->object, 5);
     co_await Say("Nocturo_CanYou", 4);
     co_await Say("Nocturo_Again", 3);
     StartRoutine(MoveShootingStars());
@@ -107,6 +106,7 @@ Routine Game_Nocturo_Tutorial::AskForTheCount() {
     Say("Nocturo_TapAnswer", 0);
     Run answer = StartRoutine(TakeAnswer(Words, RIGHT_COUNT_TILE));
     co_await answer;
+    if (!wasRight) Words->Reveal(RIGHT_COUNT_TILE);
     co_await Say(wasRight ? "Nocturo_StrongAttention" : "Nocturo_WrongCount", 3);
     if (!wasRight) co_await Say("Nocturo_NextTime", 4);
     Words->object->Hide();
@@ -125,8 +125,7 @@ Routine Game_Nocturo_Tutorial::AskForThePlanet() {
     }
     co_await Say("Nocturo_OhNo", 4);
     co_await Say("Nocturo_RightAnswer", 2);
-    Run blinking = StartRoutine(Blink(Planets->tiles[RIGHT_PLANET]->object, 0.5f, 6));
-    co_await blinking;
+    co_await rings[0]->Around(Planets->tiles[RIGHT_PLANET]->object, 6);
     co_await Say("Nocturo_AnotherShot", 4);
 }
 
@@ -183,4 +182,5 @@ void AddNocturoTutorial(const TutorialStage& stage) {
         answers->chosen += {script, &Script::Clicks};
         for (const auto& mark : answers->marks) mark->unscaled = true;
     }
+    for (auto& ring : script->rings) ring = AddBlinkingRing(night);
 }

@@ -5,6 +5,7 @@
 #include "gameframework/tutorial/game_template_tutorial.h"
 
 class AnswerTiles;
+class BlinkingRing;
 struct TutorialStage;
 
 /// The mascot learns a sky of two stars and taps their places. The player counts its shooting stars, and finds its
@@ -20,6 +21,7 @@ public:
     Ref<Object> shootingStar;
     Ref<AnswerTiles> Words;
     Ref<AnswerTiles> Planets;
+    std::array<Ref<BlinkingRing>, 2> rings;
 
     void Clicks(int tile) { tapped = tile; }
 
