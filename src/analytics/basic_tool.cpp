@@ -43,7 +43,7 @@ Color BasicTool::GetBarColor(int category, int index) {
 
 Color BasicTool::GetBarFontColor(int /*category*/, int index) { return IsBar(index) ? Palette::Ink : Color::White; }
 
-Color BasicTool::GetLastDotColor() { return Palette::Base; }
+Color BasicTool::GetLastDotColor() { return Palette::BaseDark; }
 
 std::string BasicTool::GetCurrentDescriptionText(int cat, float avgScore, int days) {
     std::string text = Localized(SentenceKey(avgScore, days));

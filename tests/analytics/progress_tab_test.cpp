@@ -40,7 +40,7 @@ protected:
 
     /// The number, its word, and each bar's label and height.
     std::string Card(const std::string& skill) {
-        std::string card = TextAt("Gauge" + skill + "/Face/Value") + " " + TextAt("Gauge" + skill + "/Face/Word");
+        std::string card = TextAt("Gauge" + skill + "/Face/Level/Value") + " " + TextAt("Gauge" + skill + "/Face/Word");
         for (const auto& bar : Shown("Gauge" + skill)->Get<GaugeGraph>()->barGraphs) {
             if (bar->IsShown()) card += " [" + bar->GetBelow<Label>()->text + "]" + std::to_string(int(bar->size.y));
         }
@@ -178,28 +178,36 @@ TEST_F(ProgressTabTest, TheThreadRunsFromBeadToBeadOverEmptyDays) {
     EXPECT_LT(glm::length(next->FromWorld(line->ToWorld({0, line->size.y, 0}))), next->size.x / 2);
     ExpectHidden("Dot29/CurrentDot/Line");
     EXPECT_EQ(TextAt("Dot29/DotScore"), "2");
+    EXPECT_NE(line->Get<Picture>()->color, Shown("Dot28/CurrentDot/Line")->Get<Picture>()->color);
 
     Visit({"SessionsButton"});
     ExpectHidden("CurrentDot/Line");
 }
 
-TEST_F(ProgressTabTest, EachLevelIsNamedClearOfItsDotsAndInsideTheChart) {
+TEST_F(ProgressTabTest, EachDotCarriesItsNumberClearOfTheOtherAndTheNewestAreNamed) {
     SignIn();
     Play("plays 1 1 2 3 \n plays 1 5 5 2 \n plays 1 10 9 1 \n plays 1 9 10 0");
-    Visit({"TabProgress"});
-    for (const char* button : {"GaugeMemory", "SessionsButton"}) {
-        Visit({button});
-        for (auto [dot, level] : {std::pair("Dot26", "1"), {"Dot27", "5"}, {"Dot28", "10"}, {"Dot29", "9"}}) {
-            const auto point = Shown(dot)->Get<BasicLineConnector>();
-            const Ref<Object> label = point->levelTag;
-            EXPECT_EQ(TextAt(dot + std::string("/LevelTag/Text")), std::string("Level ") + level);
-            EXPECT_TRUE(Shown("Window")->WorldBounds().Contains(label->WorldBounds().max)) << dot;
-            for (const Ref<Object>& mark : {point->currentDot, point->floatingDot->object})
-                EXPECT_TRUE(!mark->IsShown() || std::abs(label->at.y - mark->at.y) >= 40) << dot;
-        }
+    Visit({"TabProgress", "GaugeMemory"});
+    const std::array<std::string, 3> points[] = {
+        {"Dot26", "2", "1"}, {"Dot27", "5", "5"}, {"Dot28", "9", "10"}, {"Dot29", "10", "9"}};
+    for (const auto& [dot, sessions, level] : points) {
+        EXPECT_EQ(TextAt(dot + "/DotScore"), sessions);
+        EXPECT_EQ(TextAt(dot + "/FloatingDot/Score"), level);
+        EXPECT_GT(glm::distance(Shown(dot + "/CurrentDot")->at, Shown(dot + "/FloatingDot")->at), 59) << dot;
+        EXPECT_EQ(IsShown(dot + "/LevelTag"), dot == "Dot29");
     }
+    for (const char* name : {"Dot29/LevelTag", "Dot29/SessionsTag"}) {
+        const Rect tag = Shown(name)->WorldBounds();
+        EXPECT_TRUE(Shown("Window")->WorldBounds().Contains(tag.max)) << name;
+        for (const char* number : {"Dot29/DotScore", "Dot29/FloatingDot/Score"})
+            EXPECT_FALSE(tag.Overlaps(Shown(number)->WorldBounds())) << name;
+    }
+
+    Visit({"SessionsButton"});
+    for (const auto& [dot, sessions, level] : points) EXPECT_EQ(TextAt(dot + "/DotScore"), level);
+    Play("expect hidden SessionsTag \n expect hidden SessionsButton/Tick \n expect shown LevelsButton/Tick");
     Visit({"SessionsButton", "LevelsButton"});
-    EXPECT_FALSE(ShowsText("Level 9"));
+    Play("expect shown SessionsTag \n expect hidden LevelTag \n expect hidden FloatingDot");
 }
 
 TEST_F(ProgressTabTest, PeriodsAreUtcAndReachBackOverTheNewYear) {

@@ -42,4 +42,6 @@ void AnalyticsGraph::ColorButtons() {
     color(monthlyButton, graph->graphMode == GraphMode::Monthly, IN_GROOVE);
     color(sessionButton, Profile::instance->b_showNumberOfSessions, ButtonColors::Deck);
     color(levelButton, Profile::instance->b_showLevel, ButtonColors::Deck);
+    sessionTick->SetActive(Profile::instance->b_showNumberOfSessions);
+    levelTick->SetActive(Profile::instance->b_showLevel);
 }

@@ -15,6 +15,8 @@ public:
     Ref<Label> titleText;
     Ref<BarGraphPanel> graph;
     Ref<ButtonLook> dailyButton, weeklyButton, monthlyButton, sessionButton, levelButton;
+    /// Shown while their toggle is on.
+    Ref<Object> sessionTick, levelTick;
 
     /// The component on show.
     int category = 0;

@@ -12,8 +12,8 @@ namespace {
 
 constexpr float WAIT_TO_FADE = 1;
 /// From a dot's middle to the bubble, which keeps further off the large newest one.
-constexpr float CLEARANCE = 32;
-constexpr float NEWEST_CLEARANCE = CLEARANCE + 20;
+constexpr float CLEARANCE = 38;
+constexpr float NEWEST_CLEARANCE = CLEARANCE + 14;
 
 }  // namespace
 

@@ -11,6 +11,7 @@
 #include "engine/math/maths.h"
 #include "engine/text/strings.h"
 #include "gameframework/helpers/constants.h"
+#include "shell/kit/palette.h"
 #include "shell/localization/localized.h"
 #include "shell/menu/games/game_info.h"
 
@@ -26,7 +27,11 @@ constexpr float LINE_GAP = 20;
 constexpr float OFFSET_LINE = 28;
 constexpr float NEWEST_BEAD_SIZE = 80;
 constexpr float NEWEST_DIAMOND_SIZE = 60;
-constexpr float HALF_A_LINE = 22;
+/// From a dot's middle to the word beside it, and to the middle of a word above or below it.
+constexpr float TAG_ASIDE = 46;
+constexpr float TAG_ABOVE = 50;
+/// The thread where it passes over periods without plays.
+constexpr Color IDLE_THREAD = Palette::Line;
 
 Color ColorOfGame(int gameID) { return GameInfo::instance->GetGameColorCode(gameID - 1); }
 
@@ -38,7 +43,7 @@ void BasicLineConnector::Clear(std::string time) {
     timeText->text = std::move(time);
     dotScore->text.clear();
     currentDot->at.y = currentDot->rotation = 0;
-    for (const Ref<Object>& part : {currentDot, line, floatingDot->object, levelTag}) part->Hide();
+    for (const Ref<Object>& part : {currentDot, line, floatingDot->object, sessionsTag, levelTag}) part->Hide();
 }
 
 void BasicLineConnector::UpdateGraph(Reading shown, Ref<BasicLineConnector> previousDotScript, bool last) {
@@ -63,30 +68,40 @@ Routine BasicLineConnector::Rise(Ref<BasicLineConnector> previous) {
 }
 
 void BasicLineConnector::ShowValues() {
-    if (b_lastDot && reading.mode != GraphDisplayMode::Level) {
-        dotScore->text = std::to_string(reading.value);
-        dotScore->object->at.y = currentDot->at.y;
-    }
-    if (reading.mode == GraphDisplayMode::Level) NameLevel(currentDot->at.y);
-    if (reading.mode != GraphDisplayMode::Both) return;
-    floatingDot->color = ColorOfGame(reading.gameID);
-    floatingDot->object->at.y = HeightOf(reading.level, Constants::MAX_LEVEL);
-    floatingDot->object->Show();
-    NameLevel(floatingDot->object->at.y);
+    dotScore->text = std::to_string(reading.value);
+    dotScore->object->at.y = currentDot->at.y;
+    if (reading.mode == GraphDisplayMode::Both) ShowFloatingDot();
+    if (b_lastDot) NameDots();
 }
 
-// Above the level's diamond; below it where the other dot or the chart's top is in the way; else beyond both dots.
-void BasicLineConnector::NameLevel(float height) {
-    const float dot = currentDot->at.y;
-    const float offDot = (b_lastDot ? latestDot : spriteDot)->object->MeasuredSize().y / 2 + HALF_A_LINE;
-    const float offDiamond = floatingDot->object->size.y / 2 + HALF_A_LINE;
-    for (float place : {height + offDiamond, height - offDiamond, dot + offDot, dot - offDot}) {
-        levelTag->at.y = place;
-        const bool isInside = place >= HALF_A_LINE && place <= object->MeasuredSize().y + HALF_A_LINE;
-        if (isInside && std::abs(place - dot) >= offDot - 1 && std::abs(place - height) >= offDiamond - 1) break;
+void BasicLineConnector::ShowFloatingDot() {
+    const Ref<Object> diamond = floatingDot->object;
+    const float height = HeightOf(reading.level, Constants::MAX_LEVEL);
+    // Where the two would touch, it steps to the left.
+    const float apart = ((b_lastDot ? latestDot : spriteDot)->object->MeasuredSize().y + diamond->size.y) / 2;
+    const float above = std::abs(height - currentDot->at.y);
+    diamond->at = {above < apart ? -std::sqrt(apart * apart - above * above) : 0, height};
+    floatingDot->color = ColorOfGame(reading.gameID);
+    floatingScore->text = std::to_string(reading.level);
+    diamond->Show();
+}
+
+void BasicLineConnector::NameDots() {
+    sessionsTag->SetActive(reading.mode != GraphDisplayMode::Level);
+    levelTag->SetActive(reading.mode != GraphDisplayMode::GameSession);
+    sessionsTag->at = levelTag->at = {TAG_ASIDE, currentDot->at.y};
+    if (reading.mode != GraphDisplayMode::Both) return;
+
+    const Vec2 diamond = floatingDot->object->at;
+    if (diamond.x == 0) {
+        levelTag->at.y = diamond.y;
+        return;
     }
-    levelText->text = Localized("Bars_Level", std::to_string(reading.level));
-    levelTag->Show();
+    // The diamond has stepped aside: its word stands over it, or at the top under it, and left of the bead.
+    const float width = levelTag->GetBelow<Label>()->PreferredSize().x;
+    const bool isAtTop = reading.level == Constants::MAX_LEVEL;
+    levelTag->at =
+        diamond + Vec2(std::min(-width / 2, -TAG_ASIDE - width - diamond.x), isAtTop ? -TAG_ABOVE : TAG_ABOVE);
 }
 
 void BasicLineConnector::UpdateGraphPosition() {
@@ -94,6 +109,7 @@ void BasicLineConnector::UpdateGraphPosition() {
     const Vec2 way(nxtDotScript->object->at.x - object->at.x, nxtDotScript->currentDot->at.y - currentDot->at.y);
     currentDot->rotation = -Degrees(std::atan2(way.x, way.y));
     line->size.y = glm::length(way) - LINE_GAP - (nxtDotScript->b_lastDot ? OFFSET_LINE : 0);
+    line->Get<Picture>()->color = nxtDotScript->slot == slot + 1 ? Palette::Base : IDLE_THREAD;
     line->Show();
 }
 
@@ -104,12 +120,14 @@ void BasicLineConnector::UpdateDotStyles() {
         spriteDot->image = latestDot->image = dotFull;
         spriteDot->color = latestDot->color = ColorOfGame(reading.gameID);
         latestDot->object->size = Vec2(NEWEST_DIAMOND_SIZE);
+        dotScore->color = Palette::Ink;
     } else {
         spriteDot->image = dotHollow;
         spriteDot->color = Color::White;
         latestDot->image = dotSpecial;
         latestDot->color = BasicTool::GetLastDotColor();
         latestDot->object->size = Vec2(NEWEST_BEAD_SIZE);
+        dotScore->color = b_lastDot ? Palette::White : Palette::BaseDark;
     }
 }
 

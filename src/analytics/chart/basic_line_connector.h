@@ -27,6 +27,8 @@ public:
 
     // Set in the scene
 
+    /// Its place among the periods.
+    int slot = 0;
     /// The moving dot. It is turned so that its line points at the next.
     Ref<Object> currentDot;
     /// Its children. The newest point shows `latestDot` in place of `spriteDot`.
@@ -35,11 +37,10 @@ public:
     /// The level, where the moving dot shows the sessions.
     Ref<Picture> floatingDot;
     Ref<Label> timeText;
-    /// The sessions of the newest point.
-    Ref<Label> dotScore;
-    /// Names the level, wherever one is drawn.
-    Ref<Object> levelTag;
-    Ref<Label> levelText;
+    /// The numbers inside the moving dot and the floating one.
+    Ref<Label> dotScore, floatingScore;
+    /// The words beside the newest point, which say what the two kinds of dots count.
+    Ref<Object> sessionsTag, levelTag;
     std::string dotHollow, dotFull, dotSpecial;
 
     /// It is the newest point that has a value.
@@ -59,7 +60,8 @@ public:
 private:
     Routine Rise(Ref<BasicLineConnector> previous);
     void ShowValues();
-    void NameLevel(float height);
+    void ShowFloatingDot();
+    void NameDots();
     void UpdateGraphPosition();
     void UpdateDotStyles();
     float HeightOf(int value, int maxValue) const;

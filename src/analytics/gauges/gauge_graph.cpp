@@ -42,6 +42,7 @@ void GaugeGraph::UpdateOverviewDisplay(float highestLevel, float averageLevel, f
 void GaugeGraph::Redraw() {
     bool hasValue = counts[HIGHEST].value >= 0;
     if (barGraphParent) barGraphParent->SetActive(hasValue);
+    if (scaleMark) scaleMark->SetActive(hasValue);
     if (emptyMark) emptyMark->SetActive(!hasValue);
     if (!hasValue) return;
     for (Count& count : counts) count.displayValue = 0;

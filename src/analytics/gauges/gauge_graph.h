@@ -32,6 +32,8 @@ public:
     Ref<Object> barGraphParent;
     /// Optional: stands in the place of the bars while there is no value.
     Ref<Object> emptyMark;
+    /// Optional: tells what the number is out of, while there is one.
+    Ref<Object> scaleMark;
     /// The component whose colours the bars take.
     int category = 0;
     /// The level from which the bars grow, and at which one without a value stays.

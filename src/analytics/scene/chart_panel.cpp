@@ -20,6 +20,9 @@ constexpr float HEAD_ROOM = 48;
 constexpr float LABEL_ROOM = 92;
 constexpr float POINT_WIDTH = 100;
 constexpr float POINT_SPACING = 50;
+constexpr float DOT_SIZE = 60;
+/// To the right of the present period, for the words beside the newest point.
+constexpr float TAG_ROOM = 150;
 
 /// Pads the pills below it as generously as its width allows: at 4:3 the five only just fit.
 class PillPadding : public Component {
@@ -48,35 +51,44 @@ public:
 
 /// The chart fades out towards an arrow.
 Ref<Object> AddEarlierMark(Ref<Object> room) {
-    auto fade = AddPicture(room, "Earlier", "analytics/art/fade.svg", {.size = {96, 0}, .anchors = Anchors::LeftEdge});
+    auto fade = AddPicture(room, "Earlier", "analytics/art/fade.svg", {.size = {120, 0}, .anchors = Anchors::LeftEdge});
     AddIcon(fade->object, "Arrow", "chevron_left", Palette::Soft,
             {.at = {-12, LABEL_ROOM - 56}, .size = {48, 48}, .anchors = Anchors::BottomLeft});
+    fade->object->Add<OpacityGroup>()->blocksInput = false;
     return fade->object;
+}
+
+/// On white, since a hairline or the thread may pass there.
+Ref<Object> AddDotTag(Ref<Object> point, std::string name, std::string key, Color color) {
+    auto tag = AddRow(point, std::move(name),
+                      {.size = {0, 36}, .anchors = Anchors::Bottom, .pivot = Vec2(0, 0.5f), .active = false});
+    tag->Add<Picture>()->color = Palette::White;
+    AddText(tag, "Text", std::move(key), TypeStyle::Strong.Sized(30).Spaced(1.2f).In(color));
+    return tag;
 }
 
 Ref<BasicLineConnector> AddChartPoint(Ref<Object> row, int slot, Ref<BasicHoverText> bubble) {
     auto object = row->AddChild("Dot" + std::to_string(slot), {.size = {POINT_WIDTH, CHART_HEIGHT}});
     auto point = object->Add<BasicLineConnector>();
+    point->slot = slot;
     point->dotHollow = "analytics/art/bead.svg";
     point->dotFull = "analytics/art/diamond.svg";
     point->dotSpecial = "analytics/art/newest_bead.svg";
 
-    const Placement onFoot{.size = {44, 44}, .anchors = Anchors::Bottom, .pivot = Vec2(0.5f), .active = false};
+    const Placement onFoot{.size = Vec2(DOT_SIZE), .anchors = Anchors::Bottom, .pivot = Vec2(0.5f), .active = false};
     point->currentDot = object->AddChild("CurrentDot", onFoot);
     point->line = AddShape(point->currentDot, "Line", Palette::Base, 0,
                            {.at = {0, 10}, .size = {Measure::THREAD, 0}, .pivot = Vec2(0.5f, 0)})
                       ->object;
     point->spriteDot = AddPicture(point->currentDot, "SpriteDot", point->dotHollow, Filling());
     point->latestDot = AddPicture(point->currentDot, "LatestDot", point->dotSpecial);
+    const TypeStyle number = TypeStyle::Strong.Sized(30).OneLine();
+    const Placement inDot{.anchors = Anchors::Bottom, .pivot = Vec2(0.5f)};
+    point->dotScore = AddValue(object, "DotScore", "", number, inDot);
     point->floatingDot = AddPicture(object, "FloatingDot", point->dotFull, onFoot);
-    // Beside the bead, where neither the thread nor a level can be.
-    point->dotScore = AddValue(object, "DotScore", "", TypeStyle::Strong.In(Palette::BaseDark).Left().OneLine(),
-                               {.at = {46, 0}, .size = {68, 56}, .anchors = Anchors::Bottom, .pivot = Vec2(0, 0.5f)});
-    // On white, since the thread may pass there.
-    point->levelTag =
-        AddRow(object, "LevelTag", {.size = {0, 36}, .anchors = Anchors::Bottom, .pivot = Vec2(0.5f), .active = false});
-    point->levelTag->Add<Picture>()->color = Palette::White;
-    point->levelText = AddValue(point->levelTag, "Text", "", TypeStyle::Strong.Sized(30).Spaced(1.2f));
+    point->floatingScore = AddValue(point->floatingDot->object, "Score", "", number);
+    point->sessionsTag = AddDotTag(object, "SessionsTag", "PopUp_Sessions", Palette::BaseDark);
+    point->levelTag = AddDotTag(object, "LevelTag", "PopUp_Level", Palette::Ink);
     point->timeText = AddValue(object, "Time", "", TypeStyle::Caption.Sized(30).Top().Spaced(1.25f),
                                {.at = {0, -12},
                                 .size = {POINT_WIDTH + POINT_SPACING - 4, LABEL_ROOM - 12},
@@ -118,7 +130,7 @@ Ref<BarGraphPanel> AddChart(Ref<Object> page) {
     view->horizontal = true;
     view->vertical = false;
     view->content = AddRow(window, "Content", {.anchors = Anchors::RightEdge},
-                           {.padding = {.top = HEAD_ROOM, .right = 40, .bottom = LABEL_ROOM}});
+                           {.padding = {.top = HEAD_ROOM, .right = TAG_ROOM, .bottom = LABEL_ROOM}});
     auto points = AddRow(view->content, "DotGraph", {.size = {1, CHART_HEIGHT}}, {.spacing = POINT_SPACING});
     points->Add<OpacityGroup>();
     window->Add<EarlierHint>()->mark = AddEarlierMark(room);
@@ -129,8 +141,8 @@ Ref<BarGraphPanel> AddChart(Ref<Object> page) {
     chart->view = view;
     chart->bubble = bubble->object;
     chart->emptyText = emptyText->object;
-    chart->descriptionText =
-        AddValue(page, "Description", "", TypeStyle::Body.Spaced(1.25f), Filling({.top = top.size.y, .bottom = 8}));
+    chart->descriptionText = AddValue(page, "Description", "", TypeStyle::Body.Sized(33).Spaced(1.2f),
+                                      Filling({.top = top.size.y, .bottom = 8}));
     return chart;
 }
 
@@ -142,6 +154,15 @@ Ref<ButtonLook> AddChartPill(Ref<Object> row, std::string name, std::string key,
     if (!sign.empty()) look->icon = AddPicture(look->face->object, "Icon", sign, {.size = {28, 28}});
     row->GetAbove<PillPadding>()->pills.push_back(look->Get<Layout>());
     return look;
+}
+
+/// At a toggle's corner, where it takes no width.
+Ref<Object> AddToggleTick(Ref<ButtonLook> toggle) {
+    auto tick = AddShape(toggle->object, "Tick", Palette::Right, Picture::ROUND,
+                         {.at = {-14, -10}, .size = {40, 40}, .anchors = Anchors::TopRight, .pivot = Vec2(0.5f)});
+    AddIcon(tick->object, "Icon", "check", Palette::White, {.size = {30, 30}});
+    LeaveOut(tick->object);
+    return tick->object;
 }
 
 void AddChartPills(Ref<Object> deck, Ref<AnalyticsGraph> card) {
@@ -163,6 +184,8 @@ void AddChartPills(Ref<Object> deck, Ref<AnalyticsGraph> card) {
     auto toggles = AddRow(deck, "Toggles", {.anchors = Anchors::Right}, {.spacing = 16});
     card->sessionButton = AddChartPill(toggles, "SessionsButton", "PopUp_Sessions", "analytics/art/bead_sign.svg");
     card->levelButton = AddChartPill(toggles, "LevelsButton", "PopUp_Level", "analytics/art/diamond_sign.svg");
+    card->sessionTick = AddToggleTick(card->sessionButton);
+    card->levelTick = AddToggleTick(card->levelButton);
     card->sessionButton->Get<Button>()->clicked += {card, &AnalyticsGraph::ToggleGameSessions};
     card->levelButton->Get<Button>()->clicked += {card, &AnalyticsGraph::ToggleHighestLevels};
 }

@@ -6,6 +6,7 @@
 #include "engine/canvas/clip.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/math/maths.h"
+#include "gameframework/helpers/constants.h"
 #include "shell/kit/entrance.h"
 #include "shell/kit/kit.h"
 #include "shell/localization/localize_text.h"
@@ -50,6 +51,7 @@ Ref<Object> AddLevelBar(Ref<Object> bars, int category, int index) {
 /// What is written and drawn on a skill's card.
 struct CardFace {
     Ref<Label> level;
+    Ref<Object> outOf;
     Ref<Label> word;
     Ref<Object> holder;
     std::vector<Ref<Object>> bars;
@@ -58,8 +60,12 @@ struct CardFace {
 CardFace AddCardFace(Ref<Object> face, TarvelComponent component) {
     AddBadge(face, "Badge", component, {.size = {80, 80}, .anchors = Anchors::Top, .pivot = Vec2(0.5f)});
     AddText(face, "Name", LookOf(component).key, TypeStyle::Body.Sized(33.4f).OneLine(), CardLine(42, 52));
+    auto level = AddRow(face, "Level", CardLine(87, 148), {.spacing = 4});
     CardFace card{
-        .level = AddValue(face, "Value", "", TypeStyle::Number.OneLine().Spaced(1), CardLine(87, 148)),
+        .level = AddValue(level, "Value", "", TypeStyle::Number.OneLine().Spaced(1)),
+        .outOf = AddValue(level, "OutOf", "/" + std::to_string(Constants::MAX_LEVEL), TypeStyle::Caption.Bottom(),
+                          {.size = {0, 124}})
+                     ->object,
         .word = AddText(face, "Word", "", TypeStyle::Strong.Sized(32).Top().Spaced(1.25f), CardLine(230, 132)),
         .holder = face->AddChild("Bars", {.at = {0, CARD_FOOT}, .anchors = {{0.11f, 0}, {0.89f, 0}}})};
     AddDivider(card.holder, "Baseline",
@@ -82,11 +88,14 @@ Ref<GaugeGraph> AddSkillCard(Ref<Object> row, int category) {
     object->Add<Button>()->clicked += {look, &ButtonLook::PlaySound};
 
     const CardFace card = AddCardFace(look->face->object, component);
+    AddIcon(look->face->object, "Chevron", "chevron_right", Palette::BaseDark,
+            {.at = {-20, -10}, .size = {40, 40}, .anchors = Anchors::TopRight});
     auto gauge = object->Add<GaugeGraph>();
     gauge->category = category;
     gauge->postformat = "";
     gauge->scoreText = card.level;
     gauge->quadrantText = card.word->Get<LocalizeText>();
+    gauge->scaleMark = card.outOf;
     gauge->barGraphParent = card.holder;
     gauge->barGraphs = card.bars;
     gauge->emptyMark =

@@ -10,7 +10,21 @@
 #include "shell/menu/menu_panels.h"
 #include "shell/menu/scene/tab_bar.h"
 
+namespace {
+
+/// Takes the sun off the sky while its object is shown: between the panels only slivers of it would be seen.
+class SunShade : public Component {
+public:
+    Ref<Picture> sun;
+
+    void WhenShown() override { sun->color.a = 0; }
+    void WhenHidden() override { sun->color.a = 1; }
+};
+
+}  // namespace
+
 void AddProgressTab(const TabBar& tabs, const AppScreen& screen) {
+    tabs.progress->Add<SunShade>()->sun = screen.sun;
     const ProgressOverview overview = AddProgressOverview(tabs.progress, screen.overlay);
     const SkillView skill = AddSkillView(tabs.progress);
     tabs.menu->GaugePanel = skill.panel->GaugeGraph = overview.panel->object;
