@@ -186,7 +186,7 @@ TEST_F(AssessmentOutcomeTest, NothingButTheQuestionLeadsOutOfAnAssessment) {
     OpenHub();
     Enter("AssessmentCapsule");
     BeginAdult();
-    Play("key Escape \n tap at 240 1008 \n wait 0.5 \n expect shown AdultIntro \n expect hidden HubBackButton");
+    Play("key Escape \n tap at 492 1008 \n wait 0.5 \n expect shown AdultIntro \n expect hidden HubBackButton");
     Play("tap CancelAssessmentButton \n wait 0.4 \n tap NoButton \n wait 0.4 \n expect shown AdultIntro");
     Play("tap CancelAssessmentButton \n wait 0.4 \n key Escape \n expect hidden NoButton \n expect shown AdultIntro");
     Play("tap CancelAssessmentButton \n wait 0.4 \n tap YesButton \n wait 0.5 \n expect shown ProgrammeList");
