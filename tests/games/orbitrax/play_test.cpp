@@ -17,21 +17,26 @@ using enum TrackEventType;
 using testing::ElementsAre;
 using testing::SizeIs;
 
-TEST(OrbitraxCanyonTest, EveryPairOfLayoutsCanBeFlownAlongTheMarkerWithRoomToSpare) {
-    const std::vector<CanyonLayout> layouts = CanyonLayout::ReadAll();
-    ASSERT_EQ(Logged("Broken layout"), 0);
-    for (const CanyonLayout& bottom : layouts) {
-        for (size_t top = 1; top < layouts.size(); ++top) {
-            Canyon canyon;
-            canyon.top = layouts[top];
-            canyon.bottom = bottom;
-            for (float y = -1900; y < 2040; y += 8) {
-                ASSERT_FALSE(canyon.RockTouches({canyon.PathX(y), y}, 2 * Game_Orbitrax_Player::RADIUS)) << top;
-                ASSERT_LE(std::abs(canyon.PathX(y + 8 - 0.5f) - canyon.PathX(y)), 8) << top;
-                ASSERT_TRUE(canyon.RockTouches({60, y}, Game_Orbitrax_Player::RADIUS)) << top;
+void ExpectRoomAlongTheMarker(const Canyon& canyon, float room) {
+    for (float y = -1900; y < 2040; y += 8) {
+        ASSERT_FALSE(canyon.RockTouches({canyon.PathX(y), y}, room)) << y;
+        ASSERT_LE(std::abs(canyon.PathX(y + 8 - 0.5f) - canyon.PathX(y)), 8) << y;
+        ASSERT_TRUE(canyon.RockTouches({60, y}, Game_Orbitrax_Player::RADIUS)) << y;
+    }
+}
+
+TEST(OrbitraxCanyonTest, EveryPairOfLayoutsCanBeFlownAlongTheMarkerAndTheFirstLevelsForgiveAnUnsteadyHand) {
+    for (int level = 1; level <= Game::MAX_LEVEL; ++level) {
+        const std::vector<CanyonLayout> layouts = CanyonLayout::OfLevel(level);
+        const float room = (level == 1 ? 6 : level == 2 ? 5 : 2) * Game_Orbitrax_Player::RADIUS;
+        for (const CanyonLayout& bottom : layouts) {
+            for (size_t top = 1; top < layouts.size(); ++top) {
+                SCOPED_TRACE(testing::Message() << "level " << level << ", layout " << top);
+                ExpectRoomAlongTheMarker({.top = layouts[top], .bottom = bottom}, room);
             }
         }
     }
+    EXPECT_EQ(Logged("Broken layout"), 0);
 }
 
 TEST(OrbitraxCanyonTest, ABrokenLayoutIsRefused) {
@@ -79,6 +84,7 @@ TEST_F(OrbitraxTest, RockEndsTheFlightWhateverTheShield) {
     BeginLevel(1);
     Press({20, 800});
     UntilShown("Explosion", 5);
+    UntilText("You touched the wall", 1);
     Release();
     UntilShown("ContinueButton");
 
@@ -109,6 +115,7 @@ TEST_F(OrbitraxTest, ShotsWearTheShieldDownAndAtItsLastPointAPickupComes) {
     Shoot();
     Shoot();
     ExpectShown("Explosion");
+    UntilText("The shots broke your shield", 1);
     EXPECT_THAT(Values(TURRETHIT), SizeIs(4));
 }
 
@@ -133,7 +140,7 @@ TEST_F(OrbitraxTest, TheRocketComesToRestUnderAHeldFingerAndStopsWhenItIsLifted)
     Wait(2);
     const Vec2 resting = PlaceOf(ship);
     EXPECT_LT(glm::distance(resting, Vec2(1150, 760)), 3);
-    EXPECT_EQ(TheGame()->CurrentPos.x, -200);
+    EXPECT_LT(TheGame()->CurrentPos.x, -50);
     RunFrames();
     EXPECT_EQ(PlaceOf(ship), resting);
 
@@ -143,6 +150,13 @@ TEST_F(OrbitraxTest, TheRocketComesToRestUnderAHeldFingerAndStopsWhenItIsLifted)
     Wait(0.5f);
     EXPECT_NE(left, resting);
     EXPECT_EQ(PlaceOf(ship), left);
+}
+
+TEST_F(OrbitraxTest, AFingerJustOffTheMiddleMovesTheRocketOnlyThatFar) {
+    BeginLevel(1);
+    Press({975, 800});
+    Wait(2);
+    EXPECT_NEAR(TheGame()->Player->Pos.x, 32, 8);
 }
 
 TEST_F(OrbitraxTest, ASecondFingerNeitherTakesTheRocketAwayNorStopsIt) {

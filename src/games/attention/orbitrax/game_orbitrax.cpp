@@ -1,6 +1,5 @@
 #include "games/attention/orbitrax/game_orbitrax.h"
 
-#include <algorithm>
 #include <cmath>
 
 #include "engine/canvas/label.h"
@@ -22,7 +21,7 @@
 using enum TrackEventType;
 
 void Game_Orbitrax::PrepareLevel() {
-    Levels = CanyonLayout::ReadAll();
+    Levels = CanyonLayout::OfLevel(level);
     Player->Pos = Player->object->at;
     LevelUpdate();
     BuildTopTile(Levels.front());
@@ -57,13 +56,14 @@ Routine Game_Orbitrax::PlayLevel() {
         if (Shield > 0) PlayStep();
     }
 
-    instruction->Clear();
     if (Shield > 0) {
+        instruction->Clear();
         c_correct = 1;
         banner->countdownText->text = Localized("ORB_RoundClear");
         banner->FadeIn();
         PlaySound(GameSounds::LEVEL_PASSED);
     } else {
+        instruction->Ask(ShipTouchesRock() ? "ORB_HitWall" : "ORB_ShieldGone");
         Player->Explosion();
         PlaySound("./sounds/burst.wav");
     }
@@ -80,14 +80,18 @@ void Game_Orbitrax::PlayStep() {
     travelDistanceCurrentRound += scrolled;
     if (!DistanceIsCovered() && CurrentPos.y + CanyonLayout::SIDE < ContainerSize) NextTile();
     PlaceMap();
-    if (!DistanceIsCovered() && canyon.RockTouches(ShipInCanyon(), Game_Orbitrax_Player::RADIUS)) SetShield(0);
+    progressBead->anchors.min.y = progressBead->anchors.max.y = Clamp01(Distance / static_cast<float>(gameDistance));
+    if (!DistanceIsCovered() && ShipTouchesRock()) SetShield(0);
 }
 
-// The view follows the ship sideways, as far as the map is wider than the container.
+bool Game_Orbitrax::ShipTouchesRock() const { return canyon.RockTouches(ShipInCanyon(), Game_Orbitrax_Player::RADIUS); }
+
+// The view follows the ship sideways, as far as the map is wider than the container. It does so over the ship's whole
+// reach: if it kept pace, the ship would stand still on the screen and never come to a finger beside it.
 void Game_Orbitrax::Steer() {
     constexpr float SLACK = (CanyonLayout::SIDE - ContainerSize) / 2;
     Player->Steer(steeringFinger ? MovePlayerTo - Player->object->at : Vec2());
-    CurrentPos.x = std::clamp(-Player->Pos.x, -SLACK, SLACK);
+    CurrentPos.x = -Player->Pos.x * SLACK / Game_Orbitrax_Player::REACH;
     Player->object->at = Player->Pos + Vec2(CurrentPos.x, 0);
 }
 

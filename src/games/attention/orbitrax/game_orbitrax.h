@@ -32,6 +32,8 @@ public:
     Ref<Object> Projectiles;
     /// Holds a sign for each shield point. A lost one stays as a trace.
     Ref<Object> ShieldIndicator;
+    /// Climbs its thread with the distance flown.
+    Ref<Object> progressBead;
     Ref<Instruction> instruction;
     Ref<SoundSource> turretSound;
     // Templates. Empty cells have none.
@@ -70,6 +72,7 @@ private:
     void Steer();
     void SetShield(int points);
     void UpdateShield();
+    bool ShipTouchesRock() const;
     bool DistanceIsCovered() const { return Distance > static_cast<float>(gameDistance); }
 
     // The tiles

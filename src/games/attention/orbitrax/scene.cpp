@@ -67,7 +67,7 @@ void AddMap(Ref<Game_Orbitrax> game) {
     AddRoundShape(game->ShieldPickup);
 
     game->Target =
-        AddPicture(game->Container, "Marker", "./art/marker.svg", {.at = {0, 800}, .size = Vec2(112), .active = false})
+        AddPicture(game->Container, "Marker", "./art/marker.svg", {.at = {0, 800}, .size = Vec2(132), .active = false})
             ->object;
 
     game->Projectiles = game->Container->AddChild("Projectiles");
@@ -100,6 +100,21 @@ void AddShieldCount(Ref<Object> parent, Ref<Game_Orbitrax> game) {
     game->shieldPoint->SetAside();
 }
 
+/// Gives the bead, which stands at the thread's foot.
+Ref<Object> AddFlightThread(Ref<Object> parent) {
+    auto thread = AddShape(parent, "FlightThread", Palette::White, Picture::ROUND,
+                           {.at = {-64, -40}, .size = {10, 660}, .anchors = Anchors::Right})
+                      ->object;
+    AddPicture(thread, "Finish", "./art/finish.svg",
+               {.at = {0, 32}, .size = Vec2(80), .anchors = Anchors::Top, .pivot = Vec2(0.5f)});
+    auto bead = AddShape(thread, "Bead", Palette::Base, Picture::ROUND,
+                         {.size = Vec2(72), .anchors = Anchors::Bottom, .pivot = Vec2(0.5f)})
+                    ->object;
+    AddShape(bead, "Rim", Palette::White, Picture::ROUND, Filling())->stroke = Measure::THREAD;
+    AddPicture(bead, "Icon", "./art/rocket.svg", {.size = {40, 55}});
+    return bead;
+}
+
 }  // namespace
 
 void BuildOrbitraxScene(Ref<Object> scene) {
@@ -126,6 +141,7 @@ void BuildOrbitraxScene(Ref<Object> scene) {
     steering->released += {game, &Game_Orbitrax::PointerUp};
 
     AddShieldCount(kit.playArea, game);
+    game->progressBead = AddFlightThread(kit.playArea);
     game->instruction = AddInstruction(kit.playArea, {.at = {0, 24}, .anchors = Anchors::Bottom});
 
     AddHelpPage(kit, {{"./art/help_steer.svg", "ORB_HelpSteer"},

@@ -12,7 +12,9 @@
 
 namespace {
 
-constexpr int PACKAGED_LAYOUTS = 9;
+/// The packaged layouts from 1 on grow narrower up to the first tight one, and then only differ in their bends.
+constexpr int FIRST_TIGHT_LAYOUT = 7;
+constexpr int LAST_LAYOUT = 14;
 constexpr std::string_view HEX_DIGITS = "0123456789ABCDEF";
 
 bool IsDigits(const std::string& line, size_t count) {
@@ -20,6 +22,15 @@ bool IsDigits(const std::string& line, size_t count) {
 }
 
 int DigitValue(char digit) { return static_cast<int>(HEX_DIGITS.find(digit)); }
+
+CanyonLayout ReadLayout(int number) {
+    const std::string name = fmt::format("games/attention/orbitrax/layouts/layout_{}.txt", number);
+    if (const auto layout = CanyonLayout::Parse(Resources::ReadText(name).value_or(""))) return *layout;
+    Log::Error("Broken layout {}", name);
+    CanyonLayout open;
+    open.path.fill(CanyonLayout::TILE_SIZE / 2);
+    return open;
+}
 
 }  // namespace
 
@@ -40,16 +51,11 @@ std::optional<CanyonLayout> CanyonLayout::Parse(std::string_view text) {
     return layout;
 }
 
-std::vector<CanyonLayout> CanyonLayout::ReadAll() {
-    CanyonLayout open;
-    open.path.fill(TILE_SIZE / 2);
-    std::vector<CanyonLayout> layouts;
-    for (int i = 0; i < PACKAGED_LAYOUTS; ++i) {
-        const std::string name = fmt::format("games/attention/orbitrax/layouts/layout_{}.txt", i);
-        const std::optional<CanyonLayout> layout = Parse(Resources::ReadText(name).value_or(""));
-        if (!layout) Log::Error("Broken layout {}", name);
-        layouts.push_back(layout.value_or(open));
-    }
+std::vector<CanyonLayout> CanyonLayout::OfLevel(int level) {
+    std::vector<CanyonLayout> layouts = {ReadLayout(0)};
+    const int last = std::min(2 * level + 2, LAST_LAYOUT);
+    for (int number = std::min(level, FIRST_TIGHT_LAYOUT); number <= last; ++number)
+        layouts.push_back(ReadLayout(number));
     return layouts;
 }
 

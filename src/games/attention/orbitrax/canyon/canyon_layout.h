@@ -28,8 +28,9 @@ struct CanyonLayout {
 
     /// None for a text that is too short or has other signs than digits.
     static std::optional<CanyonLayout> Parse(std::string_view text);
-    /// The packaged ones, of which the first only begins a level. Open space stands in for a broken one.
-    static std::vector<CanyonLayout> ReadAll();
+    /// The one that only begins the flight, and then those of that level: the higher it is, the narrower they are. Open
+    /// space stands in for a broken one.
+    static std::vector<CanyonLayout> OfLevel(int level);
     static Vec2 CentreOf(int row, int column);
 
     /// Rock with free space beside, above or below it.
