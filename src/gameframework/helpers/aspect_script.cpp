@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/canvas/screen.h"
+#include "shell/maths/math_misc.h"
 
 void AspectScript::WhenCreated() {
     v_InitialScale = object->scale;
@@ -12,7 +13,8 @@ void AspectScript::WhenCreated() {
 void AspectScript::SetScale() {
     constexpr float ORIGINAL_ASPECT = 4.0f / 3;
     const float stretch = Screen::Aspect() / ORIGINAL_ASPECT;
-    const float f_ExpandBalance = std::min(1.2f / (stretch * stretch), 1.0f);
-    const float f_Scale = b_ShrinkUponExpand ? std::min(f_ExpandBalance * stretch, 1.0f) : stretch;
+    const bool isWide = MathMisc::Round(Screen::Aspect(), 1) > MathMisc::Round(ORIGINAL_ASPECT, 1);
+    const float f_ExpandBalance = b_ShrinkUponExpand && isWide ? 1.2f / (stretch * stretch) : 1;
+    const float f_Scale = std::min(f_ExpandBalance * stretch, largestScale);
     object->scale = v_InitialScale * Vec3(f_Scale, f_Scale, 1);
 }

@@ -1,12 +1,16 @@
 #pragma once
 
+#include <limits>
+
 #include "engine/core/component.h"
 
 /// Scales its object by the screen's shape, measured against 4:3, and follows changes of that shape.
 class AspectScript : public Component {
 public:
-    /// The object never grows with the width, and shrinks on a screen wider than 16:10.
+    /// The wider a wide screen is, the smaller the object: 1 at 16:10 and 0.9 at 16:9. Else it grows with the width.
     bool b_ShrinkUponExpand = false;
+    /// For an object that has no room to grow.
+    float largestScale = std::numeric_limits<float>::infinity();
 
     void SetScale();
 

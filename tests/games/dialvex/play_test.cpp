@@ -76,6 +76,7 @@ TEST_F(DialvexTest, TheNumberThatIsEnteredIsTheOneDrawnUnderTheMark) {
     const auto highest = std::ranges::min(TheLock()->dial->Child(0)->All<Label>(), {},
                                           [&](Ref<Label> label) { return PlaceOf(label->object).y; });
     EXPECT_EQ(highest->text, "70");
+    EXPECT_NEAR(PlaceOf(highest->object).x, middle.x, 1);
 }
 
 TEST_F(DialvexTest, ATouchEntersNothingADragThereAndBackIsAnticlockwiseAndASeventhEntryStartsAnew) {

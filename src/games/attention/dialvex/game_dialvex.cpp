@@ -28,7 +28,6 @@ namespace {
 
 /// The longest that the combination is shown, at first and as a hint.
 constexpr int CODE_SECONDS = 60;
-constexpr int HINT_COST = _Game_Dialvex::uS_Increment / 3;
 constexpr int SHOWER_COINS = 70;
 
 }  // namespace
@@ -108,8 +107,7 @@ Routine _Game_Dialvex::ProcessLock() {
 
 // The bubble of a dial that is being turned stands where the line does.
 void _Game_Dialvex::Guide() {
-    const bool isFull = SafeLock->List_Input.size() >= SafeLock->List_UnlockCombination.size();
-    const char* key = b_IsHinted ? "QDVX_TapOn" : SafeLock->IsBeingTurned() ? "" : isFull ? "QDVX_Wrong" : "QDVX_Turn";
+    const char* key = b_IsHinted ? "QDVX_TapOn" : SafeLock->IsBeingTurned() ? "" : SafeLock->InputIsWrong() ? "QDVX_Wrong" : "QDVX_Turn";
     if (std::exchange(guidance, key) == key) return;
     if (guidance.empty()) {
         instruction->Clear();
@@ -165,7 +163,7 @@ Routine _Game_Dialvex::HintCombination() {
 
 void _Game_Dialvex::Score(int change) {
     AddPoints(change);
-    points->Show(change, SafeLock->padlock->object->WorldPosition());
+    points->Show(change, pointsPlace->WorldPosition());
 }
 
 Routine _Game_Dialvex::Approach(Ref<OpacityGroup> group, float alpha, float rate, float near) {

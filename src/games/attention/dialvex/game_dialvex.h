@@ -16,6 +16,7 @@ class _Game_Dialvex : public Game {
 public:
     /// For an opened lock, and again for each round that another follows.
     static constexpr int uS_Increment = 500;
+    static constexpr int HINT_COST = uS_Increment / 3;
 
     // Set in the scene
     Ref<Lock> SafeLock;
@@ -27,6 +28,7 @@ public:
     Ref<Instruction> instruction;
     Ref<AnswerMark> mark;
     Ref<FloatingPoints> points;
+    Ref<Object> pointsPlace;
     /// The coins' parent, where they set out, and their template.
     Ref<Object> GameArea;
     Ref<Object> SpawnArea;

@@ -48,15 +48,17 @@ void AddDialFace(Ref<Object> dial, int index) {
 /// It shrinks towards a point near its feet, so that it stays on the rug.
 Ref<Object> AddSafeLayer(Ref<Object> parent, std::string name) {
     auto layer = parent->AddChild(std::move(name), {.at = {0, -290}});
-    layer->Add<AspectScript>()->b_ShrinkUponExpand = true;
+    auto aspect = layer->Add<AspectScript>();
+    aspect->b_ShrinkUponExpand = true;
+    aspect->largestScale = 1;
     return layer->AddChild("Middle", {.at = {0, 296}});
 }
 
-/// It stands in the room throughout, with a blank dial over which the round's lock fades in.
+/// It stands in the room throughout, with a shut door over which the round's lock fades in.
 void AddSafe(Ref<Object> parent) {
     auto safe = AddSafeLayer(parent, "Safe");
     AddPicture(safe, "Body", "./art/safe.svg", {.at = {0, -36}, .size = {900, 890}});
-    AddPicture(safe, "BlankDial", "./art/dial_blank.svg", DIAL_PLACE);
+    AddPicture(safe, "ShutDoor", "./art/door.svg", DIAL_PLACE);
 }
 
 Ref<Lock> AddLock(Ref<Object> parent) {
@@ -79,8 +81,10 @@ Ref<Lock> AddLock(Ref<Object> parent) {
     return lock;
 }
 
-Ref<Object> AddSideCard(Ref<Object> parent, std::string name, Vec2 at, float height) {
-    return AddShape(parent, std::move(name), Palette::White, 40, {.at = at, .size = {SIDE_WIDTH, height}})->object;
+/// It stands above its side's button.
+Ref<Object> AddSideCard(Ref<Object> parent, std::string name, float x) {
+    const Placement place{.at = {x, -230}, .size = {SIDE_WIDTH, 3 * EntryList::ROW_PITCH}, .pivot = Vec2(0.5f, 0)};
+    return AddShape(parent, std::move(name), Palette::White, 40, place)->object;
 }
 
 Ref<Button> AddSideButton(Ref<Object> parent, std::string name, std::string key, float x) {
@@ -95,7 +99,7 @@ void AddLockView(Ref<Object> parent, Ref<_Game_Dialvex> game) {
     auto lock = game->SafeLock = AddLock(view);
     lock->clicked += {game, &_Game_Dialvex::PlayDialClick};
 
-    auto input = AddSideCard(view, "Input", {-SIDE_X, 64}, 588);
+    auto input = lock->inputCard = AddSideCard(view, "Input", -SIDE_X);
     AddText(input, "Caption", "QDVX_Entered", TypeStyle::Caption.Sized(32).OneLine(),
             {.at = {0, -14}, .size = {216, 52}, .anchors = Anchors::Top});
     const Placement entries = Filling({.top = 72, .bottom = 20});
@@ -103,11 +107,14 @@ void AddLockView(Ref<Object> parent, Ref<_Game_Dialvex> game) {
     lock->inputList = AddInputColumn(input, entries);
     AddSideButton(view, "ClearButton", "QDVX_Clear", -SIDE_X)->clicked += {game, &_Game_Dialvex::Clear};
 
-    auto state = AddSideCard(view, "State", {SIDE_X, -110}, 240);
+    auto state = AddSideCard(view, "State", SIDE_X);
     lock->padlock = AddPicture(state, "Padlock", "./art/locked.svg", {.at = {0, 32}, .size = {155, 135}});
     lock->stateText =
-        AddValue(state, "Word", "", TypeStyle::Strong.Sized(34).OneLine(), {.at = {0, -74}, .size = {216, 56}});
+        AddValue(state, "Word", "", TypeStyle::Strong.Sized(32).OneLine(), {.at = {0, -74}, .size = {216, 56}});
     AddSideButton(view, "HintButton", "QDVX_Hint", SIDE_X)->clicked += {game, &_Game_Dialvex::Hint};
+    AddValue(view, "HintPrice", fmt::format("−{}", _Game_Dialvex::HINT_COST), TypeStyle::Strong,
+             {.at = {SIDE_X, -396}});
+    game->pointsPlace = view->AddChild("PointsPlace", {.at = {SIDE_X, 96}});
     game->mark = AddAnswerMark(lock->object, {.size = Vec2(176)});
 }
 

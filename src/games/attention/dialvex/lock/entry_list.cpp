@@ -6,7 +6,8 @@
 namespace {
 
 constexpr Vec2 INPUT_SIZE{200, 76};
-constexpr float INPUT_GAP = 8;
+constexpr float INPUT_GAP = EntryList::ROW_PITCH - INPUT_SIZE.y;
+constexpr Color WRONG_ENTRY = Color::Hex(0xFFE3DD);
 
 void AddTurnArrow(Ref<Object> entry, const Placement& placement) {
     AddShape(entry, "Arrow", Palette::Base, 0, placement)->image = "./art/clockwise.svg";
@@ -14,12 +15,14 @@ void AddTurnArrow(Ref<Object> entry, const Placement& placement) {
 
 }  // namespace
 
-void EntryList::Show(const std::vector<LockNumber>& entries) {
+void EntryList::Show(const std::vector<LockNumber>& entries, bool areWrong) {
     for (int i = 0; i < object->ChildCount(); ++i) {
         Ref<Object> entry = object->Child(i);
         entry->SetActive(i < std::ssize(entries));
         if (!entry->IsActive()) continue;
+        entry->Get<Picture>()->color = areWrong ? WRONG_ENTRY : Palette::Mist;
         entry->GetBelow<Label>()->text = entries[i].GetDisplayText();
+        entry->GetBelow<Label>()->color = areWrong ? Palette::Wrong : Palette::Ink;
         const bool clockwise = entries[i].Dir == E_No_Direction::DIR_CW;
         Ref<Object> arrow = entry->Find("Arrow");
         arrow->scale.x = clockwise ? 1 : -1;

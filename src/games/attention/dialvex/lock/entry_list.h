@@ -8,7 +8,10 @@
 /// Shows entries of a combination on its object's children, each with its curved arrow.
 class EntryList : public Component {
 public:
-    void Show(const std::vector<LockNumber>& entries);
+    /// From one small entry to the next.
+    static constexpr float ROW_PITCH = 84;
+
+    void Show(const std::vector<LockNumber>& entries, bool areWrong = false);
 };
 
 /// Large ones side by side on a white card, to be learnt.

@@ -18,6 +18,8 @@ namespace {
 constexpr float LARGEST_TURN_A_FRAME = 100;
 /// A drag that ends within this of its start has come back to it.
 constexpr float NO_TURN = 0.01f;
+/// On the card of entries, below the row that its caption takes.
+constexpr size_t FEWEST_ROWS = 2;
 constexpr float SWING_SECONDS = 0.7f;
 /// The share of its width that is seen.
 constexpr float OPEN_DOOR_WIDTH = 0.1f;
@@ -41,7 +43,7 @@ void Lock::SetCombination(std::vector<LockNumber> combination, int step) {
 
 void Lock::ResetInput() {
     List_Input.clear();
-    inputList->Show(List_Input);
+    ShowInput();
 }
 
 void Lock::Unlock() {
@@ -61,6 +63,12 @@ Routine Lock::SwingOpen() {
 void Lock::SetDial(float degrees) {
     dial->rotation = degrees;
     for (const auto& number : dial->All<Label>()) number->object->rotation = -degrees;
+}
+
+void Lock::ShowInput() {
+    inputList->Show(List_Input, InputIsWrong());
+    const size_t rows = std::max({List_Input.size(), List_UnlockCombination.size(), FEWEST_ROWS});
+    inputCard->size.y = EntryList::ROW_PITCH * static_cast<float>(rows + 1);
 }
 
 void Lock::ShowState() {
@@ -107,12 +115,13 @@ void Lock::LetGo(const Pointer& pointer) {
     const DialDrag ended = *std::exchange(drag, std::nullopt);
     MagnifyBubble->Hide();
     if (!ended.hasTurned || b_isUnlocked) return;
+    SetDial(360.0f * static_cast<float>(NumberAtMark()) / LockNumber::FULL_TURN);
     Enter({NumberAtMark(), ended.f_TotalOffset < -NO_TURN ? E_No_Direction::DIR_CW : E_No_Direction::DIR_AC});
 }
 
 void Lock::Enter(LockNumber entry) {
     if (std::ssize(List_Input) == LockNumber::uS_MAX_INPUT) ResetInput();
     List_Input.push_back(entry);
-    inputList->Show(List_Input);
     if (List_Input == List_UnlockCombination) Unlock();
+    ShowInput();
 }

@@ -28,6 +28,8 @@ public:
     Ref<Object> treasure;
     /// As many of its children are shown as the combination has entries.
     Ref<Object> slots;
+    /// It holds the slots and the entries, and grows with them.
+    Ref<Object> inputCard;
     Ref<Object> MagnifyBubble;
     Ref<EntryList> inputList;
     Ref<Picture> padlock;
@@ -43,6 +45,8 @@ public:
     void SetCombination(std::vector<LockNumber> combination, int step);
     void ResetInput();
     void Unlock();
+    /// It has all the entries that it needs, and they are not the combination.
+    bool InputIsWrong() const { return !b_isUnlocked && List_Input.size() >= List_UnlockCombination.size(); }
     bool IsBeingTurned() const { return drag.has_value(); }
 
     void Seize(const Pointer& pointer);
@@ -64,6 +68,7 @@ private:
     void Enter(LockNumber entry);
     void SetDial(float degrees);
     Routine SwingOpen();
+    void ShowInput();
     void ShowState();
 
     std::optional<DialDrag> drag;
