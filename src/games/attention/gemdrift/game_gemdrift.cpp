@@ -11,7 +11,6 @@
 #include "engine/core/clock.h"
 #include "engine/input/input.h"
 #include "engine/text/strings.h"
-#include "gameframework/events/tracking_data_class.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game/game_headband.h"
 #include "gameframework/helpers/extension_methods.h"
@@ -65,7 +64,7 @@ void Game_Gemdrift::PrepareLevel() {
 }
 
 Routine Game_Gemdrift::PlayLevel() {
-    gameEvent.push_back(TrackingDataClass::AddEvent(0, gameType(), STARTFADE, 0));
+    QueueEvent(STARTFADE);
     QueueEvent(CURRENTLVL, level);
     QueueEvent(ROUNDNUM, 1);
     QueueEvent(ROUNDSTART);

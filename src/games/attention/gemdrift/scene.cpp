@@ -80,7 +80,7 @@ void AddSpaceWindow(Ref<Object> parent, Ref<Game_Gemdrift> game) {
 /// The rocket over its shield points. A lost one leaves a trace.
 void AddShieldColumn(Ref<Object> parent, Ref<Game_Gemdrift_Ship> ship) {
     auto column = AddShape(parent, "Shields", Palette::White, 60,
-                           {.at = {CORNER_MARGIN, -CORNER_MARGIN}, .size = {120, 548}, .anchors = Anchors::TopLeft})
+                           {.at = {-614, -CORNER_MARGIN}, .size = {120, 548}, .anchors = Anchors::Top})
                       ->object;
     auto badge = AddShape(column, "Badge", LookOf(TarvelComponent::Memory).face, Picture::ROUND,
                           {.at = {0, 214}, .size = Vec2(100)});
