@@ -184,8 +184,9 @@ TEST_F(VerbolinTest, AnAnswerCutsTheAidShortAndTheLettersTurnBack) {
 
 TEST_F(VerbolinTest, TheLastSpanishLevelHasLongRealWordsAndTodaysDate) {
     TextHandler::instance->SetLanguage(static_cast<int>(Language::ES) - 1);
+    Play("date 2026-12-26 12:00");
     BeginLevel(10);
-    ExpectText(DateTime::Today().Format("dd MMM yyyy"));
+    Play("expect text La clase de hoy \n expect text 26 Dec 2026");
     Player::PlayLevel(*this, 1);
     EXPECT_THAT(Values(NUM_OF_LETTERS), ElementsAre(11, 11, 9, 9, 9, 9, 9, 9, 14, 14));
 }
@@ -200,7 +201,7 @@ TEST_F(VerbolinTest, AMadeUpStringIsNotCalledAWord) {
 TEST_F(VerbolinTest, TheFirstLevelsLessonIsThirtySixYearsAgo) {
     Play("date 2026-12-26 12:00");
     BeginLevel(1);
-    Play("expect text Wednesday \n expect text 26 Dec 1990");
+    Play("expect text A lesson 36 years ago \n expect text Wednesday \n expect text 26 Dec 1990");
 }
 
 TEST_F(VerbolinTest, OnlyTheHelpPageThatStaysIsSetInMotion) {

@@ -32,12 +32,19 @@ void Game_WRBX::PrepareLevel() {
     timeOutPenalty = row.Whole(BROKEN_AID);
     dealer = WordDealer::Packaged(TextHandler::GetLanguage() == Language::ES);
 
-    // Each level is a lesson four years after the one before, and the last is today's.
-    const DateTime date = DateTime::Today().AddYears(4 * (level - MAX_LEVEL));
-    dayText->text = date.Format("dddd");
-    dateText->text = date.Format("dd MMM yyyy");
+    ShowDate();
     teacherController->SetTeacher(Chance::Below(Game_WRBX_StudentController::TEACHERS));
     circleTimer->object->SetActive(timeLimit > 0);
+}
+
+// Each level is a lesson four years after the one before, and the last is today's.
+void Game_WRBX::ShowDate() {
+    const int yearsAgo = 4 * (MAX_LEVEL - level);
+    const DateTime date = DateTime::Today().AddYears(-yearsAgo);
+    lessonText->text =
+        yearsAgo > 0 ? Localized("Verbolin_LessonAgo", std::to_string(yearsAgo)) : Localized("Verbolin_LessonToday");
+    dayText->text = date.Format("dddd");
+    dateText->text = date.Format("dd MMM yyyy");
 }
 
 Routine Game_WRBX::PlayLevel() {

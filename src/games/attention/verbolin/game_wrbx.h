@@ -16,11 +16,11 @@ public:
     // Set in the scene
     Ref<ChalkWord> chalkWord;
     std::vector<OptionTile> options;
-    /// Holds the options.
+    /// Holds the options and the timer.
     Ref<Object> answerCanvasGroup;
     Ref<Game_WRBX_Timer> circleTimer;
     Ref<Game_WRBX_StudentController> teacherController;
-    Ref<Label> dayText, dateText;
+    Ref<Label> lessonText, dayText, dateText;
     Ref<Instruction> instruction;
     Ref<FloatingPoints> mScoreText;
     Ref<Object> incrementTextPos;
@@ -54,6 +54,7 @@ private:
     Routine GameOverBanner() override;
     bool FloorsRoundScore() const override { return true; }
 
+    void ShowDate();
     WordDealer::Request RoundRequest() const;
     void LevelInit();
     void ShowOptions();

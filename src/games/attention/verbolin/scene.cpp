@@ -20,11 +20,12 @@ constexpr float BLACKBOARD_WIDTH = 1120;
 void AddLesson(Ref<Object> column, Ref<Game_WRBX> game) {
     auto slate = AddBlackboard(column, {.at = {0, 232}, .size = {BLACKBOARD_WIDTH, 448}});
     const TypeStyle small = TypeStyle::Caption.In(Palette::TextLight);
-    game->dayText = AddValue(slate, "Day", "", small, {.at = {32, -16}, .anchors = Anchors::TopLeft});
-    game->dateText = AddValue(slate, "Date", "", small, {.at = {-32, -16}, .anchors = Anchors::TopRight});
-    game->chalkWord = AddChalkWord(slate, {.at = {0, 10}, .size = {BLACKBOARD_WIDTH - 80, 0}});
+    game->lessonText = AddValue(slate, "LessonName", "", small, {.at = {32, -16}, .anchors = Anchors::TopLeft});
+    auto corner = AddRow(slate, "Corner", {.at = {-32, -16}, .anchors = Anchors::TopRight}, {.spacing = 16});
+    game->dayText = AddValue(corner, "Day", "", small);
+    game->dateText = AddValue(corner, "Date", "", small);
+    game->chalkWord = AddChalkWord(slate, {.at = {0, 10}, .size = {BLACKBOARD_WIDTH - 136, 0}});
     game->instruction = AddInstruction(slate, {.at = {0, 4}, .anchors = Anchors::Bottom});
-    game->circleTimer = AddAnswerTimer(column, {0, -36}, BLACKBOARD_WIDTH);
 }
 
 void AddOptions(Ref<Object> column, Ref<Game_WRBX> game) {
@@ -32,6 +33,7 @@ void AddOptions(Ref<Object> column, Ref<Game_WRBX> game) {
     auto group = game->answerCanvasGroup->Add<OpacityGroup>();
     group->alpha = 0;
     group->blocksInput = false;
+    game->circleTimer = AddAnswerTimer(game->answerCanvasGroup, {0, -36}, BLACKBOARD_WIDTH);
     for (int i = 0; i < VerbolinRow::MOST_CHOICES; ++i) {
         const Vec2 at{i % 2 ? 292 : -292, -128 - 132 * (i / 2)};
         game->options.push_back(AddOptionTile(game->answerCanvasGroup, "Option" + std::to_string(i), at, 536));

@@ -39,7 +39,7 @@ OptionTile AddOptionTile(Ref<Object> parent, std::string name, Vec2 at, float wi
     look->face->object->Add<OpacityGroup>();
 
     auto text =
-        AddValue(look->face->object, "Text", "", TypeStyle::Heading.OneLine(), Filling({.left = 44, .right = 44}));
-    text->minSize = 40;
-    return {button, text, AddAnswerMark(tile, {.at = {-4, 12}, .size = {80, 80}, .anchors = Anchors::Right})};
+        AddValue(look->face->object, "Text", "", TypeStyle::Heading.OneLine(), Filling({.left = 80, .right = 80}));
+    text->minSize = 34;
+    return {button, text, AddAnswerMark(tile, {.at = {-44, 0}, .size = {64, 64}, .anchors = Anchors::Right})};
 }

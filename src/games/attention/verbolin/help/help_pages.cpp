@@ -23,7 +23,7 @@ using SampleWord = std::array<TwistedWord::Letter, 4>;
 Ref<Object> AddHelpSheet(Ref<Object> strip, const std::string& key) {
     const float x = HELP_PAGE.x * static_cast<float>(strip->ChildCount());
     auto page = strip->AddChild("Page", {.at = {x, 0}, .size = HELP_PAGE});
-    AddText(page, "Line", key, TypeStyle::Body.Sized(40).Spaced(1.3f), {.at = {0, -240}, .size = {960, 164}});
+    AddText(page, "Line", key, TypeStyle::Body.Sized(38).Spaced(1.25f), {.at = {0, -236}, .size = {960, 164}});
     return page;
 }
 
@@ -47,7 +47,7 @@ void AddTaskPage(Ref<Object> page) {
         tile.button->SetEnabled(false);
         tile.text->text = word;
     }
-    AddSign(page, "Tick", Sign::Right, {.at = {392, -72}});
+    AddSign(page, "Tick", Sign::Right, {.at = {356, -84}});
 }
 
 Animator::State AddFlippedPage(Ref<Object> page) {
