@@ -171,6 +171,20 @@ TEST_F(WheelixTest, RidingIntoALogIsStuckASecondLaterAndCountsOnlyTheCoinsPicked
     EXPECT_EQ(Progress().level, LOG_LEVEL);
 }
 
+TEST_F(WheelixTest, ComingDownOnALogsFarSideIsStuckAtOnceAndATrackWithoutCoinsScoresNothing) {
+    BeginWithAttention(LOG_LEVEL, 0);
+    Bicycle()->object->at = TheGame()->track.obstacles.at(0).place + Vec2(2.3f, 3.6f);
+    Bicycle()->StartMovement();
+    WaitUntil([] { return Bicycle()->IsAtALog(); }, "the log");
+    RunFrames();
+    EXPECT_FALSE(TheGame()->IsRiding());
+
+    TheGame()->track.coins.clear();
+    TheGame()->sessionScore = 200;
+    Play("until text You hit a log \n until shown ContinueButton");
+    EXPECT_EQ(TheGame()->levelScore, 0);
+}
+
 TEST_F(WheelixTest, RidingIntoAGapIsAFallWithItsTime) {
     BeginWithAttention(GAP_LEVEL, 80);
     Play("until text You fell \n until shown ContinueButton");

@@ -61,7 +61,7 @@ void AddTrackTemplates(Ref<RideLandscape> landscape, Ref<Game_Wheelix> game) {
         {game, &Game_Wheelix::AddFallEvent};
 
     landscape->log = AddSolid(ground, "Log", {.at = {0, 1}, .size = {1.8f, 1.8f}}, BodyShape::Form::Circle)->object;
-    AddProp(landscape->log, "Picture", "./art/log.svg", {.size = {2.2f, 2.2f}});
+    AddProp(landscape->log, "Picture", "./art/log.svg", {.size = {4, 4}});
     auto logInView = landscape->log->Add<Visibility>();
     logInView->becameVisible += {game, &Game_Wheelix::AddEventLog};
     logInView->becameInvisible += {game, &Game_Wheelix::AddEventLogDissappear};

@@ -16,12 +16,12 @@ namespace {
 constexpr float SHOWN_GROUND = -170;
 constexpr Vec2 RIDER_POST{-90, SHOWN_GROUND + RiderFigure::WHEEL_RADIUS};
 /// Where the log lies on the ground, so that it is in sight after the first ride and just ahead after the second.
-constexpr float SHOWN_LOG = 850;
-// Out of sight at the right.
-constexpr Vec2 BUTTERFLY_POST{370, 210};
-constexpr Vec2 BEE_POST{440, 210};
-constexpr Vec2 HOP_UP{-52, 150};
-constexpr Vec2 HOP_DOWN{-52, -150};
+constexpr float SHOWN_LOG = 830;
+/// Out of sight at the right. Each flyer comes in as it is named.
+constexpr Vec2 FLYER_POST{370, 210};
+constexpr Vec2 FLY_IN{-144, 0};
+constexpr Vec2 HOP_UP{-40, 150};
+constexpr Vec2 HOP_DOWN{-40, -150};
 constexpr int SHOWN_POINTS = 50;
 
 Ref<Object> AddShownGround(Ref<Object> window) {
@@ -31,15 +31,22 @@ Ref<Object> AddShownGround(Ref<Object> window) {
     hills->image = "./art/hills.svg";
 
     auto ground = window->AddChild("Ground");
-    for (int kind = 0; float x : {170.0f, 440.0f, 700.0f, 1300.0f}) {
+    for (int kind = 0; float x : {170.0f, 440.0f, 1020.0f, 1300.0f}) {
         AddShape(ground, "Tree", Color::White, 0, {.at = {x, SHOWN_GROUND + 120}, .size = {190, 260}})->image =
             fmt::format("./art/tree_{}.svg", kind++);
     }
-    AddShape(ground, "Log", Color::White, 0, {.at = {SHOWN_LOG, SHOWN_GROUND + 27}, .size = {66, 66}})->image =
+    AddShape(ground, "Log", Color::White, 0, {.at = {SHOWN_LOG, SHOWN_GROUND + 27}, .size = {120, 120}})->image =
         "./art/log.svg";
     AddShape(window, "Soil", look.soil, 0, {.at = {0, SHOWN_GROUND}, .size = {600, 160}, .pivot = Vec2(0.5f, 1)});
     AddShape(window, "Turf", look.grass, 0, {.at = {0, SHOWN_GROUND}, .size = {600, 36}, .pivot = Vec2(0.5f, 1)});
     return ground;
+}
+
+Ref<OpacityGroup> AddShownGap(Ref<Object> window) {
+    auto gap = AddShape(window, "Gap", window->Find("Hills")->Get<Picture>()->color, 0,
+                        {.at = {72, SHOWN_GROUND + 1}, .size = {126, 432}, .pivot = Vec2(0.5f, 1)});
+    AddPicture(gap->object, "Water", "./art/ravine.svg", Filling());
+    return gap->object->Add<OpacityGroup>();
 }
 
 }  // namespace
@@ -49,10 +56,10 @@ void Game_Wheelix_Tutorial::ReInit() {
     sceneObj->object->Hide();
     attention_lvl->size.y = 0;
     jumpButton->alpha = 1;
+    gapObj->alpha = 0;
     groundObj->at = {};
     bicycle_Obj->object->at = RIDER_POST;
-    butterflyObj->at = BUTTERFLY_POST;
-    beeObj->at = BEE_POST;
+    butterflyObj->at = beeObj->at = FLYER_POST;
     butterflyObj->Show();
     beeObj->Show();
 }
@@ -80,7 +87,9 @@ Routine Game_Wheelix_Tutorial::TryJumping() {
     co_await Say("Wheelix_JumpObstacle", 1);
     StartRoutine(BlinkObject(jumpButton, 3, 0.4f));
     co_await PauseFor(5);
-    co_await Say("Wheelix_JumpPlatform", 4);
+    FadeIn(gapObj);
+    co_await Say("Wheelix_JumpPlatform", 3);
+    co_await FadeOut(gapObj);
     Hush();
     MoveBar(FOCUSED);
     StartRoutine(Ride(150, 4));
@@ -88,6 +97,7 @@ Routine Game_Wheelix_Tutorial::TryJumping() {
 
     co_await Say("Wheelix_TryJump", 4);
     b_jump = false;
+    StartRoutine(BlinkObject(jumpButton, 3, 0.4f));
     co_await Until([&] { return b_jump; });
     Hush();
     PlaySound("./sounds/jump.wav");
@@ -98,8 +108,9 @@ Routine Game_Wheelix_Tutorial::TryJumping() {
 
 Routine Game_Wheelix_Tutorial::ShowFlyers() {
     Say("Wheelix_Butterfly", 0);
-    co_await PauseFor(2);
+    co_await Shift(butterflyObj, FLY_IN, 2);
     for (int hop = 0; hop < 3; ++hop) co_await Shift(butterflyObj, hop % 2 == 0 ? HOP_DOWN : HOP_UP, 2);
+    Shift(beeObj, FLY_IN, 1);
     co_await Say("Wheelix_Bee", 6);
     Hush();
     for (int hop = 0; hop < 5; ++hop) {
@@ -143,6 +154,7 @@ void AddWheelixTutorial(const TutorialStage& stage) {
     script->sceneObj = stage.AddProps("Demonstration");
     auto window = Script::AddWindow(script->sceneObj, Palette::Sky);
     script->groundObj = AddShownGround(window);
+    script->gapObj = AddShownGap(window);
     script->bicycle_Obj = AddRiderFigure(window, {});
     script->AddAttentionBar(window);
 

@@ -11,7 +11,7 @@ class Game_Wheelix_Tutorial : public AttentionTutorial {
 public:
     // Set in the scene
     Ref<RiderFigure> bicycle_Obj;
-    Ref<OpacityGroup> jumpButton;
+    Ref<OpacityGroup> jumpButton, gapObj;
     Ref<Object> groundObj, butterflyObj, beeObj;
     Ref<FloatingPoints> scoreTxt;
 
