@@ -107,7 +107,10 @@ Routine _Game_Dialvex::ProcessLock() {
 
 // The bubble of a dial that is being turned stands where the line does.
 void _Game_Dialvex::Guide() {
-    const char* key = b_IsHinted ? "QDVX_TapOn" : SafeLock->IsBeingTurned() ? "" : SafeLock->InputIsWrong() ? "QDVX_Wrong" : "QDVX_Turn";
+    const char* key = b_IsHinted                  ? "QDVX_TapOn"
+                      : SafeLock->IsBeingTurned() ? ""
+                      : SafeLock->InputIsWrong()  ? "QDVX_Wrong"
+                                                  : "QDVX_Turn";
     if (std::exchange(guidance, key) == key) return;
     if (guidance.empty()) {
         instruction->Clear();

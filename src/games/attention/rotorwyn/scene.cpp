@@ -55,7 +55,7 @@ void AddRescueWorld(Ref<Object> parent, Ref<Game_Rotorwyns> game) {
     game->birdObj = AddBirdTemplate(parent->AddChild("Birds", Filling()), game);
 }
 
-/// Bare words in the sky, which nobody takes for a button.
+/// Bare words below the clouds, which nobody takes for a button.
 Ref<OpacityGroup> AddPrompt(Ref<Object> parent, std::string name, std::string key, Color color, float y) {
     auto text = AddText(parent, std::move(name), std::move(key), TypeStyle::Heading.In(color).OneLine(),
                         {.at = {0, y}, .size = {800, 96}, .anchors = Anchors::Top});
@@ -68,13 +68,14 @@ Ref<OpacityGroup> AddPrompt(Ref<Object> parent, std::string name, std::string ke
 void AddFlightDisplays(Ref<Object> parent, Ref<Game_Rotorwyns> game) {
     auto count = AddShape(parent, "Count", Palette::White, Picture::ROUND,
                           {.at = {24, -24}, .size = {372, 80}, .anchors = Anchors::TopLeft});
+    AddShape(count->object, "Rim", Palette::Deep, Picture::ROUND, Filling())->stroke = Measure::HAIRLINE;
     game->passengerTxt =
         AddValue(count->object, "Text", "", TypeStyle::Strong.OneLine(), Filling({.left = 20, .right = 20}));
     game->EEG_attentionList = AddAttentionMeter(parent, {.at = {-24, -24}, .anchors = Anchors::TopRight})->graph;
     game->instruction = AddInstruction(parent);
     game->instruction->widest = 620;
-    game->g_returnToBase = AddPrompt(parent, "ReturnToBase", "RW_ReturnToBase", Palette::Deep, -140);
-    game->g_wrongWay = AddPrompt(parent, "WrongWay", "RW_WrongWay", Palette::Wrong, -460);
+    game->g_returnToBase = AddPrompt(parent, "ReturnToBase", "RW_ReturnToBase", Palette::Deep, -450);
+    game->g_wrongWay = AddPrompt(parent, "WrongWay", "RW_WrongWay", Palette::Wrong, -540);
 }
 
 void AddFlightControls(Ref<Object> parent, Ref<Game_Rotorwyns> game) {

@@ -104,7 +104,8 @@ Routine Game_Rotorwyns_Tutorial::TrySteering() {
     StartRoutine(BlinkObject(buttons, 3, 0.4f));
     co_await PauseFor(3);
     co_await Say("Rotorwyn_TryRight", 4);
-    for (b_tapLeft = b_tapRight = false; !b_tapRight; b_tapLeft = false) {
+    for (b_tapRight = false; !b_tapRight;) {
+        b_tapLeft = false;
         co_await Until([&] { return b_tapLeft || b_tapRight; });
         if (b_tapRight) break;
         co_await Say("Rotorwyn_WrongButton", 4);
@@ -116,8 +117,10 @@ Routine Game_Rotorwyns_Tutorial::TrySteering() {
 
 Routine Game_Rotorwyns_Tutorial::ShowLanding() {
     const Ref<HelicopterFigure> helicopter = helicopters[1];
+    Say("Rotorwyn_Hold", 0);
     co_await Shift(baseObj, {-WAY_TO_THE_PAD, 0}, 6);
     co_await Say("Rotorwyn_Land", 5);
+    Say("Rotorwyn_Relax", 0);
     co_await Shift(helicopter->object, {0, -CLIMB}, 6);
     passengerObj->Hide();
     PlaySound("./sounds/rescue.wav");
