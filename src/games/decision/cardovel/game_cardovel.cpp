@@ -169,7 +169,8 @@ void Game_Cardovel::Award(int amount, CardPlace place) {
 
 void Game_Cardovel::Refuse(CardPlace place) {
     cross->object->SetWorldPosition(table->CardAt(place)->object->WorldPosition());
-    cross->object->at.y -= 48;
+    // On the lower half, to leave the rank in sight.
+    cross->object->at.y -= Game_Cardovel_Card::SIZE.y / 4;
     cross->Flash(false);
     PlaySound("./sounds/wrong.wav");
 }

@@ -6,6 +6,7 @@
 #include "engine/canvas/opacity_group.h"
 #include "gameframework/feedback/answer_mark.h"
 #include "gameframework/sounds/game_sounds.h"
+#include "gameframework/tutorial/blinking_ring.h"
 #include "gameframework/tutorial/tutorial_stage.h"
 #include "games/decision/cardovel/table/game_cardovel_card.h"
 #include "shell/kit/kit.h"
@@ -13,7 +14,7 @@
 namespace {
 
 constexpr Vec2 SIDE_POST{310, -230};
-constexpr Vec2 DEMO_PILE{-455, -215};
+constexpr Vec2 DEMO_PILE{-455, -212};
 constexpr float i_spaceBetweenDrawCards = 150;
 constexpr TweenOptions REAL_TIME{.unscaled = true};
 
@@ -24,8 +25,8 @@ struct DemoCard {
 };
 
 constexpr DemoCard DEMO_CARDS[] = {
-    {"Three", 2, {-230, 235}}, {"Ace", 13, {-305, 137}},  {"King", 38, {-155, 137}},   {"Seven", 45, {-380, 40}},
-    {"Eight", 7, {-230, 40}},  {"Queen", 24, {-80, 40}},  {"Ten", 35, DEMO_PILE},      {"Five", 17, DEMO_PILE},
+    {"Three", 2, {-230, 222}}, {"Ace", 13, {-305, 124}},  {"King", 38, {-155, 124}},   {"Seven", 45, {-380, 27}},
+    {"Eight", 7, {-230, 27}},  {"Queen", 24, {-80, 27}},  {"Ten", 35, DEMO_PILE},      {"Five", 17, DEMO_PILE},
     {"Six", 5, DEMO_PILE},     {"Nine", 8, {-420, -160}}, {"Stored", 8, {-150, -150}}, {"Four", 42, {-420, 160}},
 };
 
@@ -34,8 +35,6 @@ constexpr DemoCard DEMO_CARDS[] = {
 void Game_Cardovel_Tutorial::ReInit() {
     ResetMascot();
     for (const auto& prop : {sceneObj->object, sceneObj2->object, cross->object}) prop->Hide();
-    pile->Show();
-    slots->Show();
     b_clickable = false;
     i_DrawPileClick = 0;
     tapped.clear();
@@ -73,8 +72,7 @@ Routine Game_Cardovel_Tutorial::Explain() {
     co_await Say("Cardovel_Thirteen", 3);
     co_await Say("Cardovel_Points", 3);
     co_await Say("Cardovel_Pile", 4);
-    Run blinking = StartRoutine(Blink(pile, 0.5f, 6));
-    co_await blinking;
+    co_await pileRing->Around(pile, 6);
     co_await Say("Cardovel_RunOut", 5);
     co_await Say("Cardovel_UsePile", 4);
     co_await Say("Cardovel_ToClear", 4);
@@ -122,13 +120,12 @@ Routine Game_Cardovel_Tutorial::ShowStorage() {
     co_await FadeIn(sceneObj2);
     co_await Say("Cardovel_Note", 2);
     Say("Cardovel_Slots", 0);
-    Run step = StartRoutine(Blink(slots, 0.5f, 6));
-    co_await step;
+    co_await slotsRing->Around(slots, 6);
     co_await Say("Cardovel_Store", 3);
     co_await Say("Cardovel_Later", 2);
     co_await Say("Cardovel_HowToStore", 3);
 
-    step = StartRoutine(Visit(TO_STORE, 0.5f));
+    Run step = StartRoutine(Visit(TO_STORE, 0.5f));
     co_await step;
     cards[TO_STORE]->SetSelected(true);
     step = StartRoutine(Visit(STORED, 0.5f));
@@ -226,6 +223,8 @@ void AddCardovelTutorial(const TutorialStage& stage) {
     pile->SetStashValue(0);
     script->pile = pile->object;
     script->pile->Add<Button>()->clicked += {script, &Script::DrawPileClick};
+    script->pileRing = AddBlinkingRing(pyramid);
+    script->slotsRing = AddBlinkingRing(storage);
     script->cross = AddAnswerMark(pyramid);
     script->cross->unscaled = true;
 }

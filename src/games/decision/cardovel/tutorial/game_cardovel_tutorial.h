@@ -6,6 +6,7 @@
 #include "gameframework/tutorial/game_template_tutorial.h"
 
 class AnswerMark;
+class BlinkingRing;
 class Game_Cardovel_Card;
 struct TutorialStage;
 
@@ -19,6 +20,8 @@ public:
     std::array<Ref<Game_Cardovel_Card>, CARD_COUNT> cards;
     Ref<Object> pile;
     Ref<Object> slots;
+    Ref<BlinkingRing> pileRing;
+    Ref<BlinkingRing> slotsRing;
     Ref<AnswerMark> cross;
 
     void DrawPileClick();
