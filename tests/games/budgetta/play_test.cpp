@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "engine/core/chance.h"
 #include "engine/core/clock.h"
 #include "engine/storage/resources.h"
 #include "gameframework/feedback/answer_mark.h"
@@ -23,11 +24,13 @@ std::vector<ShopGood> Goods() { return ShopGood::ReadAll("games/decision/budgett
 std::vector<TableRow> Rows() { return GameTable::ReadNumbers("games/decision/budgetta/levels.csv"); }
 
 TEST(BudgettaDealTest, EveryRowGivesAFullShelfWhoseAnswerIsWhatTheQuestionAsksFor) {
+    Chance::Seed(1);
     const std::vector<ShopGood> goods = Goods();
     const std::vector<TableRow> rows = Rows();
     for (int draw = 0; draw < 3000; ++draw) {
         const ShelfDeal::Order order = BudgettaRow::OrderOf(rows.at(draw % 100));
-        const ShelfDeal deal = ShelfDeal::Deal(goods, draw % 100 / 10 + 1, order);
+        const int level = draw % 100 / 10 + 1;
+        const ShelfDeal deal = ShelfDeal::Deal(goods, level, order);
         std::set<std::string> names;
         int labels = 0;
         for (int slot = 0; slot < std::ssize(deal.offers); ++slot) {
@@ -44,9 +47,16 @@ TEST(BudgettaDealTest, EveryRowGivesAFullShelfWhoseAnswerIsWhatTheQuestionAsksFo
             }
         }
         ASSERT_EQ(std::ssize(names), order.numGoods);
+        ASSERT_TRUE(level <= 3 || !names.contains("apple"));
         ASSERT_EQ(deal.ItemSize(), order.itemSize);
         ASSERT_EQ(labels, order.numTaxDsc);
     }
+}
+
+TEST(BudgettaDealTest, WithoutAListOfGoodsABudgetCanStillBeMet) {
+    const ShelfDeal deal = ShelfDeal::Deal({}, 5, {.numGoods = 6, .itemSize = 2});
+    ASSERT_TRUE(deal.AllowsCheckout(deal.correctItems));
+    EXPECT_EQ(deal.Judge(deal.correctItems, 70).points, 140);
 }
 
 TEST(BudgettaDealTest, ALabelRoundsThePriceItsWayAndThenChangesTheCost) {

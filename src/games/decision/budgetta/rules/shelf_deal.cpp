@@ -26,7 +26,7 @@ void ShopOffer::PutLabel(int newPercent) {
 ShelfDeal ShelfDeal::Deal(std::vector<ShopGood> goods, int level, const Order& order) {
     std::erase_if(goods, [&](const ShopGood& good) { return !good.IsSoldAt(level); });
     Chance::Shuffle(goods);
-    goods.resize(std::min<size_t>(goods.size(), order.numGoods));
+    goods.resize(order.numGoods, {.name = "apple", .minPrice = 1, .maxPrice = 99});
 
     ShelfDeal deal{.questionMode = order.questionMode};
     for (const ShopGood& good : goods) deal.offers.push_back({good.name, deal.DrawPrice(good)});

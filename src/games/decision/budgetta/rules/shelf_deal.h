@@ -44,7 +44,7 @@ struct ShelfDeal {
         float miss = 0;
     };
 
-    /// With fewer goods than ordered if the level has no more.
+    /// Where a broken list leaves the level too few goods, apples fill the shelf.
     static ShelfDeal Deal(std::vector<ShopGood> goods, int level, const Order& order);
 
     Question questionMode = Question::Budget;
