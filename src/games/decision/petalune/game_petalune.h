@@ -56,18 +56,9 @@ private:
         bool perfect = false;
         float secondsPerPlot = 0;
         RoundScores scores;
-    };
 
-    /// The sums over the level's rounds.
-    struct Totals {
-        int seeds = 0;
-        int seedsWithTwoSoils = 0;
-        int correctSeeds = 0;
-        int waterNeeded = 0;
-        int correctWater = 0;
-        int wrong = 0;
-        int flowersBloomed = 0;
-        int perfectRounds = 0;
+        int Plots() const { return order.Plots(); }
+        int Marks() const { return order.i_waterNeeded; }
     };
 
     Routine PlayLevel() override;
@@ -92,7 +83,6 @@ private:
 
     void QueueRoundStart();
     void StoreRoundBehaviourScore();
-    Totals Total() const;
 
     int gameRound = 1;
     int increment = 70;

@@ -36,8 +36,8 @@ void Game_Petalune::QueueRoundStart() {
 
 void Game_Petalune::StoreRoundBehaviourScore() {
     const TableRow weights = GetWeightageData(0);
-    const int plots = round.order.Plots();
-    const int marks = round.order.i_waterNeeded;
+    const int plots = round.Plots();
+    const int marks = round.Marks();
     const int maxPoints = increment * (plots + marks);
     const float P1 = weights[WATERING_WEIGHT] * Ratio(round.correctWater, marks) + weights[PLOT_WEIGHT] * plots;
     const float P2 = weights[WATERING_WEIGHT] + weights[PLOT_WEIGHT] * plots;
@@ -78,21 +78,6 @@ void Game_Petalune::StoreRoundBehaviourScore() {
     roundScore = 0;
 }
 
-Game_Petalune::Totals Game_Petalune::Total() const {
-    Totals total;
-    for (const RoundResult& each : results) {
-        total.seeds += each.order.Plots();
-        total.seedsWithTwoSoils += each.seedsWithTwoSoils;
-        total.correctSeeds += each.correctSeeds;
-        total.waterNeeded += each.order.i_waterNeeded;
-        total.correctWater += each.correctWater;
-        total.wrong += each.wrong;
-        total.flowersBloomed += each.flowersBloomed;
-        total.perfectRounds += each.perfect;
-    }
-    return total;
-}
-
 void Game_Petalune::GetBehaviourScore(const std::string& completionDate) {
     RoundScores sum;
     int mostPlots = 0, mostSoils = 0, mostFlowers = 0, mostBloomed = 0;
@@ -100,7 +85,7 @@ void Game_Petalune::GetBehaviourScore(const std::string& completionDate) {
         sum.game += each.scores.game;
         sum.memory += each.scores.memory;
         sum.decision += each.scores.decision;
-        mostPlots = std::max(mostPlots, each.order.Plots());
+        mostPlots = std::max(mostPlots, each.Plots());
         mostSoils = std::max(mostSoils, each.order.i_soilType);
         mostFlowers = std::max(mostFlowers, each.order.i_flowerType);
         mostBloomed = std::max(mostBloomed, each.flowersBloomed);
@@ -111,26 +96,29 @@ void Game_Petalune::GetBehaviourScore(const std::string& completionDate) {
     const TableRow weights = GetWeightageData(0);
     behaviourScore = weights[MEMORY_WEIGHT] * c_memoryScore + weights[DECISION_WEIGHT] * c_decisionScore;
 
-    const Totals total = Total();
-    statistic1 = total.flowersBloomed;
-    statistic2 = Ratio(total.correctWater, total.waterNeeded) * 100;
+    const int seeds = SumOver(results, &RoundResult::Plots);
+    const int seedsWithTwoSoils = SumOver(results, &RoundResult::seedsWithTwoSoils);
+    const int correctSeeds = SumOver(results, &RoundResult::correctSeeds);
+    const int correctWater = SumOver(results, &RoundResult::correctWater);
+    const int flowersBloomed = SumOver(results, &RoundResult::flowersBloomed);
+    statistic1 = flowersBloomed;
+    statistic2 = Ratio(correctWater, SumOver(results, &RoundResult::Marks)) * 100;
     const PetaluneTable row(completionDate, gameID, level, MeanOver(results, &RoundResult::secondsPerPlot),
-                            total.correctSeeds, total.correctWater, total.perfectRounds, total.seeds,
-                            Ratio(total.correctSeeds, total.seeds), MAX_ROUND(), total.flowersBloomed, statistic2,
-                            mostPlots, mostSoils, mostFlowers, total.seedsWithTwoSoils,
-                            total.seeds - total.seedsWithTwoSoils, mostBloomed);
+                            correctSeeds, correctWater, SumOver(results, &RoundResult::perfect), seeds,
+                            Ratio(correctSeeds, seeds), MAX_ROUND(), flowersBloomed, statistic2, mostPlots, mostSoils,
+                            mostFlowers, seedsWithTwoSoils, seeds - seedsWithTwoSoils, mostBloomed);
     UploadResult(row.returnJSON());
     KvtxPrint(fmt::format("UPLOAD - {} || {}", gameScore, c_decisionScore));
 }
 
 void Game_Petalune::EventEnd() {
-    const Totals total = Total();
-    QueueGameOver(total.correctSeeds + total.correctWater, total.wrong);
+    QueueGameOver(SumOver(results, &RoundResult::correctSeeds) + SumOver(results, &RoundResult::correctWater),
+                  SumOver(results, &RoundResult::wrong));
 }
 
 std::vector<Game::StatLine> Game_Petalune::StatLines() const {
-    const Totals total = Total();
-    return {{"GameStat_CorrectSeed", OutOf(total.correctSeeds, total.seeds)},
-            {"GameStat_CorrectSoil", OutOf(total.correctWater, total.waterNeeded)},
-            {"GameStat_Perfect", OutOf(total.perfectRounds, MAX_ROUND())}};
+    const auto total = [&](auto measure) { return SumOver(results, measure); };
+    return {{"GameStat_CorrectSeed", OutOf(total(&RoundResult::correctSeeds), total(&RoundResult::Plots))},
+            {"GameStat_CorrectSoil", OutOf(total(&RoundResult::correctWater), total(&RoundResult::Marks))},
+            {"GameStat_Perfect", OutOf(total(&RoundResult::perfect), MAX_ROUND())}};
 }
