@@ -4,6 +4,7 @@
 
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
+#include "engine/core/chance.h"
 #include "gameframework/feedback/instruction.h"
 #include "games/decision/calendro/board/game_calendro_task_button.h"
 #include "games/decision/calendro/board/wall_calendar.h"
@@ -25,6 +26,7 @@ TEST(CalendroRulesTest, AMonthTakesAsManyRowsAsItsDaysNeed) {
 }
 
 TEST(CalendroRulesTest, EveryDealHasRealDatesAndNoTwoAppointmentsThatReadAlike) {
+    Chance::Seed(1);
     // So many that one sex runs out of names.
     for (int deal = 0; deal < 3000; ++deal) {
         std::set<std::tuple<int, int, bool>> texts;
@@ -39,7 +41,7 @@ TEST(CalendroRulesTest, EveryDealHasRealDatesAndNoTwoAppointmentsThatReadAlike) 
 
 class CalendroTest : public GameFixture<Game_Calendro> {
 protected:
-    CalendroTest() : GameFixture({17, "calendro"}) {}
+    CalendroTest() : GameFixture({17, "calendro"}) { Play("date 2026-03-02 12:00"); }
 
     void Ready() { Play("until shown ReadyButton \n wait 0.5 \n tap ReadyButton \n wait 0.5"); }
 
@@ -121,11 +123,30 @@ TEST_F(CalendroTest, AWrongAnswerIsToldTheRightDate) {
     ExpectText("SEPT 30");
 }
 
+TEST_F(CalendroTest, ADayKeepsItsMarkWhileOtherMonthsAreShownAndUntilTheRoundEnds) {
+    BeginLevel(4);
+    Ready();
+    const Ref<WallCalendar> calendar = TheGame()->calendar;
+    const auto pins = [&] {
+        return std::ranges::count_if(calendar->days, [](auto day) { return day->pin->object->IsShown(); });
+    };
+    PlaceAppointment(*this, 0, 1, 15);
+    Play("wait 5.3 \n tap LaterButton \n wait 0.5");
+    EXPECT_EQ(pins(), 0);
+    Play("tap EarlierButton \n wait 0.5");
+    EXPECT_EQ(pins(), 1);
+    EXPECT_TRUE(calendar->Day(1, 15)->pin->object->IsShown());
+    Place(1);
+    Ready();
+    EXPECT_EQ(pins(), 0);
+}
+
 TEST_F(CalendroTest, TenFaultlessRoundsCompleteTheLevelThatWasPlayed) {
     OpenLevel(1);
     Player::PlayLevel(*this, 1);
     EXPECT_EQ(TheGame()->sessionScore, 15 * 70);
     EXPECT_EQ(Plays(1).size(), 1u);
+    EXPECT_THAT(Posts(), testing::IsEmpty());
     EXPECT_EQ(Progress().levelCompleted, 1);
     EXPECT_EQ(Progress().level, 2);
 }

@@ -22,13 +22,22 @@ constexpr Vec2 t_start2{120, FIGURE_HEIGHT};
 constexpr Vec2 t_end2{960, FIGURE_HEIGHT};
 constexpr TweenOptions WALKING{.ease = Ease::Linear};
 
+/// What the other person wears: never the same as the player's figure.
+std::string ClothesFor(const TaskData& task, const std::string& taken) {
+    if (task.IsAtADoctors()) return Face_resources::DOCTORS_COAT;
+    const Face_resources& faces = Face_resources::Packaged();
+    Face_resources::Pictures wardrobe = task.b_otherMale ? faces.m_clothes : faces.f_clothes;
+    std::erase(wardrobe, taken);
+    return Chance::OneOf(wardrobe);
+}
+
 }  // namespace
 
 Routine AppointmentScene::Arrive(TaskData task) {
     background->image = task.BackgroundImage();
     DressUnlike(mSelf, Chance::Hits(0.5f), {});
     DressUnlike(mOther, task.b_otherMale, std::span(&mSelf, 1));
-    if (task.IsAtADoctors()) mOther->clothes->image = Face_resources::DOCTORS_COAT;
+    mOther->clothes->image = ClothesFor(task, mSelf->clothes->image);
     mSelf->object->at = t_start;
     mOther->object->at = t_start2;
     mOther->object->SetActive(task.b_correct);
@@ -54,9 +63,9 @@ Ref<AppointmentScene> AddAppointmentScene(Ref<Object> playArea) {
     auto panel = AddWash(playArea, "AnswerScene", Palette::Veil.WithAlpha(0.45f))->object;
     panel->Hide();
     panel->Add<OpacityGroup>()->alpha = 0;
-    auto frame =
-        AddShape(panel, "Frame", Palette::White, Measure::PANEL_RADIUS + 12, {.at = {0, -96}, .size = {1224, 744}})
-            ->object;
+    auto frame = AddShape(panel, "Frame", Palette::White, Measure::PANEL_RADIUS + 12,
+                          {.at = {0, -88}, .size = {1224, 744}, .scale = 0.94f})
+                     ->object;
     auto stage = frame->AddChild("Stage", Filling(Margins::All(12)));
     stage->Add<Clip>()->radius = Measure::PANEL_RADIUS;
 
