@@ -4,6 +4,7 @@
 #include <numeric>
 
 #include "engine/canvas/picture.h"
+#include "engine/core/chance.h"
 #include "gameframework/tables/level_system.h"
 #include "games/decision/herdling/field/game_herdling_button_index.h"
 #include "games/decision/herdling/field/game_herdling_pool_manager.h"
@@ -29,14 +30,15 @@ TEST(HerdlingRulesTest, CountsAreLoweredFromTheEndBeforeRoundsAreDropped) {
 }
 
 TEST(HerdlingRulesTest, EveryFieldHasTheAnimalsOfItsRoundsApartFromEachOther) {
+    Chance::Seed(1);
     for (int deal = 0; deal < 600; ++deal) {
         const HerdlingLevel level{.environmentSpawnCount = deal % 31,
                                   .f_MinRadius = 120,
                                   .control = 0.2f,
-                                  .choose_control = deal % 7 == 0,
+                                  .choose_control = deal % 4 == 0,
                                   .maxSpawnPerWave = 3,
                                   .numberOfRounds = deal % 30 + 1,
-                                  .GameType = static_cast<HerdlingLevel::Type>(deal % 7 == 0 ? 0 : deal % 3),
+                                  .GameType = static_cast<HerdlingLevel::Type>(deal % 3),
                                   .i_MaxNumOfShapes = deal % 11 + 3,
                                   .animalSpawnTypes = {0, 3}};
         const Pasture pasture = Pasture::Deal(level);
@@ -50,7 +52,11 @@ TEST(HerdlingRulesTest, EveryFieldHasTheAnimalsOfItsRoundsApartFromEachOther) {
         ASSERT_LE(std::reduce(counts.begin(), counts.end()), std::min<int>(animals.size(), 25));
         const auto likeTheFirst = std::ranges::count(animals, animals[0].kind, &Pasture::Thing::kind);
         ASSERT_TRUE(level.GameType != HerdlingLevel::SWAPPED_PAIR || likeTheFirst < std::ssize(animals));
-        ASSERT_TRUE(level.GameType != HerdlingLevel::ONE_OF_A_KIND || likeTheFirst == 1);
+        const auto isAlone = [&](const Pasture::Thing& animal) {
+            return std::ranges::count(animals, animal.kind, &Pasture::Thing::kind) == 1;
+        };
+        ASSERT_TRUE(level.GameType != HerdlingLevel::ONE_OF_A_KIND ||
+                    (likeTheFirst == 1 && std::ranges::count_if(animals, isAlone) == 1));
     }
 }
 
@@ -118,6 +124,10 @@ TEST_F(HerdlingTest, ThreeMissesFailAnUntimedHideRoundAndTheNextRightTapEarnsPoi
     EXPECT_EQ(TapAnimal(next), 20);
     UntilShown("ContinueButton");
     EXPECT_NEAR(TheGame()->statistic1, 600.0f / 7, 0.01f);
+
+    OpenScene("main");
+    OpenLevel(1);
+    Play("until shown PlayButton \n wait 1 \n expect text 85% \n expect text 100%");
 }
 
 TEST_F(HerdlingTest, ATappedRoundThatTimesOutCostsOnlyItsOwnShare) {

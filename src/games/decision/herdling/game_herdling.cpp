@@ -18,6 +18,7 @@
 #include "gameframework/tables/level_system.h"
 #include "games/decision/herdling/field/game_herdling_button_index.h"
 #include "games/decision/herdling/field/game_herdling_pool_manager.h"
+#include "shell/kit/palette.h"
 #include "shell/localization/localized.h"
 
 using enum TrackEventType;
@@ -28,6 +29,8 @@ constexpr float ROUND_NEWS_SECONDS = 1;
 constexpr float ROUND_LEAD_SECONDS = 2.5f;
 constexpr float KIND_NEWS_SECONDS = 2.5f;
 constexpr float GLANCE_SECONDS = 0.2f;
+constexpr float COVER_SECONDS = 0.15f;
+constexpr float UNCOVER_SECONDS = 0.35f;
 constexpr int MISSES_ALLOWED = 3;
 constexpr Color TICKED_ICON = Color::Hex(0x6E9620);
 
@@ -92,27 +95,11 @@ Routine Game_Herdling::ChangeTheField() {
     field->FadeHerd(0);
     co_await Seconds(rules.distractionTime);
 
-    std::vector<int> answers;
-    std::string instruction;
-    if (currentSubState == SpawnPerRound) {
-        answers = AddNewAnimals();
-        instruction = answers.size() < 2 ? Localized(uS_RoundNo == 0 ? "Herdling_First" : "InGameIns_GameType_1a")
-                                         : Localized("InGameIns_GameType_1b", std::to_string(answers.size()));
-    } else if (currentSubState == SwapPerRound) {
-        const std::array<int, 2> animalToSwap = field->pasture.PickSwap(disappearIndex, targetButtonIndex).value();
-        field->Swap(animalToSwap);
-        answers.assign(animalToSwap.begin(), animalToSwap.end());
-        instruction = Localized("InGameIns_GameType_2");
-    } else {
-        std::vector<int> candidates(targetButtonIndex + 1 - disappearIndex);
-        std::iota(candidates.begin(), candidates.end(), disappearIndex);
-        std::erase(candidates, hidingAnimalIndex);
-        answers.push_back(hidingAnimalIndex = Chance::OneOf(candidates));
-        field->DisplayShapes_List[hidingAnimalIndex]->SetInvisible(true);
-        instruction = Localized("InGameIns_GameType_3");
-    }
+    const std::vector<int> answers = currentSubState == SpawnPerRound  ? AddNewAnimals()
+                                     : currentSubState == SwapPerRound ? SwapAnimalInCurrentGameplay()
+                                                                       : HideAnimalInCurrentGameplay();
     field->FadeHerd(1);
-    Run search = StartRoutine(Search(answers, instruction));
+    Run search = StartRoutine(Search(answers));
     co_await search;
 
     if (uS_RoundNo + 1 == MAX_ROUND()) co_return;
@@ -128,6 +115,21 @@ std::vector<int> Game_Herdling::AddNewAnimals() {
     if (oneMayLeave && Chance::Below(100) <= rules.disappearProbability)
         field->DisplayShapes_List[disappearIndex++]->object->Hide();
     return added;
+}
+
+std::vector<int> Game_Herdling::SwapAnimalInCurrentGameplay() {
+    const std::array<int, 2> animalToSwap = field->pasture.PickSwap(disappearIndex, targetButtonIndex).value();
+    field->Swap(animalToSwap);
+    return {animalToSwap.begin(), animalToSwap.end()};
+}
+
+std::vector<int> Game_Herdling::HideAnimalInCurrentGameplay() {
+    std::vector<int> candidates(targetButtonIndex + 1 - disappearIndex);
+    std::iota(candidates.begin(), candidates.end(), disappearIndex);
+    std::erase(candidates, hidingAnimalIndex);
+    hidingAnimalIndex = Chance::OneOf(candidates);
+    field->DisplayShapes_List[hidingAnimalIndex]->SetInvisible(true);
+    return {hidingAnimalIndex};
 }
 
 void Game_Herdling::ChooseNextKind() {
@@ -152,14 +154,12 @@ Routine Game_Herdling::SwapInANewHerd() {
     GameTypeInfoText->Ask("InGameWarning");
     co_await Seconds(rules.memorizeTime);
     GameTypeInfoText->Clear();
-    Tween::Fade(Distraction, 1, 0.15f);
+    Tween::Fade(Distraction, 1, COVER_SECONDS);
     co_await Seconds(rules.distractionTime);
 
-    const auto animalToSwap = field->pasture.PickSwap(0, static_cast<int>(field->DisplayShapes_List.size()) - 1);
-    field->Swap(animalToSwap.value());
-    Tween::Fade(Distraction, 0, 0.35f);
-    const std::vector<int> answers(animalToSwap->begin(), animalToSwap->end());
-    Run search = StartRoutine(Search(answers, Localized("InGameIns_GameType_2")));
+    targetButtonIndex = static_cast<int>(field->DisplayShapes_List.size()) - 1;
+    Tween::Fade(Distraction, 0, UNCOVER_SECONDS);
+    Run search = StartRoutine(Search(SwapAnimalInCurrentGameplay()));
     co_await search;
     if (uS_RoundNo + 1 < MAX_ROUND()) field->RespawnNewAnimalsOnly(rules);
 }
@@ -167,21 +167,29 @@ Routine Game_Herdling::SwapInANewHerd() {
 Routine Game_Herdling::FindTheOneOfItsKind() {
     const Ref<Picture> icon = Copy(iconTemplate)->Get<Picture>();
     icon->image = Game_Herdling_ButtonIndex::ImageOf(field->DisplayShapes_List[0]->animalType);
-    Tween::Fade(Distraction, 0, 0.35f);
-    Run search = StartRoutine(Search({0}, Localized("Herdling_OneOfAKind")));
+    Tween::Fade(Distraction, 0, UNCOVER_SECONDS);
+    Run search = StartRoutine(Search({0}));
     co_await search;
     if (b_isGameOver) co_return;
 
     icon->color = TICKED_ICON;
     if (uS_RoundNo + 1 == MAX_ROUND()) co_return;
-    Tween::Fade(Distraction, 1, 0.15f);
+    Tween::Fade(Distraction, 1, COVER_SECONDS);
     co_await Seconds(rules.distractionTime);
     field->RespawnNewAnimalsOnly(rules);
 }
 
-Routine Game_Herdling::Search(std::vector<int> answers, std::string instruction) {
+std::string Game_Herdling::SearchInstruction() const {
+    if (rules.GameType == HerdlingLevel::ONE_OF_A_KIND) return Localized("Herdling_OneOfAKind");
+    if (currentSubState == SwapPerRound) return Localized("InGameIns_GameType_2");
+    if (currentSubState == HidePerRound) return Localized("InGameIns_GameType_3");
+    if (sought.size() > 1) return Localized("InGameIns_GameType_1b", std::to_string(sought.size()));
+    return Localized(uS_RoundNo == 0 ? "Herdling_First" : "InGameIns_GameType_1a");
+}
+
+Routine Game_Herdling::Search(std::vector<int> answers) {
     sought = std::move(answers);
-    GameTypeInfoText->Say(instruction);
+    GameTypeInfoText->Say(SearchInstruction());
     roundIsDecided = false;
     roundTimeLimit = rules.roundTime;
     currentNoInputTime = NoInputTimeLimit;
@@ -229,7 +237,7 @@ void Game_Herdling::TimeOut() {
 }
 
 void Game_Herdling::ShowHints() {
-    hintButton->object->GetBelow<Label>()->text =
-        Localized("Herdling_Hint", std::to_string(rules.numberOfHintsPerLevel));
     hintButton->interactable = !sought.empty() && rules.numberOfHintsPerLevel > 0;
+    hintCountText->text = Localized("Herdling_Hint", std::to_string(rules.numberOfHintsPerLevel));
+    hintCountText->color = hintButton->interactable ? Palette::BaseDark : Palette::Soft;
 }

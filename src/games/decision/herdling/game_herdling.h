@@ -13,6 +13,7 @@ class FloatingPoints;
 class Game_Herdling_ButtonIndex;
 class Game_Herdling_PoolManager;
 class Instruction;
+class Label;
 class Timer;
 
 /// Farm Watch. The herd on the meadow vanishes for a moment and comes back changed: the player taps the animals that
@@ -26,6 +27,7 @@ public:
     Ref<Instruction> GameTypeInfoText;
     Ref<Timer> topUITimer;
     Ref<Button> hintButton;
+    Ref<Label> hintCountText;
     /// Covers the field while a whole herd is changed.
     Ref<Object> Distraction;
     /// The kinds that are looked for, where each herd has one animal of its kind.
@@ -63,6 +65,19 @@ private:
         int ClickCounter() const { return lost ? -1 : wrongTaps; }
     };
 
+    /// What the level's result is worked out from.
+    struct LevelFigures {
+        /// All that were drawn for its rounds.
+        int animals = 0;
+        int taps = 0;
+        /// The rounds with a wrong tap.
+        int lvl_WrongCombo = 0;
+        /// From 0 to 1: the time that was left, the share of right taps, and the memory value made of them.
+        float P1 = 0;
+        float P2 = 0;
+        float memory = 0;
+    };
+
     void PrepareLevel() override;
     Routine PlayLevel() override;
     void GetBehaviourScore(const std::string& completionDate) override;
@@ -73,11 +88,15 @@ private:
     Routine ShowRound();
     void QueueRoundStart();
     Routine ChangeTheField();
+    // Each of these three changes the field, and gives what is to be tapped.
     std::vector<int> AddNewAnimals();
+    std::vector<int> SwapAnimalInCurrentGameplay();
+    std::vector<int> HideAnimalInCurrentGameplay();
     void ChooseNextKind();
     Routine SwapInANewHerd();
     Routine FindTheOneOfItsKind();
-    Routine Search(std::vector<int> answers, std::string instruction);
+    std::string SearchInstruction() const;
+    Routine Search(std::vector<int> answers);
     void TimeOut();
     void ShowHints();
 
@@ -101,7 +120,9 @@ private:
 
     /// The taps that a round asks for.
     int ExpectedTaps(int round) const;
-    void LogRounds() const;
+    LevelFigures Figures() const;
+    void QueueLevelEvents(const LevelFigures& figures);
+    void LogLevel(const LevelFigures& figures) const;
 
     /// From 0.
     int uS_RoundNo = 0;
@@ -112,7 +133,7 @@ private:
     float currentNoInputTime = 0;
     float displayTime = 0;
 
-    /// The animals from the first to the second of these are on a changing field.
+    /// The animals from the first to the second of these are on the field.
     int disappearIndex = 0;
     int targetButtonIndex = -1;
     int hidingAnimalIndex = 0;

@@ -15,6 +15,9 @@ using enum TrackEventType;
 
 namespace {
 
+/// The columns of "weightage.csv". The last is the share of a round's time that earns full marks when it is left over.
+enum FarmWeight { STREAK_WEIGHT = 1, TIME_WEIGHT, TAP_WEIGHT, AMPLE_TIME };
+
 /// The speed of processing of a play whose first round was not solved.
 constexpr float NO_RESPONSE_TIME = 99;
 
@@ -31,62 +34,63 @@ int Game_Herdling::ExpectedTaps(int round) const {
     return std::ranges::count(rules.roundsWithSwapping, round) > 0 ? 2 : field->pasture.spawnNumberPerRound[round];
 }
 
-void Game_Herdling::GetBehaviourScore(const std::string& completionDate) {
+Game_Herdling::LevelFigures Game_Herdling::Figures() const {
     const TableRow weights = GetWeightageData(0);
     const std::vector<int>& counts = field->pasture.spawnNumberPerRound;
-    const int animals = std::reduce(counts.begin(), counts.end());
-    const auto lvl_WrongCombo = static_cast<int>(MAX_ROUND() - std::ranges::count(rounds, 0, &RoundRecord::wrongTaps));
+    LevelFigures figures{
+        .animals = std::reduce(counts.begin(), counts.end()),
+        .lvl_WrongCombo = SumOver(rounds, [](const RoundRecord& round) { return round.wrongTaps > 0; })};
 
-    std::vector<float> timeRatios;
     std::vector<float> tapRatios;
-    int taps = 0;
     for (int index = 0; const RoundRecord& round : rounds) {
         const int expected = ExpectedTaps(index++);
-        timeRatios.push_back(rules.IsTimed() ? Clamp01(Ratio(round.timeLeft, rules.roundTime * weights[4])) : 1);
         tapRatios.push_back(round.lost ? 0 : Ratio(expected, expected + round.wrongTaps));
-        taps += expected + round.ClickCounter();
+        figures.taps += expected + round.ClickCounter();
     }
-    const float P1 = ExtensionMethods::Mean(timeRatios);
-    const float P2 = ExtensionMethods::Mean(tapRatios);
-    const bool foundAFlock = totalCorrectNew > 0;
-    const float memory =
-        foundAFlock ? weights[1] * (lvl_CorrectCombo / animals) + weights[2] * P1 + weights[3] * P2 : 0;
+    figures.P1 = MeanOver(rounds, [&](const RoundRecord& round) {
+        return rules.IsTimed() ? Clamp01(Ratio(round.timeLeft, rules.roundTime * weights[AMPLE_TIME])) : 1;
+    });
+    figures.P2 = ExtensionMethods::Mean(tapRatios);
+    if (totalCorrectNew > 0) {
+        // Only a streak over all the animals counts.
+        const int fullStreaks = lvl_CorrectCombo / figures.animals;
+        figures.memory =
+            weights[STREAK_WEIGHT] * fullStreaks + weights[TIME_WEIGHT] * figures.P1 + weights[TAP_WEIGHT] * figures.P2;
+    }
+    return figures;
+}
 
-    maxGameScore = MaximumScore(animals, rules.IncrementScore);
-    gameScore = levelScore = foundAFlock ? Ratio(100.0f * sessionScore, maxGameScore) : 0;
-    c_memoryScore = Truncate(memory * 100);
+void Game_Herdling::GetBehaviourScore(const std::string& completionDate) {
+    const LevelFigures figures = Figures();
+    maxGameScore = MaximumScore(figures.animals, rules.IncrementScore);
+    gameScore = levelScore = totalCorrectNew > 0 ? Ratio(100.0f * sessionScore, maxGameScore) : 0;
+    c_memoryScore = Truncate(figures.memory * 100);
     behaviourScore = static_cast<float>(c_memoryScore);
-    statistic1 = P2 * 100;
+    statistic1 = figures.P2 * 100;
     statistic2 = level == 1 ? 100 : Ratio(MeanOver(rounds, &RoundRecord::timeLeft), rules.roundTime) * 100;
-
-    QueueEvent(HIGHESTCORRECTCOMBO, lvl_CorrectCombo);
-    QueueEvent(NUMOFCOMBOWRONG, lvl_WrongCombo);
-    for (const RoundRecord& round : rounds) QueueEvent(TIMELEFT, round.timeLeft);
-    QueueEvent(GIVENTIME, rules.roundTime);
-    QueueEvent(SUBCALCULATE_P1, P1);
-    QueueEvent(SUBCALCULATE_P2, P2);
-    QueueEvent(TOTALCLICKS, taps);
-    QueueRoundScores({.game = gameScore / 100, .memory = memory});
-    QueueEvent(NUMOFANIMALS, animals);
-
-    LogRounds();
-    KvtxPrint(fmt::format("|| Largest no of consecutive rights: {}", lvl_CorrectCombo));
-    KvtxPrint(fmt::format("|| No of consecutive wrongs: {}", lvl_WrongCombo));
-    KvtxPrint(fmt::format("|| GivenTime: {}", rules.roundTime));
-    KvtxPrint(fmt::format("|| P1: {} || P2: {} || w1: {} || w2: {} || w3: {} || c1: {}", P1, P2, weights[1], weights[2],
-                          weights[3], weights[4]));
-    KvtxPrint(fmt::format("|| No of animals to be tapped: {}", taps));
-    KvtxPrint(fmt::format("|| Session Score: {} || {}", sessionScore, maxGameScore));
-    KvtxPrint(
-        fmt::format("UPLOAD // GameScore: {} || Avg MemoryScore: {} || Avg DifficultyScore: 0", gameScore, memory));
+    QueueLevelEvents(figures);
+    LogLevel(figures);
 
     const float speed = responseTimes.empty() ? NO_RESPONSE_TIME : ExtensionMethods::Mean(responseTimes);
     const HerdlingTable row(completionDate, gameID, level, speed, totalCorrectNew, totalCorrectSwap, totalCorrectHidden,
-                            totalWrong, statistic1, statistic2, lvl_CorrectCombo, lvl_WrongCombo, animals);
+                            totalWrong, statistic1, statistic2, lvl_CorrectCombo, figures.lvl_WrongCombo,
+                            figures.animals);
     UploadResult(row.returnJSON());
 }
 
-void Game_Herdling::LogRounds() const {
+void Game_Herdling::QueueLevelEvents(const LevelFigures& figures) {
+    QueueEvent(HIGHESTCORRECTCOMBO, lvl_CorrectCombo);
+    QueueEvent(NUMOFCOMBOWRONG, figures.lvl_WrongCombo);
+    for (const RoundRecord& round : rounds) QueueEvent(TIMELEFT, round.timeLeft);
+    QueueEvent(GIVENTIME, rules.roundTime);
+    QueueEvent(SUBCALCULATE_P1, figures.P1);
+    QueueEvent(SUBCALCULATE_P2, figures.P2);
+    QueueEvent(TOTALCLICKS, figures.taps);
+    QueueRoundScores({.game = gameScore / 100, .memory = figures.memory});
+    QueueEvent(NUMOFANIMALS, figures.animals);
+}
+
+void Game_Herdling::LogLevel(const LevelFigures& figures) const {
     for (int round = 0; round < MAX_ROUND(); ++round) {
         const SubGameState kind = std::ranges::count(rules.roundsWithDisappearing, round) > 0 ? HidePerRound
                                   : std::ranges::count(rules.roundsWithSwapping, round) > 0   ? SwapPerRound
@@ -96,6 +100,16 @@ void Game_Herdling::LogRounds() const {
         KvtxPrint(fmt::format("|| [round {}] CorrectTaps: {} || Total clicks per round: {}", round, ExpectedTaps(round),
                               ExpectedTaps(round) + rounds[round].ClickCounter()));
     }
+    const TableRow weights = GetWeightageData(0);
+    KvtxPrint(fmt::format("|| Largest no of consecutive rights: {}", lvl_CorrectCombo));
+    KvtxPrint(fmt::format("|| No of consecutive wrongs: {}", figures.lvl_WrongCombo));
+    KvtxPrint(fmt::format("|| GivenTime: {}", rules.roundTime));
+    KvtxPrint(fmt::format("|| P1: {} || P2: {} || w1: {} || w2: {} || w3: {} || c1: {}", figures.P1, figures.P2,
+                          weights[STREAK_WEIGHT], weights[TIME_WEIGHT], weights[TAP_WEIGHT], weights[AMPLE_TIME]));
+    KvtxPrint(fmt::format("|| No of animals to be tapped: {}", figures.taps));
+    KvtxPrint(fmt::format("|| Session Score: {} || {}", sessionScore, maxGameScore));
+    KvtxPrint(fmt::format("UPLOAD // GameScore: {} || Avg MemoryScore: {} || Avg DifficultyScore: 0", gameScore,
+                          figures.memory));
 }
 
 std::vector<Game::StatLine> Game_Herdling::StatLines() const {

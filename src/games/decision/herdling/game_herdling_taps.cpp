@@ -20,6 +20,9 @@ constexpr int LONG_STREAK = 11;
 constexpr int STREAK_BONUS = 10;
 /// What a wrong tap costs while time is left, and a right one after that, where one animal of its kind is looked for.
 constexpr int TIMED_PENALTY = 10;
+// The mark and the points leave the tapped animal in sight. The second is in world units.
+constexpr Vec2 MARK_OFFSET{64, -48};
+constexpr Vec3 POINTS_RISE{0, 1, 0};
 
 }  // namespace
 
@@ -154,9 +157,9 @@ void Game_Herdling::SolveRound() {
 void Game_Herdling::Score(int points, Vec3 place, const std::vector<std::string>& lines) {
     AddPoints(points);
     mark->object->SetWorldPosition(place);
-    mark->object->at += Vec2(64, -48);
+    mark->object->at += MARK_OFFSET;
     mark->Flash(points > 0);
-    scoreFeedbackPool[0]->Show(points, place + Vec3(0, 1, 0), lines);
+    scoreFeedbackPool[0]->Show(points, place + POINTS_RISE, lines);
 }
 
 void Game_Herdling::ShowAnswer() {

@@ -37,11 +37,15 @@ void AddStrip(Ref<Object> playArea, Ref<Game_Herdling> game) {
     auto middle = playArea->AddChild("Middle", Filling({.left = CORNER_SIZE.x - 20, .right = CORNER_SIZE.x - 20}));
     game->GameTypeInfoText = AddInstruction(middle, {.at = {0, -20}, .anchors = Anchors::Top});
 
-    // The plate keeps the count readable while the button is faded.
+    // The count lies over the button, so that it can be read while that is faded.
     auto plate = AddShape(playArea, "HintPlate", Palette::White, Picture::ROUND,
                           {.at = {-32, -16}, .size = CORNER_SIZE, .anchors = Anchors::TopRight});
-    game->hintButton = AddButton(plate->object, "HintButton", "", {.size = CORNER_SIZE},
-                                 {.colors = ButtonColors::White, .icon = "search", .fontSize = 32});
+    game->hintButton =
+        AddButton(plate->object, "HintButton", "", {.size = CORNER_SIZE}, {.colors = ButtonColors::White});
+    AddIcon(plate->object, "Lens", "search", Palette::BaseDark,
+            {.at = {20, 0}, .size = {52, 52}, .anchors = Anchors::Left});
+    game->hintCountText = AddValue(plate->object, "HintCount", "", TypeStyle::Strong.Sized(32).OneLine(),
+                                   Filling({.left = 72, .right = 16}));
     game->hintButton->clicked += {game, &Game_Herdling::GetHint};
 }
 

@@ -14,6 +14,7 @@ constexpr int PLACING_DRAWS = 300;
 constexpr float FREE_AREA = 640000;
 constexpr float LARGEST_ANIMAL = 150;
 constexpr float TINIEST_ANIMAL = 60;
+constexpr float FIRST_HERD_GAP = 10;
 /// With more animals there is no barn, and few props.
 constexpr int CROWD = 20;
 constexpr int PROPS_IN_A_CROWD = 15;
@@ -102,16 +103,20 @@ void Pasture::FitSize(const HerdlingLevel& level, int animalCount) {
     f_MinRadius = std::min(level.f_MinRadius, f_MaxRadius);
 }
 
+// The kinds are drawn last, for the animals that have found room.
 void Pasture::PlaceAnimals(const HerdlingLevel& level, int count, bool firstHerd) {
+    const int fewest = level.GameType == HerdlingLevel::ONE_OF_A_KIND ? 3 : 2;
     animals.clear();
-    for (int kind : DrawKinds(level, count)) {
+    while (std::ssize(animals) < count) {
         const float rank = animals.empty() ? 1 : Chance::Between(1, count);
         const float size = f_MaxRadius * std::pow(rank, -level.control / 2);
-        Thing animal{.kind = kind, .size = Vec2(size), .mirrored = firstHerd && Chance::Hits(0.5f)};
-        if (!FindRoom(animal, firstHerd ? 10 : 0)) return;
+        Thing animal{.size = Vec2(size), .mirrored = firstHerd && Chance::Hits(0.5f)};
+        if (!FindRoom(animal, firstHerd ? FIRST_HERD_GAP : 0)) break;
         animals.push_back(animal);
-        if (level.choose_control && animals.size() > 1 && size < f_MinRadius + 1) return;
+        if (level.choose_control && std::ssize(animals) >= fewest && size < f_MinRadius + 1) break;
     }
+    const std::vector<int> kinds = DrawKinds(level, std::ssize(animals));
+    for (size_t index = 0; index < animals.size(); ++index) animals[index].kind = kinds[index];
 }
 
 bool Pasture::FindRoom(Thing& animal, float gap) const {
