@@ -174,6 +174,12 @@ TEST_F(CardovelTest, ARefusedMoveIsExplainedWithoutGivingAStoredCardAway) {
     ExpectText("Remember the card");
     Taps({"Card60", "Stash0"});
     ExpectText("Tap two cards");
+    Rig(FIVE, std::vector(7, TWO));
+    for (int draw = 0; draw < 6; ++draw) {
+        EXPECT_FALSE(ShowsText("comes back"));
+        Taps({"DrawButton"});
+    }
+    ExpectText("comes back");
 }
 
 TEST_F(CardovelTest, ASelectionDoesNotOutliveItsRound) {

@@ -64,7 +64,7 @@ void Game_Cardovel::DrawCard() {
     AddEventCardShown();
     CheckGameOver();
     PlaySound("./sounds/draw.wav");
-    ShowBoard();
+    ShowBoard(board.Discard.size() == 1 ? Localized("CV_PushedOut") : "");
 }
 
 void Game_Cardovel::OnCardClick(CardPlace place) {
@@ -138,7 +138,7 @@ void Game_Cardovel::WrongCardPair(CardPlace second) {
     ScorePair(second, false);
     QueueEvent(SECONDCLICKDURAWRONG, MillisecondsSince(f_secondClickDuration));
     QueueEvent(CLICKDOWN_2, 0);
-    Refuse(second);
+    Refuse(*Selection);
 }
 
 void Game_Cardovel::ScorePair(CardPlace second, bool correct) {
@@ -164,12 +164,13 @@ void Game_Cardovel::OnStashStore(CardPlace slot) {
 void Game_Cardovel::Award(int amount, CardPlace place) {
     if (amount == 0) return;
     AddPoints(amount);
-    points->Show(amount, table->CardAt(place)->object->WorldPosition());
+    // From the card's lower edge, to leave its rank in sight.
+    const Rect card = table->CardAt(place)->object->WorldBounds();
+    points->Show(amount, Vec3(card.Centre().x, card.min.y, 0));
 }
 
 void Game_Cardovel::Refuse(CardPlace place) {
     cross->object->SetWorldPosition(table->CardAt(place)->object->WorldPosition());
-    // On the lower half, to leave the rank in sight.
     cross->object->at.y -= Game_Cardovel_Card::SIZE.y / 4;
     cross->Flash(false);
     PlaySound("./sounds/wrong.wav");

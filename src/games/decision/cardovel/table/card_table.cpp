@@ -133,8 +133,6 @@ Ref<CardTable> AddCardTable(Ref<Object> board) {
     auto table = board->AddChild("Table", {.active = false})->Add<CardTable>();
     table->tray =
         AddCardTray(table->object, {.at = FIRST_STASH + Vec2(0, -99), .size = {252, 0}, .pivot = Vec2(0.5f, 0)});
-    AddText(table->tray, "StashText", "CV_Storage", TypeStyle::Strong.Sized(38).OneLine(),
-            {.at = {0, -14}, .size = {228, 60}, .anchors = Anchors::Top});
     table->object->AddChild("DrawSlots");
     auto discards = AddPlayingCard(table->object, "Discards", {.scale = 0.92f, .rotation = -8});
     discards->SetStashValue(0);

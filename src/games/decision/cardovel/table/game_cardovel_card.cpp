@@ -16,7 +16,7 @@ constexpr float CORNER = 16;
 
 std::string RankText(int value) {
     if (value > 1 && value < 11) return std::to_string(value);
-    return fmt::format("{}<size=36>{}</size>", value == 1 ? 'A' : "JQK"[value - 11], value);
+    return fmt::format("{}<size=32>\u2009{}</size>", value == 1 ? 'A' : "JQK"[value - 11], value);
 }
 
 }  // namespace
@@ -48,8 +48,12 @@ void Game_Cardovel_Card::SetSelected(bool selected) {
     look->face->color = selected ? Palette::Glow : Selectable ? Palette::White : COVERED_TINT;
 }
 
+// It looks unlike a card in play from its first frame, since those that it covered are free by then.
 Routine Game_Cardovel_Card::Vanish() {
-    Tween shrinking = Tween::Scale(object, 0, 0.3f, {.ease = Ease::In});
+    look->face->color = Lerp(Palette::White, Palette::Right, 0.25f);
+    object->SetScale(0.8f);
+    object->rotation += 10;
+    Tween shrinking = Tween::Scale(object, 0, 0.35f, {.ease = Ease::In});
     co_await shrinking;
     object->Destroy();
 }
@@ -84,5 +88,7 @@ Ref<Object> AddCardSpace(Ref<Object> parent, Placement placement) {
 Ref<Object> AddCardTray(Ref<Object> parent, const Placement& placement) {
     auto tray = AddShape(parent, "Tray", Color::Hex(0xF7EBD3), Measure::INNER_RADIUS, placement)->object;
     AddShape(tray, "Rim", Color::Hex(0xD9B080), Measure::INNER_RADIUS, Filling())->stroke = 8;
+    AddText(tray, "StashText", "CV_Storage", TypeStyle::Strong.Sized(38).OneLine(),
+            {.at = {0, -14}, .size = {228, 60}, .anchors = Anchors::Top});
     return tray;
 }

@@ -36,5 +36,5 @@ public:
 Ref<Game_Cardovel_Card> AddPlayingCard(Ref<Object> parent, std::string name, Placement placement = {});
 /// The dashed shape of an empty slot.
 Ref<Object> AddCardSpace(Ref<Object> parent, Placement placement);
-/// What the storage slots lie in.
+/// What the storage slots lie in, with its name at the top.
 Ref<Object> AddCardTray(Ref<Object> parent, const Placement& placement);

@@ -25,9 +25,9 @@ struct DemoCard {
 };
 
 constexpr DemoCard DEMO_CARDS[] = {
-    {"Three", 2, {-230, 222}}, {"Ace", 13, {-305, 124}},  {"King", 38, {-155, 124}},   {"Seven", 45, {-380, 27}},
-    {"Eight", 7, {-230, 27}},  {"Queen", 24, {-80, 27}},  {"Ten", 35, DEMO_PILE},      {"Five", 17, DEMO_PILE},
-    {"Six", 5, DEMO_PILE},     {"Nine", 8, {-420, -160}}, {"Stored", 8, {-150, -150}}, {"Four", 42, {-420, 160}},
+    {"Three", 2, {-230, 222}}, {"Ace", 13, {-305, 124}},  {"King", 38, {-155, 124}},  {"Seven", 45, {-380, 27}},
+    {"Eight", 7, {-230, 27}},  {"Queen", 24, {-80, 27}},  {"Ten", 35, DEMO_PILE},     {"Five", 17, DEMO_PILE},
+    {"Six", 5, DEMO_PILE},     {"Nine", 8, {-305, -212}}, {"Stored", 8, {-70, -190}}, {"Four", 42, {-380, 60}},
 };
 
 }  // namespace
@@ -71,8 +71,8 @@ Routine Game_Cardovel_Tutorial::Explain() {
     co_await Say("Cardovel_Goal", 3);
     co_await Say("Cardovel_Thirteen", 3);
     co_await Say("Cardovel_Points", 3);
-    co_await Say("Cardovel_Pile", 4);
-    co_await pileRing->Around(pile, 6);
+    Say("Cardovel_Pile", 0);
+    co_await pileRing->Around(pile, 10);
     co_await Say("Cardovel_RunOut", 5);
     co_await Say("Cardovel_UsePile", 4);
     co_await Say("Cardovel_ToClear", 4);
@@ -82,6 +82,7 @@ Routine Game_Cardovel_Tutorial::Explain() {
 
 Routine Game_Cardovel_Tutorial::ClearPyramid() {
     Say("Cardovel_DrawThree", 0);
+    pileRing->Around(pile, 3);
     b_clickable = true;
     co_await Until([&] { return i_DrawPileClick >= 3; });
 
@@ -207,7 +208,8 @@ void AddCardovelTutorial(const TutorialStage& stage) {
     Ref<Object> storage = script->sceneObj2->object;
 
     const Vec2 firstSlot = DEMO_CARDS[Script::STORED].at;
-    script->slots = AddCardTray(storage, {.at = {firstSlot.x, 0}, .size = {244, 498}});
+    script->slots = AddCardTray(storage, {.at = {firstSlot.x, 0}, .size = {252, 564}});
+    AddPlayingCard(storage, "StoragePile", {.at = DEMO_PILE})->SetStashValue(0);
     for (int slot = 0; slot < 3; ++slot) {
         AddCardSpace(script->slots, {.at = {0, firstSlot.y + slot * i_spaceBetweenDrawCards}, .rotation = 90});
         AddCardSpace(pyramid, {.at = DEMO_PILE + Vec2((slot + 1) * i_spaceBetweenDrawCards, 0)});
