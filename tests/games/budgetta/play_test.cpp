@@ -6,6 +6,7 @@
 #include "engine/core/clock.h"
 #include "engine/storage/resources.h"
 #include "gameframework/feedback/answer_mark.h"
+#include "gameframework/feedback/instruction.h"
 #include "gameframework/tables/game_table.h"
 #include "games/decision/budgetta/budgetta_row.h"
 #include "games/decision/budgetta/game_budgetta.h"
@@ -196,6 +197,21 @@ TEST_F(BudgettaTest, TheReceiptTellsWhatATaxedGoodCostsOnlyAfterTheCheckout) {
     Play("tap CheckoutButton \n expect text $62.50 \n expect text $102.50");
 }
 
+TEST_F(BudgettaTest, TheEmptyRollExplainsTheBadgesThatTheShelfHas) {
+    BeginLevel(1);
+    Rig({.offers = {{"apple", 50, -20}, {"milk", 30}, {"cake", 3}}, .correctItems = {0}});
+    Play("tap Item1 \n expect hidden DiscountLegend \n tap Item1");
+    Play("expect shown DiscountLegend \n expect hidden TaxLegend");
+}
+
+TEST_F(BudgettaTest, AMissedBudgetIsToldByHowMuchAndWhichWay) {
+    BeginLevel(1);
+    for (auto [slot, text] : {std::pair(1, "$5.00</b> too much"), {2, "$7.00</b> too little"}}) {
+        Buy(Shelf(Budget, {10, 15, 3}, {0}), {slot});
+        EXPECT_THAT(TheGame()->question->label->text, testing::HasSubstr(text));
+    }
+}
+
 TEST_F(BudgettaTest, TheSpaceKeySpeedsPlayUpButDoesNotEndAPause) {
     BeginLevel(1);
     HoldKey(Key::Space);
@@ -215,7 +231,7 @@ TEST_F(BudgettaTest, TheMascotBuysOnlyTheCakeWhateverWasTappedAtEachShowing) {
         Play("until text Try tapping \n expect hidden DemoItem2/Body/Ring");
         Play(taps);
         Play("until text demonstration");
-        const Ref<Object> shelf = Shown("Shelf");
+        const Ref<Object> shelf = Shown("Stock");
         UntilText("a receipt");
         for (int item = 0; item < 3; ++item)
             EXPECT_EQ(shelf->Find("DemoItem" + std::to_string(item) + "/Body/Ring")->IsActive(), item == 2);

@@ -15,6 +15,7 @@
 #include "games/decision/budgetta/shop/game_budgetta_item.h"
 #include "games/decision/budgetta/shop/game_budgetta_receipt_item.h"
 #include "games/decision/budgetta/shop/offer_texts.h"
+#include "games/decision/budgetta/shop/shop_purse.h"
 #include "games/decision/budgetta/shop/shop_shelf.h"
 #include "games/decision/budgetta/shop/till_roll.h"
 #include "shell/kit/palette.h"
@@ -25,6 +26,7 @@ using enum TrackEventType;
 namespace {
 
 constexpr float SHELF_FADE_SECONDS = 0.3f;
+constexpr Vec3 ABOVE_THE_TOTAL{0, 64, 0};
 /// By question.
 constexpr std::array QUESTION_SIGNS = {"./art/purse.svg", "./art/dearest.svg", "./art/cheapest.svg"};
 
@@ -37,7 +39,11 @@ void Game_Budgetta::EveryFrame() {
     if (Input::KeyReleased(Key::Space)) Clock::SetTimeScale(1);
 }
 
-void Game_Budgetta::PrepareLevel() { goods = ShopGood::ReadAll("./items.csv"); }
+void Game_Budgetta::PrepareLevel() {
+    goods = ShopGood::ReadAll("./items.csv");
+    shelf->MakeRoom(RoundRow(1).Whole(BudgettaRow::GOODS));
+    shelf->object->Show();
+}
 
 Routine Game_Budgetta::PlayLevel() {
     QueueEvent(STARTFADE);
@@ -83,11 +89,11 @@ void Game_Budgetta::LevelUpdate() {
 
 void Game_Budgetta::OpenShop() {
     shelf->Show(deal.offers);
-    Tween::Fade(shelf->object, 1, SHELF_FADE_SECONDS);
+    Tween::Fade(shelf->stock, 1, SHELF_FADE_SECONDS);
     question->Say(QuestionText());
     questionSign->image = QUESTION_SIGNS.at(static_cast<int>(deal.questionMode));
-    budgetText->text = MoneyText(deal.BudgetCents());
-    walletLabel->SetActive(deal.questionMode == ShelfDeal::Question::Budget);
+    walletLabel->Show("BG_Budget", deal.BudgetCents());
+    walletLabel->object->SetActive(deal.questionMode == ShelfDeal::Question::Budget);
     ShowBasket();
     gameOver = false;
 }
@@ -117,9 +123,12 @@ void Game_Budgetta::ShowBasket() {
     doneButton->SetActive(ready);
 
     const bool tooMany = std::ssize(basket) > deal.ItemSize();
-    countText->object->Parent()->SetActive(!ready && deal.questionMode != ShelfDeal::Question::Budget);
+    countText->object->Parent()->SetActive(!ready);
+    // How many goods meet a budget is not told.
+    const bool anyNumber = deal.questionMode == ShelfDeal::Question::Budget;
     countText->text =
-        Localized(tooMany ? "BG_TooMany" : "BG_Chosen", fmt::format("{} / {}", basket.size(), deal.ItemSize()));
+        Localized(tooMany ? "BG_TooMany" : "BG_Chosen",
+                  anyNumber ? std::to_string(basket.size()) : fmt::format("{} / {}", basket.size(), deal.ItemSize()));
     countText->color = tooMany ? Palette::Wrong : Palette::Soft;
 }
 
@@ -146,9 +155,12 @@ void Game_Budgetta::ShowVerdict(const RoundResult& result) {
     GameHeadband::MarkGraph(Localized(exact ? "Correct" : "Wrong"), GameHeadband::AnswerColor(exact));
     PlaySound(exact ? "./sounds/buy.wav" : "./sounds/wrong.wav");
     receipt->ShowTotal(result.spent, exact);
-    if (result.verdict.points > 0)
-        points->Show(result.verdict.points, Vec3(receipt->object->WorldBounds().Centre(), 0));
-    if (exact) budgetText->text = MoneyText(0);
+    if (result.verdict.points > 0) points->Show(result.verdict.points, receipt->totalRow->ToWorld(ABOVE_THE_TOTAL));
+    if (exact) {
+        walletLabel->Show("BG_Left", 0);
+    } else {
+        question->Say(MistakeText(result));
+    }
 
     for (int slot : exact ? basket : deal.correctItems) shelf->itemOnSale[slot]->Judge(true);
     for (int slot : basket) {
@@ -158,12 +170,18 @@ void Game_Budgetta::ShowVerdict(const RoundResult& result) {
     }
 }
 
+std::string Game_Budgetta::MistakeText(const RoundResult& result) {
+    if (!result.hadBudget) return Localized("BG_Solution");
+    const int over = result.spent - result.budget;
+    return Localized(over > 0 ? "BG_TooMuch" : "BG_TooLittle", MoneyText(std::abs(over)));
+}
+
 void Game_Budgetta::ContinueButton() { continueButton->Hide(); }
 
 void Game_Budgetta::ClearLevel() {
     basket.clear();
-    receipt->Show(deal.offers, basket);
-    Tween::Fade(shelf->object, 0, SHELF_FADE_SECONDS);
+    receipt->Show({}, basket);
+    Tween::Fade(shelf->stock, 0, SHELF_FADE_SECONDS);
     question->Clear();
-    walletLabel->Hide();
+    walletLabel->object->Hide();
 }

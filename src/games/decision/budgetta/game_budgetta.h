@@ -9,6 +9,7 @@ class FloatingPoints;
 class Instruction;
 class Label;
 class Picture;
+class ShopPurse;
 class ShopShelf;
 class TillRoll;
 
@@ -21,8 +22,7 @@ public:
     Ref<TillRoll> receipt;
     Ref<Instruction> question;
     Ref<Picture> questionSign;
-    Ref<Object> walletLabel;
-    Ref<Label> budgetText;
+    Ref<ShopPurse> walletLabel;
     /// The checkout, and what ends the look at its result.
     Ref<Object> doneButton;
     Ref<Object> continueButton;
@@ -73,6 +73,7 @@ private:
     std::string QuestionText() const;
     void ShowBasket();
     void ShowVerdict(const RoundResult& result);
+    static std::string MistakeText(const RoundResult& result);
     void ClearLevel();
     void StoreRoundBehaviourScore(const RoundResult& result);
     int PerfectRounds() const;

@@ -9,6 +9,7 @@
 #include "games/decision/budgetta/game_budgetta.h"
 #include "games/decision/budgetta/shop/game_budgetta_item.h"
 #include "games/decision/budgetta/shop/game_budgetta_receipt_item.h"
+#include "games/decision/budgetta/shop/shop_purse.h"
 #include "games/decision/budgetta/shop/shop_shelf.h"
 #include "games/decision/budgetta/shop/till_roll.h"
 #include "games/decision/budgetta/tutorial/game_budgetta_tutorial.h"
@@ -27,15 +28,15 @@ void AddCounter(Ref<Object> board, Ref<Game_Budgetta> game) {
                          {.at = {-84, 0}, .size = {104, 104}, .anchors = Anchors::Left});
     game->questionSign = AddShape(bead->object, "Sign", Palette::White, 0, {.size = {80, 80}});
     game->shelf = AddShopShelf(counter, "Item", {.at = {0, -48}, .size = {0, 812}, .anchors = Anchors::Across});
-    game->shelf->object->Add<OpacityGroup>()->alpha = 0;
+    game->shelf->stock->Add<OpacityGroup>()->alpha = 0;
+    game->shelf->object->Hide();
 }
 
 /// The purse, the roll, and below them one of two buttons or the count of the chosen goods.
 void AddTill(Ref<Object> board, Ref<Game_Budgetta> game) {
     auto till = board->AddChild("Till", {.size = {TillRoll::WIDTH, 0}, .anchors = Anchors::Right});
-    game->budgetText = AddPurse(till, {0, 408});
-    game->walletLabel = game->budgetText->object->Parent();
-    game->walletLabel->Hide();
+    game->walletLabel = AddPurse(till, {0, 408});
+    game->walletLabel->object->Hide();
     game->receipt = AddTillRoll(till, {0, 330}, ShelfDeal::MAX_ITEMSIZE);
 
     const Placement below{.at = {0, -402}, .size = {TillRoll::WIDTH, 96}, .active = false};
@@ -48,7 +49,8 @@ void AddTill(Ref<Object> board, Ref<Game_Budgetta> game) {
     auto next = AddButton(till, "NextButton", "BG_Next", below, {.arrow = true});
     next->clicked += {game, &Game_Budgetta::ContinueButton};
     game->continueButton = next->object;
-    for (const auto& part : {game->walletLabel, game->doneButton, game->continueButton}) AddEntrance(part, 0.2f);
+    for (const auto& part : {game->walletLabel->object, game->doneButton, game->continueButton})
+        AddEntrance(part, 0.2f);
 }
 
 }  // namespace

@@ -5,6 +5,7 @@
 #include "gameframework/feedback/answer_mark.h"
 #include "gameframework/feedback/play_card.h"
 #include "games/decision/budgetta/shop/offer_texts.h"
+#include "games/decision/budgetta/shop/rate_badge.h"
 #include "shell/kit/kit.h"
 
 void Game_Budgetta_Item::Show(const ShopOffer& offer) {
@@ -13,14 +14,8 @@ void Game_Budgetta_Item::Show(const ShopOffer& offer) {
     SetSelected(false);
     mark->object->Hide();
     price->text = TagText(offer);
-
-    const bool discount = offer.percent < 0;
     badge->object->SetActive(offer.percent != 0);
-    badge->color = discount ? Palette::Sun : Palette::Deep;
-    badge->radius = discount ? Picture::ROUND : 16;
-    badge->object->size.y = discount ? 104 : 64;
-    rate->color = discount ? Palette::Ink : Palette::White;
-    rate->text = fmt::format("{:+}%", offer.percent);
+    badge->Show(offer.percent < 0, fmt::format("{:+}%", offer.percent));
 }
 
 void Game_Budgetta_Item::SetSelected(bool selected) { look->SetSelected(selected); }
@@ -40,9 +35,7 @@ Ref<Game_Budgetta_Item> AddShelfItem(Ref<Object> parent, std::string name, Place
 
     auto tag = AddShape(look->body, "Tag", Palette::Glow, 12, {.at = {0, -70}, .size = {208, 56}})->object;
     item->price = AddValue(tag, "Price", "", TypeStyle::Strong.Sized(40).OneLine().Spaced(1.2f), Filling());
-    item->badge =
-        AddShape(look->body, "Badge", Palette::Sun, 0, {.at = {86, 24}, .size = {104, 104}, .anchors = Anchors::Top});
-    item->rate = AddValue(item->badge->object, "Rate", "", TypeStyle::Strong.Sized(32).OneLine(), Filling());
+    item->badge = AddRateBadge(look->body, {.at = {86, 24}, .anchors = Anchors::Top});
     item->mark = AddAnswerMark(look->body, {.at = {-88, 82}, .size = {72, 72}});
     return item;
 }

@@ -4,8 +4,8 @@
 
 class AnswerMark;
 class Label;
-class Picture;
 class PlayCard;
+class RateBadge;
 struct ShopOffer;
 
 /// A tile on the shelf: a good, its price tag, and perhaps a badge for its tax or discount.
@@ -16,8 +16,7 @@ public:
     // Set by `AddShelfItem`
     Ref<PlayCard> look;
     Ref<Label> price;
-    Ref<Picture> badge;
-    Ref<Label> rate;
+    Ref<RateBadge> badge;
     Ref<AnswerMark> mark;
 
     /// Neither selected nor judged.

@@ -6,7 +6,7 @@
 #include "shell/localization/localized.h"
 
 void Game_Budgetta_ReceiptItem::Show(const ShopOffer& offer, bool wide) {
-    isWide = wide;
+    tellsCost = wide && offer.percent != 0;
     object->size.x = SIZE.x * (wide ? 2 : 1);
     itemSprite->object->size = Vec2(wide ? 76 : 48);
     price->object->Place(Filling({.left = wide ? 100.0f : 58.0f}));
@@ -23,7 +23,7 @@ void Game_Budgetta_ReceiptItem::Show(const ShopOffer& offer, bool wide) {
                    "</size></color>";
 }
 
-void Game_Budgetta_ReceiptItem::ShowCost() { cost->object->SetActive(isWide); }
+void Game_Budgetta_ReceiptItem::ShowCost() { cost->object->SetActive(tellsCost); }
 
 void Game_Budgetta_ReceiptItem::MarkWrong() { BG->color = Lerp(Palette::White, Palette::Wrong, 0.25f); }
 

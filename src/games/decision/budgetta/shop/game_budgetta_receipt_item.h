@@ -20,12 +20,12 @@ public:
 
     /// A wide one spans both columns.
     void Show(const ShopOffer& offer, bool wide);
-    /// Only a wide one has the room.
+    /// Where it differs from the price, and the entry is wide enough.
     void ShowCost();
     void MarkWrong();
 
 private:
-    bool isWide = false;
+    bool tellsCost = false;
 };
 
 /// Hidden at first. Its object has a button.

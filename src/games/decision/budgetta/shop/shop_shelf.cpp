@@ -17,8 +17,7 @@ int ColumnsFor(int count) { return count == 4 ? 2 : count < 10 ? 3 : 4; }
 
 }  // namespace
 
-void ShopShelf::Show(const std::vector<ShopOffer>& offers) {
-    const int count = std::ssize(offers);
+void ShopShelf::MakeRoom(int count) {
     const int columns = ColumnsFor(count);
     const int rows = (count + columns - 1) / columns;
     object->size = SLOT_PITCH * Vec2(std::max(columns, 3), rows) + Vec2(3 * PLANK, PLANK);
@@ -29,13 +28,17 @@ void ShopShelf::Show(const std::vector<ShopOffer>& offers) {
         boards[row]->SetActive(row < rows);
         boards[row]->at.y = floorOf(row) - PLANK / 2;
     }
-    for (int slot = 0; slot < std::ssize(itemOnSale); ++slot) {
-        Ref<Object> item = itemOnSale[slot]->object;
-        item->SetActive(slot < count);
-        if (slot >= count) continue;
-        item->at = {PlaceInRow(slot % columns, columns, SLOT_PITCH.x),
-                    floorOf(slot / columns) + Game_Budgetta_Item::SIZE.y / 2 + 12};
-        itemOnSale[slot]->Show(offers[slot]);
+    for (int slot = 0; slot < count; ++slot) {
+        itemOnSale[slot]->object->at = {PlaceInRow(slot % columns, columns, SLOT_PITCH.x),
+                                        floorOf(slot / columns) + Game_Budgetta_Item::SIZE.y / 2 + 12};
+    }
+}
+
+void ShopShelf::Show(const std::vector<ShopOffer>& offers) {
+    MakeRoom(std::ssize(offers));
+    for (size_t slot = 0; slot < itemOnSale.size(); ++slot) {
+        itemOnSale[slot]->object->SetActive(slot < offers.size());
+        if (slot < offers.size()) itemOnSale[slot]->Show(offers[slot]);
     }
 }
 
@@ -47,7 +50,8 @@ Ref<ShopShelf> AddShopShelf(Ref<Object> parent, const std::string& itemName, con
     for (int row = 0; row < MOST_BOARDS; ++row)
         shelf->boards.push_back(
             AddShape(back, "Plank", WOOD, 8, {.size = {0, PLANK}, .anchors = Anchors::Across})->object);
+    shelf->stock = back->AddChild("Stock");
     for (int slot = 0; slot < ShelfDeal::MAX_ITEMSIZE; ++slot)
-        shelf->itemOnSale.push_back(AddShelfItem(back, itemName + std::to_string(slot), {.active = false}));
+        shelf->itemOnSale.push_back(AddShelfItem(shelf->stock, itemName + std::to_string(slot), {.active = false}));
     return shelf;
 }

@@ -12,8 +12,12 @@ class ShopShelf : public Component {
 public:
     // Set by `AddShopShelf`
     std::vector<Ref<Game_Budgetta_Item>> itemOnSale;
+    /// Holds them, and can be faded to leave the shelf bare.
+    Ref<Object> stock;
     std::vector<Ref<Object>> boards;
 
+    /// Takes the size for so many goods.
+    void MakeRoom(int count);
     void Show(const std::vector<ShopOffer>& offers);
 };
 

@@ -5,12 +5,28 @@
 #include "engine/animation/tween.h"
 #include "games/decision/budgetta/shop/game_budgetta_receipt_item.h"
 #include "games/decision/budgetta/shop/offer_texts.h"
+#include "games/decision/budgetta/shop/rate_badge.h"
+#include "shell/kit/entrance.h"
 #include "shell/kit/kit.h"
 
 namespace {
 
 constexpr float ROLL_HEAD = 60;
 constexpr float ROLL_FOOT = 68;
+constexpr float LEGEND_HEIGHT = 136;
+
+Ref<Object> AddLegend(Ref<Object> paper, bool discount) {
+    auto legend =
+        paper->AddChild(discount ? "DiscountLegend" : "TaxLegend", {.at = {0, -ROLL_HEAD},
+                                                                    .size = {TillRoll::WIDTH - 48, LEGEND_HEIGHT},
+                                                                    .anchors = Anchors::Top,
+                                                                    .active = false});
+    AddEntrance(legend, 0.3f);
+    AddRateBadge(legend, {.anchors = Anchors::Left})->Show(discount, discount ? "-%" : "+%");
+    AddText(legend, "Text", discount ? "BG_DiscountLegend" : "BG_TaxLegend",
+            TypeStyle::Body.Sized(32).Left().Spaced(1.25f), Filling({.left = 124}));
+    return legend;
+}
 
 }  // namespace
 
@@ -29,6 +45,10 @@ void TillRoll::Show(const std::vector<ShopOffer>& offers, const std::vector<int>
         entry->SetActive(chosen);
     }
     tapItem->SetActive(!basket.empty());
+    const auto anyOffer = [&](auto test) { return std::ranges::any_of(offers, test, &ShopOffer::percent); };
+    taxLegend->SetActive(basket.empty() && anyOffer([](int percent) { return percent > 0; }));
+    discountLegend->SetActive(basket.empty() && anyOffer([](int percent) { return percent < 0; }));
+    discountLegend->at.y = taxLegend->at.y - (taxLegend->IsActive() ? LEGEND_HEIGHT : 0);
     totalRow->Hide();
 }
 
@@ -56,6 +76,8 @@ Ref<TillRoll> AddTillRoll(Ref<Object> parent, Vec2 top, int entries) {
     auto roll = paper->Add<TillRoll>();
     for (int slot = 0; slot < entries; ++slot)
         roll->entries.push_back(AddReceiptItem(paper, "Entry" + std::to_string(slot)));
+    roll->taxLegend = AddLegend(paper, false);
+    roll->discountLegend = AddLegend(paper, true);
     const Placement foot{.size = {TillRoll::WIDTH - 40, ROLL_FOOT}, .anchors = Anchors::Bottom, .active = false};
     roll->tapItem = AddText(paper, "Hint", "BG_Hint", TypeStyle::Caption.OneLine(), foot)->object;
     roll->totalRow = paper->AddChild("TotalRow", foot);
@@ -63,15 +85,4 @@ Ref<TillRoll> AddTillRoll(Ref<Object> parent, Vec2 top, int entries) {
     AddText(roll->totalRow, "Caption", "BG_Total", TypeStyle::Strong.Left(), Filling());
     roll->totalText = AddValue(roll->totalRow, "Total", "", TypeStyle::Strong.Sized(44).Right(), Filling());
     return roll;
-}
-
-Ref<Label> AddPurse(Ref<Object> parent, Vec2 at) {
-    auto pill =
-        AddShape(parent, "Purse", Palette::Deep, Measure::INNER_RADIUS, {.at = at, .size = {TillRoll::WIDTH, 116}})
-            ->object;
-    AddShape(pill, "Picture", Palette::White, 0, {.at = {-170, 0}, .size = {96, 96}})->image = "./art/purse.svg";
-    AddText(pill, "Caption", "BG_Budget", TypeStyle::Body.Sized(32).In(Palette::TextLight).Spaced(1.2f),
-            {.at = {52, 32}, .size = {340, 48}});
-    return AddValue(pill, "Budget", "", TypeStyle::Heading.In(Palette::White).OneLine().Spaced(1.1f),
-                    {.at = {52, -20}, .size = {340, 72}});
 }

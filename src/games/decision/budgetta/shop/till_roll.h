@@ -19,6 +19,9 @@ public:
     std::vector<Ref<Game_Budgetta_ReceiptItem>> entries;
     /// The hint at how to take an entry off.
     Ref<Object> tapItem;
+    /// What the badges on the shelf mean, while the roll is empty.
+    Ref<Object> taxLegend;
+    Ref<Object> discountLegend;
     Ref<Object> totalRow;
     Ref<Label> totalText;
 
@@ -28,5 +31,3 @@ public:
 
 /// It hangs from `top`, and has room for so many entries.
 Ref<TillRoll> AddTillRoll(Ref<Object> parent, Vec2 top, int entries);
-/// The purse with the budget beside it, as wide as the roll. Gives the amount's label, a child of the whole.
-Ref<Label> AddPurse(Ref<Object> parent, Vec2 at);

@@ -6,8 +6,9 @@
 #include "gameframework/mascot/speech_bubble.h"
 #include "gameframework/tutorial/blinking_ring.h"
 #include "gameframework/tutorial/tutorial_stage.h"
+#include "games/decision/budgetta/rules/shelf_deal.h"
 #include "games/decision/budgetta/shop/game_budgetta_item.h"
-#include "games/decision/budgetta/shop/offer_texts.h"
+#include "games/decision/budgetta/shop/shop_purse.h"
 #include "games/decision/budgetta/shop/shop_shelf.h"
 #include "games/decision/budgetta/shop/till_roll.h"
 #include "shell/kit/kit.h"
@@ -31,7 +32,7 @@ void Game_Budgetta_Tutorial::ReInit() {
 
     const std::vector<ShopOffer> offers = DemoOffers();
     shelf->Show(offers);
-    for (const auto& budget : budgetTexts) budget->text = MoneyText(offers[BOUGHT].Cents());
+    for (const auto& purse : purses) purse->Show("BG_Budget", offers[BOUGHT].Cents());
     receipt->Show({offers[BOUGHT]}, {0});
     receipt->ShowTotal(offers[BOUGHT].Cents(), true);
 }
@@ -58,7 +59,7 @@ Routine Game_Budgetta_Tutorial::ExplainShop() {
     MascotLookOppositeDir();
     co_await PauseFor(1);
     co_await Say("Budgetta_Start", 3);
-    ring->Around(money, 6);
+    ring->Around(purses[0]->object, 6);
     co_await Say("Budgetta_Money", 6);
     ring->Around(shelf->object, 6);
     co_await Say("Budgetta_List", 6);
@@ -110,7 +111,7 @@ Routine Game_Budgetta_Tutorial::ExplainReceipt() {
 }
 
 Routine Game_Budgetta_Tutorial::Visit(Ref<Object> prop) {
-    co_await Walk(PlaceOnStage(prop) + Vec2(130, 0), 1, 1.5f);
+    co_await Walk(PlaceOnStage(prop) + Vec2(prop->size.x / 2 + 48, 0), 1, 1.5f);
     co_await MimeTap(0.5f, "./sounds/click.wav");
 }
 
@@ -129,8 +130,7 @@ void AddBudgettaTutorial(const TutorialStage& stage) {
 
     script->sceneObj = stage.AddProps("Shop");
     Ref<Object> shop = script->sceneObj->object;
-    script->budgetTexts[0] = AddPurse(shop, {SHOP_X, 220});
-    script->money = script->budgetTexts[0]->object->Parent();
+    script->purses[0] = AddPurse(shop, {SHOP_X, 220});
     script->shelf = AddShopShelf(shop, "DemoItem", {.at = {SHOP_X, 0}, .size = {630, 260}});
     for (int item = 0; item < Script::DEMO_ITEMS; ++item)
         script->shelf->itemOnSale[item]->Get<Button>()->clicked += {script, &Script::IconClick, item};
@@ -141,6 +141,6 @@ void AddBudgettaTutorial(const TutorialStage& stage) {
     script->ring = AddBlinkingRing(shop);
 
     script->sceneObj2 = stage.AddProps("Receipt");
-    script->budgetTexts[1] = AddPurse(script->sceneObj2->object, {-270, 220});
+    script->purses[1] = AddPurse(script->sceneObj2->object, {-270, 220});
     script->receipt = AddTillRoll(script->sceneObj2->object, {-270, 130}, 4);
 }

@@ -5,7 +5,7 @@
 #include "gameframework/tutorial/game_template_tutorial.h"
 
 class BlinkingRing;
-class Label;
+class ShopPurse;
 class ShopShelf;
 class TillRoll;
 struct TutorialStage;
@@ -18,10 +18,10 @@ public:
     // Set in the scene. `sceneObj` is the shop, and `sceneObj2` the receipt.
     Ref<ShopShelf> shelf;
     Ref<TillRoll> receipt;
-    Ref<Object> money, checkout;
+    Ref<Object> checkout;
     Ref<BlinkingRing> ring;
     /// In the shop, and above the receipt.
-    std::array<Ref<Label>, 2> budgetTexts;
+    std::array<Ref<ShopPurse>, 2> purses;
 
     void IconClick(int item);
 
