@@ -182,7 +182,8 @@ TEST_F(PetaluneTest, TheTutorialCanBePlantedAfterItWasLeftInItsCloseUp) {
     EXPECT_EQ(ring->alpha, 0);
     UntilText("Each type of flower", 120);
     Play("expect shown Lily \n expect shown Lilac/Body/Swatches \n tap Lily \n until text try planting");
-    Play("tap DemoPlot0 \n expect hidden Flower \n tap Lily \n tap DemoPlot0 \n tap Lily \n until text no more seeds");
+    Play("tap DemoPlot0 \n expect hidden Flower \n until text First tap a packet");
+    Play("tap Lily \n tap DemoPlot0 \n tap Lily \n until text no more seeds");
     for (int plot = 1; plot < 4; ++plot) Play("tap Lilac \n tap DemoPlot" + std::to_string(plot));
     UntilText("Press done");
 }

@@ -22,6 +22,8 @@ namespace {
 
 constexpr float BED_FADE_SECONDS = 0.2f;
 constexpr float PACKET_PITCH = 162;
+constexpr int FEW_PACKETS = 4;
+constexpr float FEW_PACKETS_SCALE = 1.16f;
 
 }  // namespace
 
@@ -147,8 +149,8 @@ void Game_Petalune::NudgePackets() {
     instructions->Ask("PL_PickFirst");
     for (int index = 0; index < std::ssize(plan.packets); ++index) {
         if (plan.packets[index].seeds == 0) continue;
-        flowerButton[index]->object->SetScale(1.12f);
-        Tween::Scale(flowerButton[index]->object, 1, 0.4f);
+        flowerButton[index]->look->body->SetScale(1.12f);
+        Tween::Scale(flowerButton[index]->look->body, 1, 0.4f);
     }
 }
 
@@ -203,10 +205,12 @@ void Game_Petalune::Judge(int plot, bool right, const std::string& rightClip) {
 
 void Game_Petalune::ShowPackets() {
     const int count = std::ssize(plan.packets);
+    const float scale = count <= FEW_PACKETS ? FEW_PACKETS_SCALE : 1;
     for (int index = 0; index < std::ssize(flowerButton); ++index) {
         flowerButton[index]->object->SetActive(index < count);
         if (index >= count) continue;
-        flowerButton[index]->object->at.y = -PlaceInRow(index, count, PACKET_PITCH);
+        flowerButton[index]->object->SetScale(scale);
+        flowerButton[index]->object->at.y = -PlaceInRow(index, count, PACKET_PITCH * scale);
         flowerButton[index]->Show(plan.packets[index], index == c_clickFlower);
     }
 }

@@ -74,12 +74,9 @@ Routine Game_Petalune_Tutorial::ExplainWatering() {
     co_await Say("Petalune_First", 3);
     co_await Say("Petalune_Second", 4);
     co_await Say("Petalune_Start", 2);
-    co_await Say("Petalune_Icon", 3);
-    co_await ring->Around(plot->water, 6);
-    co_await Say("Petalune_Pot", 1);
-    co_await ring->Around(waterPot->object, 4);
-    co_await Say("Petalune_Soil", 1);
-    co_await ring->Around(plot->object, 4);
+    co_await PointAt(plot->water, "Petalune_Icon", 9);
+    co_await PointAt(waterPot->object, "Petalune_Pot", 5);
+    co_await PointAt(plot->object, "Petalune_Soil", 5);
     co_await Say("Petalune_Show", 2);
 }
 
@@ -111,10 +108,8 @@ Routine Game_Petalune_Tutorial::ExplainPlanting() {
     Hush();
     co_await Zoom({525, 400}, 2);
     packets[LILY]->object->Hide();
-    co_await Say("Petalune_Swatches", 4);
-    co_await ring->Around(packets[LILAC]->swatches, 6);
-    co_await Say("Petalune_Amount", 4);
-    co_await ring->Around(packets[LILAC]->number->object, 6);
+    co_await PointAt(packets[LILAC]->swatches, "Petalune_Swatches", 10);
+    co_await PointAt(packets[LILAC]->number->object, "Petalune_Amount", 10);
     Hush();
     packets[LILY]->object->Show();
     co_await PauseFor(1);
@@ -123,12 +118,17 @@ Routine Game_Petalune_Tutorial::ExplainPlanting() {
 }
 
 Routine Game_Petalune_Tutorial::Practice() {
-    Say("Petalune_Try", 0);
+    PointAt(packets[LILAC]->object, "Petalune_Try", 4);
     b_clickable = true;
     co_await Until([&] { return plan.SeedsLeft() == 0; });
     b_clickable = false;
     co_await PauseFor(1.5f);
     co_await Say("Petalune_All", 4);
+}
+
+RealSeconds Game_Petalune_Tutorial::PointAt(Ref<Object> prop, const char* key, int seconds) {
+    Say(key, 0);
+    return ring->Around(prop, seconds);
 }
 
 RealSeconds Game_Petalune_Tutorial::Zoom(Vec2 place, float scale) {
@@ -146,6 +146,7 @@ void Game_Petalune_Tutorial::ClickPacket(Flower flower) {
         return;
     }
     i_flowerSelected = flower;
+    Say("Petalune_NowPlot", 0);
     ShowPackets();
 }
 
@@ -153,7 +154,11 @@ void Game_Petalune_Tutorial::ClickPlot(int plot) {
     static constexpr std::array PRAISE = {"Tutorial_GoodJob", "Petalune_Superb", "Petalune_KeepOn", "Petalune_GoodAt"};
     if (!b_clickable) return;
     PlaySound(TAP_CLIP);
-    if (!i_flowerSelected || plan.plots[plot].b_planted) return;
+    if (plan.plots[plot].b_planted) return;
+    if (!i_flowerSelected) {
+        PointAt(packets[plan.packets[LILAC].seeds > 0 ? LILAC : LILY]->object, "PL_PickFirst", 2);
+        return;
+    }
     plan.Plant(*i_flowerSelected, plot);
     bed->soilList[plot]->Plant(plan.packets[*i_flowerSelected]);
     bed->soilList[plot]->Grow();

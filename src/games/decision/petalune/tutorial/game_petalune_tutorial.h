@@ -33,6 +33,8 @@ private:
     Routine ShowWatering();
     Routine ExplainPlanting();
     Routine Practice();
+    /// Says a line with the ring blinking around what it speaks of.
+    RealSeconds PointAt(Ref<Object> prop, const char* key, int seconds);
     RealSeconds Zoom(Vec2 place, float scale);
     void ShowPackets();
 
