@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/animation/tween.h"
 #include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
 #include "engine/input/input.h"
@@ -25,8 +26,11 @@ namespace {
 
 /// Above the finger, so that the day stays in sight.
 constexpr Vec2 DRAG_OFFSET{0, 96};
+constexpr Vec3 BELOW_THE_MARK{0, -64, 0};
+constexpr float PLACING_FADE_SECONDS = 0.3f;
 constexpr float GOOD_ROUND = 0.75f;
 constexpr float VERDICT_SECONDS = 3;
+constexpr float NUDGE = -24;
 
 const char* VerdictKey(float rightShare) {
     if (rightShare >= 1) return "Calendro_Excellent";
@@ -105,6 +109,16 @@ void Game_Calendro::DealChips() {
 
 void Game_Calendro::Clicked() { list->object->Hide(); }
 
+void Game_Calendro::NudgeChips() {
+    for (const auto& chip : chips) {
+        if (!chip->IsOpen()) continue;
+        chip->card->body->at.y = NUDGE;
+        Tween::Move(chip->card->body, {}, 0.4f);
+    }
+    placingInstruction->object->SetScale(1.1f);
+    Tween::Scale(placingInstruction->object, 1, 0.4f);
+}
+
 void Game_Calendro::BeginDrag(Ref<Game_Calendro_TaskButton> chip) {
     QueueEvent(CLICKDOWN_1, 2);
     PlaySound("./sounds/lift.wav");
@@ -136,24 +150,28 @@ void Game_Calendro::DropOn(Ref<Game_Calendro_DateButton> day, const Pointer& poi
     calendar->Mark(day, task.Image());
     chip->FadeOut();
     dropped = chip;
+    chosenDate = TaskData::DateText(day->i_monthNum, day->i_dateNum);
 }
 
 Routine Game_Calendro::SetUpAnimationScene(Ref<Game_Calendro_TaskButton> chip) {
     const TaskData task = taskList[chip->task];
+    Tween::Fade(placing, 0, PLACING_FADE_SECONDS);
     Run arrival = StartRoutine(appointmentResource->Arrive(task));
     co_await arrival;
     appointmentResource->i_answer->Flash(task.b_correct, 2);
-    if (!task.b_correct) appointmentResource->rightDate->Say(Localized("Calendro_RightDate", task.DateText()));
+    if (!task.b_correct)
+        appointmentResource->caption->Say(Localized("Calendro_RightDate", task.DateText(), chosenDate));
     co_await Seconds(1);
     PlaySound(task.b_correct ? "./sounds/met.wav" : "./sounds/missed.wav");
     co_await Seconds(1);
 
     const int points = task.b_correct ? increment + task.Bonus() : -decrement - task.Bonus() / 2;
     AddPoints(points);
-    scoreText->Show(points, appointmentResource->i_answer->object->WorldPosition());
+    scoreText->Show(points, appointmentResource->i_answer->object->ToWorld(BELOW_THE_MARK));
     Run leaving = StartRoutine(appointmentResource->Leave());
     co_await leaving;
 
+    if (!std::ranges::all_of(taskList, &TaskData::b_answered)) Tween::Fade(placing, 1, PLACING_FADE_SECONDS);
     if (dealtChips < std::ssize(taskList)) {
         chip->FadeIn(taskList[dealtChips], dealtChips, 1);
         ++dealtChips;

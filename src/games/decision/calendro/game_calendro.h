@@ -41,6 +41,8 @@ public:
     /// The ready button.
     void Clicked();
     void PlaySwipeSound() { PlaySound("./sounds/page.wav"); }
+    /// A tap where a drag is needed: the chips dip towards the calendar, and the instruction swells.
+    void NudgeChips();
     void BeginDrag(Ref<Game_Calendro_TaskButton> chip);
     void OnDrag(const Pointer& pointer);
     void EndDrag(Ref<Game_Calendro_TaskButton> chip);
@@ -67,8 +69,9 @@ private:
     int gameRound = 1;
     /// How many of the round's appointments have had their chip.
     int dealtChips = 0;
-    /// The chip whose answer is to be played out.
+    /// The chip whose answer is to be played out, and where it was dropped.
     Ref<Game_Calendro_TaskButton> dropped;
+    std::string chosenDate;
     int c_correct = 0;
     int c_wrong = 0;
     float highlight = 0;

@@ -33,6 +33,7 @@ void AddPlacingPhase(Ref<Object> board, Ref<Game_Calendro> game) {
     for (int i = 0; auto& chip : game->chips) {
         chip = AddTaskButton(chips, "Chip" + std::to_string(i++));
         auto touch = chip->Get<TouchArea>();
+        touch->clicked += {game, &Game_Calendro::NudgeChips};
         touch->dragBegan += {game, &Game_Calendro::BeginDrag, chip};
         touch->dragged += {game, &Game_Calendro::OnDrag};
         touch->dragEnded += {game, &Game_Calendro::EndDrag, chip};
@@ -40,7 +41,10 @@ void AddPlacingPhase(Ref<Object> board, Ref<Game_Calendro> game) {
 
     game->calendar = AddWallCalendar(game->placing, {0, 262});
     game->calendar->sliderMonth->pageChanged += {game, &Game_Calendro::PlaySwipeSound};
-    for (const auto& day : game->calendar->days) day->Get<TouchArea>()->dropped += {game, &Game_Calendro::DropOn, day};
+    for (const auto& day : game->calendar->days) {
+        day->Get<TouchArea>()->clicked += {game, &Game_Calendro::NudgeChips};
+        day->Get<TouchArea>()->dropped += {game, &Game_Calendro::DropOn, day};
+    }
 
     game->placingInstruction = AddInstruction(game->calendar->footnote, {});
     game->placingInstruction->widest = game->calendar->footnote->size.x;

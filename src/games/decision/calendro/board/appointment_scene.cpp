@@ -41,7 +41,7 @@ Routine AppointmentScene::Arrive(TaskData task) {
     mSelf->object->at = t_start;
     mOther->object->at = t_start2;
     mOther->object->SetActive(task.b_correct);
-    rightDate->Clear();
+    caption->Say(task.Text());
     object->Show();
 
     Tween fade = Tween::Fade(object, 1, 0.5f);
@@ -63,9 +63,9 @@ Ref<AppointmentScene> AddAppointmentScene(Ref<Object> playArea) {
     auto panel = AddWash(playArea, "AnswerScene", Palette::Veil.WithAlpha(0.45f))->object;
     panel->Hide();
     panel->Add<OpacityGroup>()->alpha = 0;
-    auto frame = AddShape(panel, "Frame", Palette::White, Measure::PANEL_RADIUS + 12,
-                          {.at = {0, -88}, .size = {1224, 744}, .scale = 0.94f})
-                     ->object;
+    auto frame =
+        AddShape(panel, "Frame", Palette::White, Measure::PANEL_RADIUS + 12, {.at = {0, 24}, .size = {1224, 744}})
+            ->object;
     auto stage = frame->AddChild("Stage", Filling(Margins::All(12)));
     stage->Add<Clip>()->radius = Measure::PANEL_RADIUS;
 
@@ -74,6 +74,6 @@ Ref<AppointmentScene> AddAppointmentScene(Ref<Object> playArea) {
     scene->mOther = AddStandingPerson(stage, "Other", {.scale = 0.72f});
     scene->mSelf = AddStandingPerson(stage, "Self", {.scale = 0.72f});
     scene->i_answer = AddAnswerMark(stage, {.at = {0, 256}, .size = {150, 150}});
-    scene->rightDate = AddInstruction(stage, {.at = {-20, 16}, .anchors = Anchors::BottomRight});
+    scene->caption = AddInstruction(frame, {.at = {0, -56}, .anchors = Anchors::Bottom});
     return scene;
 }

@@ -16,8 +16,8 @@ public:
     Ref<Game_NMRA_Character> mSelf;
     Ref<Game_NMRA_Character> mOther;
     Ref<AnswerMark> i_answer;
-    /// Tells it after a wrong answer.
-    Ref<Instruction> rightDate;
+    /// Names the appointment at first.
+    Ref<Instruction> caption;
 
     /// Fades in, and ends when the player's figure has arrived.
     Routine Arrive(TaskData task);

@@ -85,9 +85,8 @@ std::string TaskData::Text() const {
     return Localized(type.form, familiar + Face_resources::Name(b_otherMale, name), Localized(type.key));
 }
 
-std::string TaskData::DateText() const {
-    return Localized("Calendro_Date", Localized(fmt::format("Calendro_Month{}", i_monthNum)),
-                     std::to_string(i_dateNum));
+std::string TaskData::DateText(int month, int date) {
+    return Localized("Calendro_Date", Localized(fmt::format("Calendro_Month{}", month)), std::to_string(date));
 }
 
 std::string TaskData::Image() const { return fmt::format("./art/{}.svg", APPOINTMENT_TYPES[kind].picture); }

@@ -23,7 +23,8 @@ struct TaskData {
 
     /// What it is, and with whom.
     std::string Text() const;
-    std::string DateText() const;
+    static std::string DateText(int month, int date);
+    std::string DateText() const { return DateText(i_monthNum, i_dateNum); }
     std::string Image() const;
     /// The place where it is kept.
     std::string BackgroundImage() const;
