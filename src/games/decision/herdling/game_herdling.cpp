@@ -91,7 +91,7 @@ Routine Game_Herdling::ChangeTheField() {
     }
     if (currentSubState != SpawnPerRound) GameTypeInfoText->Ask("InGameWarning");
     co_await Seconds(currentSubState == SpawnPerRound ? GLANCE_SECONDS : rules.memorizeTime);
-    GameTypeInfoText->Clear();
+    if (uS_RoundNo > 0) GameTypeInfoText->Ask("Herdling_Changing");
     field->FadeHerd(0);
     co_await Seconds(rules.distractionTime);
 

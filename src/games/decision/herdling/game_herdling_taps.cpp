@@ -20,9 +20,13 @@ constexpr int LONG_STREAK = 11;
 constexpr int STREAK_BONUS = 10;
 /// What a wrong tap costs while time is left, and a right one after that, where one animal of its kind is looked for.
 constexpr int TIMED_PENALTY = 10;
-// The mark and the points leave the tapped animal in sight. The second is in world units.
 constexpr Vec2 MARK_OFFSET{64, -48};
-constexpr Vec3 POINTS_RISE{0, 1, 0};
+
+/// In world units. The points leave an animal in sight: they stand above it, or beside it where there is no room.
+Vec3 PointsOffset(Vec3 fromTheMiddle) {
+    if (fromTheMiddle.y < 0) return {0, 1.5f, 0};
+    return {fromTheMiddle.x > 0 ? -2.8f : 2.8f, -0.5f, 0};
+}
 
 }  // namespace
 
@@ -159,7 +163,7 @@ void Game_Herdling::Score(int points, Vec3 place, const std::vector<std::string>
     mark->object->SetWorldPosition(place);
     mark->object->at += MARK_OFFSET;
     mark->Flash(points > 0);
-    scoreFeedbackPool[0]->Show(points, place + POINTS_RISE, lines);
+    scoreFeedbackPool[0]->Show(points, place + PointsOffset(place - field->object->WorldPosition()), lines);
 }
 
 void Game_Herdling::ShowAnswer() {
