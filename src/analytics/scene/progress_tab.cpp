@@ -30,7 +30,7 @@ void AddProgressTab(const TabBar& tabs, const AppScreen& screen) {
     tabs.menu->GaugePanel = skill.panel->GaugeGraph = overview.panel->object;
     tabs.menu->GraphPanel = skill.panel->object;
     skill.list->gaugePanel = overview.panel;
-    AddBrainWaves(tabs.progress, overview.panel->object, overview.actions);
+    AddBrainWaves(tabs.progress, overview.panel->object, overview.actions, screen.overlay);
 
     for (int category = 0; category < std::ssize(SKILL_NAMES); ++category) {
         const Ref<GaugeGraph> gauge = overview.gauges[category];

@@ -7,6 +7,7 @@
 #include "headband/eeg_handler.h"
 #include "headband/recorder/generic_play_pause_button.h"
 #include "headband/recorder/text_setter.h"
+#include "shell/localization/localized.h"
 
 void PlaybackGraph::WhenShown() {
     Reset();
@@ -15,8 +16,14 @@ void PlaybackGraph::WhenShown() {
 
 void PlaybackGraph::EveryFrame() {
     playButton->SetActive(CanPlay());
-    playbackCaption->SetActive(startState);
-    liveCaption->SetActive(!startState && BluetoothLE::IsConnected());
+    caption->text = Localized(CaptionKey());
+}
+
+const char* PlaybackGraph::CaptionKey() const {
+    if (startState) return "Waves_Playback";
+    if (recorder->IsBusy() && !recorder->IsFiling()) return "Waves_Recording";
+    if (!BluetoothLE::IsConnected()) return "Waves_NoSignal";
+    return CanPlay() ? "Waves_Recorded" : "Waves_NotRecording";
 }
 
 void PlaybackGraph::WhenHidden() {

@@ -22,8 +22,8 @@ public:
     Ref<Object> playButton, resumeButton, pauseButton, stopButton;
     Ref<Picture> playImage, pauseImage, stopImage;
     Ref<Label> recorderState, recordingTime;
-    /// They say what the graphs show.
-    Ref<Object> liveCaption, playbackCaption;
+    /// Says what the graphs show, and whether it is being recorded.
+    Ref<Label> caption;
     /// Idle and active.
     std::array<Color, 2> stateColors;
 
@@ -47,6 +47,7 @@ public:
 
 private:
     bool CanPlay() const;
+    const char* CaptionKey() const;
     /// The symbols of pause and stop are lit while it runs, and that of play while it does not.
     void ShowRunning(bool running);
     void ShowClockActive(bool active);

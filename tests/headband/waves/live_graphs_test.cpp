@@ -1,4 +1,5 @@
 #include "engine/controls/button.h"
+#include "engine/math/maths.h"
 #include "headband/eeg_handler.h"
 #include "shell/kit/palette.h"
 #include "tests/headband/waves/waves_fixture.h"
@@ -64,6 +65,27 @@ TEST_F(LiveGraphsTest, EachStateHasItsLaneAndItsMarkersCoverTheLastTwelveValues)
     EXPECT_NEAR(Trace(Row("Mind", "Attention")).back(), 0.8f * average + 0.2f * 22, 0.01f);
 }
 
+TEST_F(LiveGraphsTest, ACurveAndItsTrendBeginWithTheFirstValueAndFillTheLaneInAHundredSeconds) {
+    Play("headband attention 80");
+    OpenWaves();
+    Wait(3);
+    const auto mesh = Row("Mind", "Attention")->GetBelow<FlatMesh>();
+    const Rect lane = mesh->object->Parent()->WorldBounds();
+    const auto start = [&] {
+        return InverseLerp(lane.min.x, lane.max.x, mesh->object->ToWorld(mesh->vertices.at(0)).x);
+    };
+    EXPECT_THAT(Trace(Row("Mind", "Attention")), Each(FloatNear(88, 0.01f)));
+    EXPECT_GT(start(), 0.85f);
+    Play("tap SpectrumTab \n wait 100 \n tap MindTab");
+    EXPECT_LT(start(), 0.001f);
+}
+
+TEST_F(LiveGraphsTest, TheHelpExplainsThePageOnShowAndTheBackKeyClosesOnlyIt) {
+    OpenWaves();
+    Play("tap BandsTab \n tap WavesHelpButton \n wait 0.3 \n expect shown BandsHelp \n expect hidden MindHelp");
+    Play("key Escape \n expect hidden WavesHelp \n expect shown EEGPanel");
+}
+
 TEST_F(LiveGraphsTest, ABandsAverageIsThatOfTheThreeValuesBeforeTheNewest) {
     OpenWaves();
     Play("tap BandsTab \n wait 5");
@@ -114,9 +136,12 @@ TEST_F(LiveGraphsTest, ATraceSpansItsLaneOnEveryScreenAndKeepsItsThickness) {
         RunFrames();
         const auto mesh = Channel(1)->GetBelow<FlatMesh>();
         const Rect lane = mesh->object->Parent()->WorldBounds();
+        const auto xOf = [&](size_t point) {
+            return mesh->object->ToWorld((mesh->vertices[4 * point + 2] + mesh->vertices[4 * point + 3]) / 2.0f).x;
+        };
         const Vec3 one = mesh->vertices.back(), other = mesh->vertices.end()[-2];
-        EXPECT_NEAR(mesh->object->ToWorld(mesh->vertices.front()).x, lane.min.x, 0.01f) << size;
-        EXPECT_NEAR(mesh->object->ToWorld((one + other) / 2.0f).x, lane.max.x, 0.01f) << size;
+        EXPECT_NEAR(xOf(25), lane.min.x, 0.01f) << size;
+        EXPECT_NEAR(xOf(750), lane.max.x, 0.01f) << size;
         EXPECT_NEAR(glm::distance(one, other) * mesh->object->scale.x, 2.5f, 0.01f) << size;
     }
 }
@@ -131,7 +156,8 @@ TEST_P(WavesLanguageTest, BothScreensFitAlsoAfterResizing) {
     Play("tap PlaybackButton");
     for (const char* size : {"size 1920x1080", "size 1024x768"}) {
         Play(size);
-        for (std::string page : {"Mind", "Bands", "Signal", "Spectrum"}) Play("tap " + page + "Tab \n expect fits");
+        for (std::string page : {"Mind", "Bands", "Signal", "Spectrum"})
+            Play("tap " + page + "Tab \n expect fits \n tap WavesHelpButton \n wait 0.3 \n expect fits \n key Escape");
     }
     Play("scene tilvane \n play 1 \n wait 1 \n expect fits");
     EXPECT_LT(Shown("BrainGraphButton")->WorldBounds().max.x, Shown("ContinueButton")->WorldBounds().min.x);

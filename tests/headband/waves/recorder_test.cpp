@@ -46,7 +46,7 @@ TEST_F(RecorderTest, ARecordingIsUploadedOnceAndPlaysBackToItsEnd) {
     EXPECT_EQ(Recorder(), "REC 0 / 100");
     Play("headband attention 80 \n expect hidden PlaybackButton \n tap RecordButton");
     const std::string start = DateTime::Now().Format("yyyyMMdd-HHmmss-");
-    Play("wait 37.8 \n tap StopRecordingButton \n expect text The recording has ended");
+    Play("wait 37.8 \n expect text Recording ... \n tap StopRecordingButton \n expect text The recording has ended");
     EXPECT_EQ(Recorder(), "PLAY 0 / 37");
     EXPECT_THAT(Trace(Row("Mind", "Attention")), testing::IsEmpty());
     Play("headband attention 20 \n wait 1.8 \n expect shown SelfControlPopUp \n until hidden SelfControlPopUp 0.5");
@@ -61,9 +61,9 @@ TEST_F(RecorderTest, ARecordingIsUploadedOnceAndPlaysBackToItsEnd) {
     Play("wait 0.1 \n tap PlaybackButton \n wait 37.5 \n expect shown PausePlaybackButton");
     EXPECT_EQ(Recorder(), "PLAY 37 / 37");
     Play("until hidden PausePlaybackButton 0.6 \n expect shown PlaybackButton \n wait 5");
-    Play("expect shown PlaybackSource \n expect hidden LiveSource");
+    EXPECT_EQ(TextOf("RecorderCaption"), "Playback");
     EXPECT_NEAR(NewestAttention(), 88, 0.01f);
-    Play("tap StopPlaybackButton \n wait 2 \n expect shown LiveSource \n expect hidden PlaybackSource");
+    Play("tap StopPlaybackButton \n wait 3 \n expect text Live. Recording is ready");
     EXPECT_NEAR(NewestAttention(), 22, 0.01f);
     EXPECT_EQ(Recorder(), "PLAY 0 / 37");
     EXPECT_EQ(Logged("The value file"), 0);
@@ -108,6 +108,7 @@ TEST_F(RecorderTest, NeitherPlayNorTheBackKeyCanSpoilARecording) {
 
     Shown("TabGames")->Get<Button>()->Click();
     Play("expect hidden SelfControlPopUp \n tap TabProgress \n tap BrainWavesButton \n wait 0.5 \n tap PlaybackButton");
+    Wait(3);
     EXPECT_THAT(Trace(Row("Mind", "Attention")), testing::Not(testing::IsEmpty()));
 }
 
@@ -148,7 +149,7 @@ TEST_F(RecorderTest, FilesThatAreMissingCutOffOrDamagedAreLoggedAndPlayAsNoSigna
     Play("tap PlaybackButton \n wait 3");
     for (const char* fault : {"Alpha is missing", "EEGBuffer is cut off", "Delta is cut off", "Relaxation is damaged"})
         EXPECT_EQ(Logged(std::string("Graph_") + fault), 1) << fault;
-    EXPECT_LT(std::ranges::max(Trace(Row("Mind", "Attention"))), 1);
+    EXPECT_THAT(Trace(Row("Mind", "Attention")), testing::IsEmpty());
     EXPECT_GT(std::ranges::max(Trace(Row("Mind", "Workload"))), 1);
     Play("tap SignalTab");
     EXPECT_LT(std::ranges::max(Trace(Row("Signal", "Channel1"))), 1);

@@ -13,5 +13,6 @@ void QEEGSelector::ActivatePanel(int panel) {
         fade->interactable = fade->blocksInput = chosen;
         for (const Ref<EEGGraph>& graph : graphPanels[i]->All<EEGGraph>()) graph->ShowGraph(chosen);
         tabs[i]->SetColors(chosen ? ButtonColors::Deck : ButtonColors::Light);
+        helpTexts[i]->SetActive(chosen);
     }
 }

@@ -13,6 +13,7 @@ public:
     /// Each has an opacity group, and holds its graphs and its legend.
     std::vector<Ref<Object>> graphPanels;
     std::vector<Ref<ButtonLook>> tabs;
+    std::vector<Ref<Object>> helpTexts;
 
     void ActivatePanel(int panel);
     void LoadCurrentPanel() { ActivatePanel(_currentPanel); }

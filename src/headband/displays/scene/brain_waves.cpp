@@ -11,7 +11,7 @@
 namespace {
 
 constexpr std::array PAGE_NAMES{"Mind", "Bands", "Signal", "Spectrum"};
-constexpr float LIGHT_SPACING = 52;
+constexpr float LIGHT_SPACING = 44;
 
 EEG_Status_UI::Light AddStatusLight(Ref<Object> light) {
     AddShape(light, "Ground", Palette::White, Picture::ROUND, {.size = {36, 36}});
@@ -30,10 +30,10 @@ EEG_Status_UI::Light AddStatusLight(Ref<Object> light) {
 }
 
 void AddContactLights(Ref<Object> row) {
-    auto lights = row->AddChild("Contacts", {.size = {4 * LIGHT_SPACING + 104, Measure::TOUCH}});
+    auto lights = row->AddChild("Contacts", {.size = {4 * LIGHT_SPACING + 84, Measure::TOUCH}});
     auto status = lights->Add<EEG_Status_UI>();
     auto thread = AddShape(lights, "Thread", Palette::Line, 0,
-                           {.at = {40, 18}, .size = {3 * LIGHT_SPACING, Measure::HAIRLINE}, .anchors = Anchors::Left});
+                           {.at = {24, 18}, .size = {3 * LIGHT_SPACING, Measure::HAIRLINE}, .anchors = Anchors::Left});
     for (int i = 0; i < std::ssize(status->channelLights); ++i) {
         const std::string number = std::to_string(i + 1);
         auto light =
@@ -42,7 +42,7 @@ void AddContactLights(Ref<Object> row) {
         AddValue(light, "Number", number, TypeStyle::Caption.Sized(30), {.at = {0, -40}});
     }
     auto icon = AddIcon(lights, "Headband", "headband", Palette::BaseDark,
-                        {.at = {-6, 2}, .size = {72, 72}, .anchors = Anchors::Right});
+                        {.at = {-8, 2}, .size = {72, 72}, .anchors = Anchors::Right});
     status->EEG_colorCode = AddStatusLight(icon->object->AddChild("OverallContact", {.at = {26, -24}}));
 }
 
@@ -56,9 +56,21 @@ void AddPageTabs(Ref<Object> row, Ref<QEEGSelector> selector) {
     }
 }
 
+/// Explains the page on show, and then what all pages share.
+Ref<Object> AddWavesHelp(Ref<Object> overlay, Ref<QEEGSelector> selector) {
+    const PopUp help = AddPopUp(overlay, "WavesHelp", {.heading = "Waves_Title", .width = 1280});
+    help.text->object->Hide();
+    for (const std::string page : PAGE_NAMES)
+        selector->helpTexts.push_back(AddParagraph(help.body, page + "Help", "Waves_Help" + page)->object);
+    for (const std::string topic : {"Contact", "Record"})
+        AddParagraph(help.body, topic + "Help", "Waves_Help" + topic, TypeStyle::Caption.Left());
+    help.AddOk();
+    return help.object;
+}
+
 }  // namespace
 
-void AddBrainWaves(Ref<Object> tab, Ref<Object> overview, Ref<Object> actions) {
+void AddBrainWaves(Ref<Object> tab, Ref<Object> overview, Ref<Object> actions, Ref<Object> overlay) {
     const Panel sheet =
         AddPanel(tab, "EEGPanel", Filling({Measure::MARGIN, 20, Measure::MARGIN, 40}), {.deck = 160, .padding = 32});
     sheet.object->Hide();
@@ -69,11 +81,13 @@ void AddBrainWaves(Ref<Object> tab, Ref<Object> overview, Ref<Object> actions) {
     selector->graphPanels = graphs.pages;
 
     auto top = AddRow(sheet.page, "TopRow", {.at = {0, 12}, .size = {0, Measure::TOUCH}, .anchors = Anchors::TopEdge},
-                      {.spacing = 16});
+                      {.spacing = 12});
     AddBead(top, "EEGBackButton", "back", {.size = Vec2(Measure::TOUCH)}, ButtonColors::Light, AudioManager::BACK_SOUND)
         ->clicked += {exit, &EEGPanelExit::Close};
     AddPageTabs(top, selector);
     AddContactLights(top);
+    AddBead(top, "WavesHelpButton", "help", {.size = Vec2(Measure::TOUCH)}, ButtonColors::Light)->clicked +=
+        {AddWavesHelp(overlay, selector), &Object::Show};
     exit->recorder = AddRecorder(sheet.deck, graphs.panel);
 
     auto open = AddButton(actions, "BrainWavesButton", "Waves_Title", {.size = {0, Measure::TOUCH}},

@@ -53,6 +53,7 @@ constexpr float SHOWN_HERTZ = 62;
 constexpr float SPECTRUM_FROM = 0.5f;
 constexpr TypeStyle ROW_CAPTION = TypeStyle::Strong.Sized(32).Left().Spaced(1.2f);
 constexpr TypeStyle ROW_NOTE = TypeStyle::Caption.Sized(30).OneLine();
+constexpr TypeStyle ROW_VALUE = TypeStyle::Strong.Sized(40).In(Palette::BaseDark).OneLine();
 
 struct GraphPage {
     Ref<Object> object;
@@ -88,10 +89,11 @@ GraphRow AddChannelRow(const GraphPage& page, int channel) {
 }
 
 /// A second line below a row's caption.
-Ref<Label> AddRowNote(const GraphRow& row, std::string name, std::string text) {
-    row.caption->object->at.y = 19;
-    return AddValue(row.caption->object, std::move(name), std::move(text), ROW_NOTE.Left(),
-                    {.at = {0, -39}, .anchors = Anchors::Left});
+Ref<Label> AddRowNote(const GraphRow& row, std::string name, std::string text, const TypeStyle& style = ROW_NOTE) {
+    const float line = 1.3f * style.fontSize;
+    row.caption->object->at.y = line / 2;
+    return AddValue(row.caption->object, std::move(name), std::move(text), style.Left(),
+                    {.at = {0, -line}, .anchors = Anchors::Left});
 }
 
 Ref<Object> AddLane(Ref<Object> lanes, const Placement& placement = Filling()) {
@@ -124,6 +126,20 @@ Ref<Graph> AddGraph(Ref<Object> lane, const GraphFit& fit) {
     return object->Add<Graph>();
 }
 
+/// Lines across a lane at so many seconds ago. Only a page's first lane names them.
+void AddTimeMarks(Ref<Object> lane, float right, bool named) {
+    auto marks = lane->AddChild("TimeMarks", Filling({.right = right}));
+    for (int ago : {30, 60, 90}) {
+        const float x = 1 - Ratio(ago, SmoothedGraph::WINDOW_SIZE - 1);
+        auto line = AddShape(marks, "Mark", Palette::White, 0,
+                             {.size = {Measure::HAIRLINE, 0}, .anchors = {{x, 0}, {x, 1}}, .pivot = Vec2(0.5f)});
+        if (named) {
+            AddValue(line->object, "Seconds", "−" + std::to_string(ago) + " s", ROW_NOTE,
+                     {.at = {12, 0}, .anchors = Anchors::BottomLeft});
+        }
+    }
+}
+
 template <class Graph>
 Ref<Graph> AddSmoothedGraph(Ref<Object> lane, float bottom, float right, Color value, Color average) {
     auto graph = AddGraph<Graph>(lane, {.first = 1, .last = Graph::WINDOW_SIZE, .bottom = bottom, .right = right});
@@ -135,7 +151,10 @@ Ref<Graph> AddSmoothedGraph(Ref<Object> lane, float bottom, float right, Color v
 template <class Graph>
 Ref<Graph> AddSweepGraph(Ref<Object> lane, int channel) {
     AddDivider(lane, "Zero", {}, Palette::Line);
-    auto graph = AddGraph<Graph>(lane, {.first = 0, .last = Graph::WINDOW_SIZE - 1, .baseline = 0.5f});
+    // The lane ends before the newest block, which is flat until it arrives, and begins behind the wiped samples.
+    constexpr float WIPED = 25;
+    auto graph =
+        AddGraph<Graph>(lane, {.first = WIPED, .last = Graph::WINDOW_SIZE - Graph::BUFFER_SIZE, .baseline = 0.5f});
     graph->channel = channel;
     graph->baseColors = {Palette::Ink, Palette::Wrong};
     graph->lineWidth = 1.25f;
@@ -153,16 +172,17 @@ Ref<Object> AddRangeBead(Ref<Object> parent, std::string name, Color color, bool
 }
 
 Ref<Object> AddMindPage(Ref<Object> area, Ref<EEG_Graph_Panel> panel) {
-    constexpr float FOOT = 9;
+    constexpr float FOOT = 9, RANGE_ROOM = 48;
     const GraphPage page = AddGraphPage(area, "MindPage");
     for (int i = 0; i < std::ssize(MIND_ROWS); ++i) {
         const MindRow& row = MIND_ROWS[i];
         const GraphRow parts = AddGraphRow(page, row.name, row.key, i, std::ssize(MIND_ROWS));
         auto lane = AddLane(parts.lanes);
-        auto graph = AddSmoothedGraph<DrawEEGGraphEX_MentalState>(lane, FOOT, 48, Faint(row.color), row.color);
+        AddTimeMarks(lane, RANGE_ROOM, i == 0);
+        auto graph = AddSmoothedGraph<DrawEEGGraphEX_MentalState>(lane, FOOT, RANGE_ROOM, Faint(row.color), row.color);
         graph->mentalStateType = row.index;
         graph->maxValue = row.maxValue;
-        graph->valueText = AddRowNote(parts, "Value", "");
+        graph->valueText = AddRowNote(parts, "Value", "", ROW_VALUE);
         auto thread = AddShape(lane, "Range", Palette::Line, Picture::ROUND,
                                {.at = {-28, FOOT},
                                 .size = {Measure::HAIRLINE, panel->heightMentalStateLandscape},
@@ -181,20 +201,24 @@ Ref<Object> AddMindPage(Ref<Object> area, Ref<EEG_Graph_Panel> panel) {
 }
 
 Ref<Object> AddBandsPage(Ref<Object> area, Ref<EEG_Graph_Panel> panel) {
+    constexpr float FOOT = 7, END_ROOM = 16;
     const GraphPage page = AddGraphPage(area, "BandsPage");
     panel->heightABDTLandscape = BAND_HEIGHT;
     for (int i = 0; i < std::ssize(BAND_ROWS); ++i) {
         const BandRow& band = BAND_ROWS[i];
         const GraphRow row = AddGraphRow(page, band.name, std::string("Waves_") + band.name, i, std::ssize(BAND_ROWS));
         AddRowNote(row, "Hertz", band.hertz);
-        auto graph = AddSmoothedGraph<DrawEEGGraphEX_ABDT>(AddLane(row.lanes), 7, 16, Palette::Base, Palette::BaseDark);
+        auto lane = AddLane(row.lanes);
+        AddTimeMarks(lane, END_ROOM, i == 0);
+        auto graph =
+            AddSmoothedGraph<DrawEEGGraphEX_ABDT>(lane, FOOT, END_ROOM, Faint(Palette::Base), Palette::BaseDark);
         graph->freqType = i;
         graph->maxValue = band.maxValue;
         panel->graphs_ABDT.push_back(graph);
     }
     AddText(page.object, "Hint", "Waves_BandsHint", ROW_NOTE.Left(),
             {.at = {8, 0}, .size = {720, LEGEND_HEIGHT}, .anchors = Anchors::BottomLeft});
-    AddLegendLine(page.legend, "Waves_Value", Palette::Base, 3);
+    AddLegendLine(page.legend, "Waves_Value", Faint(Palette::Base), 3);
     AddLegendLine(page.legend, "Waves_Trend", Palette::BaseDark, 6);
     return page.object;
 }

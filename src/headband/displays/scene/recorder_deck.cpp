@@ -60,9 +60,8 @@ Ref<GenericPlayPauseButton> AddRecorder(Ref<Object> deck, Ref<EEG_Graph_Panel> g
     recorder->recordingTime = playback->recordingTime = clock->recordingTime =
         AddValue(line, "RecorderClock", "", CLOCK_STYLE);
     AddValue(line, "Unit", "s", DECK_NOTE.Sized(44));
-    const Placement below{.at = {16, -34}, .size = {400, 48}, .anchors = Anchors::Left, .active = false};
-    playback->liveCaption = AddText(deck, "LiveSource", "Waves_Live", DECK_NOTE, below)->object;
-    playback->playbackCaption = AddText(deck, "PlaybackSource", "Waves_Playback", DECK_NOTE, below)->object;
+    playback->caption = AddValue(deck, "RecorderCaption", "", DECK_NOTE.Sized(32),
+                                 {.at = {16, -34}, .size = {420, 48}, .anchors = Anchors::Left});
     AddPlaybackButtons(deck, playback, graphs);
 
     recorder->recordButton =

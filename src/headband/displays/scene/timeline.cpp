@@ -58,7 +58,7 @@ Ref<Object> AddMarkerTemplate(Ref<Object> layer, Ref<Object> popUpLayer) {
     object->Add<Button>()->clicked += {marker, &interestingButton::showPop};
     AddShape(object, "Rim", Palette::Ink, Picture::ROUND, {.size = Vec2(interestingButton::BEAD)});
     marker->face = AddShape(object, "Face", {}, Picture::ROUND, {.size = {38, 38}});
-    marker->verdict = AddIcon(object, "Verdict", "check", Palette::Ink, {.size = {30, 30}});
+    marker->verdict = AddIcon(object, "Verdict", "check", Palette::Ink, {.size = {38, 38}});
     // A pill around one line, and still room for the corners of three.
     marker->interestingPopup = AddShape(object, "MarkerName", Palette::Deep, 32, {.active = false})->object;
     marker->interestingText = AddValue(marker->interestingPopup, "Text", "",
@@ -108,15 +108,27 @@ void AddTimelineWindow(Ref<Object> frame, Ref<RoundStageTimeDivider> timeline) {
     timeline->endOfScreen = addPoint("End", {-PLOT.right, 0}, Anchors::BottomRight);
 }
 
+/// The three kinds of marker, small.
+void AddEventSigns(Ref<Object> legend) {
+    constexpr float BEAD = 34, STEP = 40;
+    const std::pair<Color, const char*> kinds[] = {
+        {GameHeadband::STEP_MARK, nullptr}, {EEGHandler::SUCCESS_MARKER, "check"}, {EEGHandler::ERROR_MARKER, "close"}};
+    auto signs = AddLegendEntry(legend, "BrainGraph_Event", 2 * STEP + BEAD);
+    for (float x = -STEP; const auto& [color, icon] : kinds) {
+        auto rim = AddShape(signs, "Bead", Palette::Ink, Picture::ROUND, {.at = {x, 0}, .size = Vec2(BEAD)})->object;
+        AddShape(rim, "Face", color, Picture::ROUND, {.size = Vec2(BEAD - 5)});
+        if (icon) AddIcon(rim, "Verdict", icon, Palette::Ink, {.size = Vec2(BEAD - 6)});
+        x += STEP;
+    }
+}
+
 void AddTimelineGraph(Ref<Object> page, Ref<RoundStageTimeDivider> timeline) {
     auto graph = timeline->brainGraph = page->AddChild("BrainGraph", {.anchors = Anchors::Fill, .active = false});
     auto legend = AddGraphLegend(graph, {.at = {0, -64}, .size = {0, 48}, .anchors = Anchors::TopEdge}, Anchors::Left);
     AddLegendLine(legend, "Score_Attention", ATTENTION_CURVE, 6);
     AddLegendLine(legend, "Waves_Workload", RoundStageTimeDivider::WORKLOAD_COLOR, 6);
     AddLegendLine(legend, "Waves_NoSignal", RoundStageTimeDivider::NO_ATTENTION_COLOR, 6);
-    auto event =
-        AddShape(AddLegendEntry(legend, "BrainGraph_Event", 24), "Bead", Palette::Ink, Picture::ROUND, Filling());
-    AddShape(event->object, "Face", GameHeadband::STEP_MARK, Picture::ROUND, {.size = {20, 20}});
+    AddEventSigns(legend);
     timeline->roundsOrTime =
         AddText(graph, "AxisTitle", "BrainGraph_Time", AXIS_STYLE, {.at = {32, -48}, .anchors = Anchors::Bottom})
             ->Get<LocalizeText>();
@@ -157,9 +169,12 @@ void AddTimeline(const Panel& sheet, Ref<Object> place) {
                   {.colors = ButtonColors::Deck, .icon = "zoom"});
     zoom->clicked += {timeline, &RoundStageTimeDivider::changeResolution, false};
     timeline->zoomButton = zoom->object;
+    timeline->zoomCaption = zoom->Get<ButtonLook>()->caption->Get<LocalizeText>();
     auto back = AddButton(deck, "BrainGaugeBackButton", "Common_Back", {.size = {400, 104}, .anchors = Anchors::Right},
                           {.icon = "back", .sound = AudioManager::BACK_SOUND, .fontSize = 48});
-    auto open = AddBead(place, "BrainGraphButton", "waves", {.size = {104, 104}}, ButtonColors::Deck);
+    auto open =
+        AddBead(place, "BrainGraphButton", "waves", {.at = {0, 12}, .size = Vec2(Measure::TOUCH)}, ButtonColors::Deck);
+    AddText(open->object, "Caption", "BrainGraph_Open", AXIS_STYLE.In(Palette::White), {.at = {0, -74}});
 
     auto script = sheet.object->Add<BrainGaugePanelScript>();
     script->openButton = open->object;

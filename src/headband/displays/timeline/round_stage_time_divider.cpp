@@ -58,6 +58,7 @@ void RoundStageTimeDivider::zoomIn() { SetZoom(false); }
 
 void RoundStageTimeDivider::SetZoom(bool out) {
     isZoomOut = out;
+    zoomCaption->UpdateKey(out ? "BrainGraph_Zoom" : "BrainGraph_Whole");
     windowSize = laidOutSize = brainGaugeMask->MeasuredSize();
     origin = {spaceHorizontal->LocalPosition().x, lowBenchMark->LocalPosition().y};
     benchMarkVOffset = topBenchMark->LocalPosition().y - origin.y;

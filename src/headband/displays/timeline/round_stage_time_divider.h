@@ -30,6 +30,8 @@ public:
 
     // Set in the scene
     Ref<LocalizeText> roundsOrTime;
+    /// Names the view that the zoom button leads to.
+    Ref<LocalizeText> zoomCaption;
     /// The window, and the graph area that scrolls in it. Both have their pivots at the lower left.
     Ref<Object> brainGaugeMask;
     Ref<Object> thisObject;
