@@ -4,10 +4,13 @@
 
 #include "engine/canvas/picture.h"
 #include "engine/sound/sound_source.h"
+#include "gameframework/tables/level_system.h"
 #include "games/memory/spinvora/game_spinvora.h"
 #include "games/memory/spinvora/machine/slot_machine.h"
 #include "games/memory/spinvora/reelquin/game_reelquin.h"
+#include "games/memory/spinvora/spinvora_row.h"
 #include "records/rows/gamestats_class.h"
+#include "shell/kit/palette.h"
 #include "tests/games/game_fixture.h"
 #include "tests/players/spinvora_player.h"
 
@@ -63,7 +66,7 @@ struct ReelquinTest : SlotFixture<Game_Reelquin> {
 
 TEST_F(SpinvoraTest, FourFramesCostTwoTokensAndPayFiveAndOneMoreForAnEarlyStop) {
     BeginLevel(1);
-    Play("expect hidden Frames5 \n tap Frames4 \n tap SpinButton \n expect text Tokens: 3");
+    Play("expect hidden Frames5 \n tap Frames4 \n expect text Prize: 5 \n tap SpinButton \n expect text Tokens: 3");
     AnswerAll(true);
     EXPECT_EQ(TheGame()->tokens, 8);
     EXPECT_EQ(TheGame()->sessionScore, 280);
@@ -117,6 +120,26 @@ TEST_F(SpinvoraTest, ManySlipsOnTheWayDoNotCompleteALevelByPoints) {
     EXPECT_EQ(Progress().level, 1);
 }
 
+// Points come only from spins, spins only from tokens, and tokens only from the nine perfect rounds of each level.
+TEST_F(SpinvoraTest, NoSessionHasTheTokensToReachALevelsPoints) {
+    using enum SpinvoraRow::Column;
+    OpenLevel(1);
+    float tokensWon = 0;
+    float startTokens = 0;
+    float pointsPerToken = 0;
+    for (int level = 1; level <= Game::MAX_LEVEL; ++level) {
+        const TableRow row = TheGame()->levelSys->GetLevelData(Game::MAXSUBLVL * (level - 1));
+        const int dearest = row.Whole(MOST_FRAMES) - 3;
+        for (int choice = 0; choice <= dearest; ++choice)
+            pointsPerToken =
+                std::max(pointsPerToken, static_cast<float>(3 + choice) * row[POINTS] / row[COSTS + choice]);
+        startTokens = std::max(startTokens, row[START_TOKENS]);
+        tokensWon += 9 * (row[REWARDS + dearest] + 1);
+        const float lastSpinOnCredit = row[COSTS + dearest];
+        EXPECT_GT(row[LEVEL_UP_POINTS], (startTokens + tokensWon + lastSpinOnCredit) * pointsPerToken) << level;
+    }
+}
+
 TEST_F(SpinvoraTest, FiveRoundsWithASlipUseUpTheTokens) {
     BeginLevel(1);
     for (int round = 0; round < 5; ++round) {
@@ -132,16 +155,35 @@ TEST_F(SpinvoraTest, FiveRoundsWithASlipUseUpTheTokens) {
 }
 
 TEST_F(SpinvoraTest, TheNinthPerfectRoundStoresTheLevelAtOnce) {
+    const auto litLamps = [] {
+        return std::ranges::count_if(TheGame()->machine->jackpotLights,
+                                     [](Ref<Picture> lamp) { return lamp->color == Palette::Sun; });
+    };
     BeginLevel(3);
+    Play("expect text Goal: 9 perfect rounds");
     for (int round = 0; round < 9; ++round) {
         EXPECT_EQ(Game::level, 3);
         Spin();
+        EXPECT_EQ(litLamps(), round);
         AnswerAll(true);
     }
     UntilText("4-1");
+    EXPECT_EQ(litLamps(), 0);
     const GamestatsClass stored = DatabaseHandler::instance->QueryGameStat(9).value();
     EXPECT_EQ(stored.levelCompleted, 3);
     EXPECT_EQ(stored.level, 4);
+}
+
+TEST_F(SpinvoraTest, TheLastLevelIsCompletedByItsNinthPerfectRoundAndGoesOn) {
+    BeginLevel(10);
+    for (int round = 0; round < 10; ++round) {
+        Spin();
+        EXPECT_EQ(Progress().levelCompleted == 10, round == 9);
+        Tap("SpinButton");
+        AnswerAll(true);
+    }
+    Spin();
+    Play("expect text 10-10");
 }
 
 TEST_F(SpinvoraTest, TheTutorialWaitsForBothSymbolsAtEachShowing) {

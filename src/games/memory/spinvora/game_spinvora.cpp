@@ -10,7 +10,16 @@
 #include "shell/kit/kit.h"
 #include "shell/localization/localized.h"
 
+namespace {
+
+/// What a level asks for. Each lights a lamp.
+constexpr int PERFECT_ROUNDS = Game::MAXSUBLVL - 1;
+static_assert(PERFECT_ROUNDS == SlotMachine::LAMPS);
+
+}  // namespace
+
 void Game_Spinvora::PrepareLevel() {
+    goalText->text = Localized("Spinvora_Goal", std::to_string(PERFECT_ROUNDS));
     ReadRow();
     ShowChoice(activeFrames);
 }
@@ -31,6 +40,7 @@ Routine Game_Spinvora::PlayLevel() {
 Routine Game_Spinvora::CloseRound() {
     if (IsPerfect()) {
         const int toGo = CountPerfectRound();
+        machine->LightLamps(PERFECT_ROUNDS - toGo);
         instruction->Say(Localized("Spinvora_Won", std::to_string(Reward())));
         Run jackpot = StartRoutine(Jackpot(showDuration / 10, showDuration / 10));
         co_await jackpot;
@@ -53,6 +63,7 @@ void Game_Spinvora::ReadRow() {
     using enum SpinvoraRow::Column;
     topUI->UpdateRound(displayRound, 0);
     topUI->UpdateLevel(level, gameRound);
+    machine->LightLamps(gameRound - 1);
     const TableRow row = RoundRow(gameRound);
     showDuration = row[SHOW_SECONDS];
     if (displayRound == 1) AddTokens(row.Whole(START_TOKENS) - tokens);
@@ -83,11 +94,17 @@ void Game_Spinvora::SetFrames(int num) {
 
 void Game_Spinvora::ShowChoice(int num) {
     costText->text = Localized("Cost", std::to_string(costs[num - FEWEST_FRAMES]));
+    prizeText->text = Localized("Spinvora_Prize", std::to_string(rewards[num - FEWEST_FRAMES]));
     for (int frames = FEWEST_FRAMES; const Ref<Button>& button : itemButtons) {
         button->object->SetActive(frames <= numOfItem);
         locks[frames - FEWEST_FRAMES]->SetActive(frames > numOfItem);
         button->Get<ButtonLook>()->SetColors(frames++ == num ? ButtonColors::Selected : ButtonColors::Deck);
     }
+}
+
+void Game_Spinvora::BeforeSpin() {
+    AddTokens(-costs[activeFrames - FEWEST_FRAMES]);
+    instruction->Ask("Spinvora_StopEarly");
 }
 
 void Game_Spinvora::AfterAnswers() {

@@ -17,7 +17,7 @@ public:
     std::array<Ref<Button>, 4> itemButtons;
     /// Each stands in for a button that the level does not allow.
     std::array<Ref<Object>, 4> locks;
-    Ref<Label> tokenText, costText;
+    Ref<Label> tokenText, costText, prizeText, goalText;
 
     /// It may fall below 0.
     int tokens = 0;
@@ -31,7 +31,7 @@ public:
 private:
     void PrepareLevel() override;
     Routine PlayLevel() override;
-    void BeforeSpin() override { AddTokens(-costs[activeFrames - FEWEST_FRAMES]); }
+    void BeforeSpin() override;
     void AfterAnswers() override;
 
     Routine CloseRound();

@@ -13,9 +13,11 @@ namespace {
 
 void AddPurse(Ref<Object> deck, Ref<Game_Spinvora> game) {
     AddPicture(deck, "Coin", "./art/coin.svg", {.size = {96, 96}, .anchors = Anchors::Left});
-    const auto line = [](float y) { return Placement{.at = {116, y}, .size = {310, 68}, .anchors = Anchors::Left}; };
-    game->tokenText = AddValue(deck, "Tokens", "", TypeStyle::Strong.Sized(48).In(Palette::White).Left(), line(30));
-    game->costText = AddValue(deck, "Cost", "", TypeStyle::Body.Sized(42).In(Palette::White).Left(), line(-32));
+    const auto line = [](float y) { return Placement{.at = {116, y}, .size = {310, 64}, .anchors = Anchors::Left}; };
+    game->tokenText = AddValue(deck, "Tokens", "", TypeStyle::Strong.Sized(48).In(Palette::White).Left(), line(58));
+    const TypeStyle small = TypeStyle::Body.Sized(40).In(Palette::White).Left();
+    game->costText = AddValue(deck, "Cost", "", small, line(-4));
+    game->prizeText = AddValue(deck, "Prize", "", small, line(-56));
 }
 
 void AddFrameChoice(Ref<Object> deck, Ref<Game_Spinvora> game) {
@@ -47,6 +49,9 @@ void BuildSpinvoraScene(Ref<Object> scene) {
                                          .checkLevelRow = SpinvoraRow::Check});
     auto game = kit.AddGame<Game_Spinvora>();
     AddSlotMachine(kit, game);
+    game->goalText =
+        AddValue(game->machine->marquee, "Goal", "", TypeStyle::Body.Sized(34).In(Palette::White).OneLine());
+    game->goalText->object->SendToBack();
     AddPurse(game->machine->buttonGroup, game);
     AddFrameChoice(game->machine->buttonGroup, game);
     AddSpinvoraTutorial(AddTutorialStage(kit));

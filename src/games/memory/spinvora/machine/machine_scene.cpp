@@ -14,23 +14,31 @@
 namespace {
 
 constexpr Vec2 OPTION_SIZE{148, 148};
-constexpr int LAMPS = 9;
+
+void AddMarquee(Ref<SlotMachine> machine) {
+    auto marquee = machine->marquee =
+        AddRow(machine->cabinet, "Marquee", {.at = {0, -10}, .size = {0, 62}, .anchors = Anchors::Top},
+               {.spacing = 20, .padding = {.left = 28, .right = 20}});
+    auto ground = marquee->Add<Picture>();
+    ground->color = Palette::Deep;
+    ground->radius = Picture::ROUND;
+    auto lamps = AddRow(marquee, "Lamps", {}, {.spacing = 6});
+    for (Ref<Picture>& lamp : machine->jackpotLights)
+        lamp = AddShape(lamps, "Lamp", Color::Clear, Picture::ROUND, {.size = {26, 26}});
+    machine->FlashLamps(false);
+}
 
 void AddCabinet(Ref<SlotMachine> machine, Ref<SlotGame> game) {
-    auto cabinet = machine->cabinet = machine->object->AddChild("Cabinet", {.at = {0, 108}, .size = {0, 824}});
+    auto cabinet = machine->cabinet = machine->object->AddChild("Cabinet", {.at = {0, 116}, .size = {0, 840}});
     auto lever = AddPicture(cabinet, "Lever", "games/memory/spinvora/art/lever.svg",
                             {.at = {-16, -20}, .size = {130, 380}, .anchors = Anchors::Right, .pivot = Vec2(0, 0.08f)});
     machine->lever = lever->object;
     machine->lever->Add<Button>()->clicked += {game, &SlotGame::SpinCommand};
     AddShape(cabinet, "Body", Palette::Sun, 64, Filling());
-    AddShape(cabinet, "Window", Palette::SunEdge, 36, Filling({32, 64, 32, 112}));
-    for (int i = 0; i < LAMPS; ++i) {
-        const Anchors along = Anchors::At(static_cast<float>(i + 1) / (LAMPS + 1), 1);
-        machine->jackpotLights.push_back(AddShape(cabinet, "Lamp", Palette::SunEdge, Picture::ROUND,
-                                                  {.at = {0, -18}, .size = {30, 30}, .anchors = along}));
-    }
+    AddShape(cabinet, "Window", Palette::SunEdge, 36, Filling({32, 80, 32, 112}));
+    AddMarquee(machine);
 
-    auto slots = cabinet->AddChild("Slots", {.at = {0, 24}, .scale = 0.8f});
+    auto slots = cabinet->AddChild("Slots", {.at = {0, 16}, .scale = 0.8f});
     for (Ref<SlotReel>& reel : machine->reel) reel = AddSlotReel(slots);
     for (int i = 0; i < std::ssize(machine->frames); ++i) {
         machine->frames[i] = AddSlotFrame(slots, "Frame" + std::to_string(i));
@@ -66,10 +74,9 @@ void AddMachineDeck(Ref<SlotMachine> machine, Ref<SlotGame> game) {
 
 void AddSlotMachine(const GameScene& kit, Ref<SlotGame> game) {
     AddScenery(kit, "games/memory/spinvora/art/scenery.svg");
-    auto machine = game->machine = AddBoard(kit, {1460, 1080})->Add<SlotMachine>();
+    auto machine = game->machine = AddBoard(kit, {1460, 1104})->Add<SlotMachine>();
     AddCabinet(machine, game);
     game->instruction = AddInstruction(machine->object, {.at = {0, -242}});
-    game->instruction->label->fontSize = 36;
     AddMachineDeck(machine, game);
     machine->dragImage = AddDragCopy(machine->object, OPTION_SIZE, Palette::TextLight);
     game->mScoreText = AddFloatingPoints(kit.playArea);

@@ -98,12 +98,12 @@ Routine SlotGame::SpinReels() {
     board.DrawStops();
     spinning = true;
     stopping = bonusToken = false;
-    instruction->Ask("Spinvora_Watch");
     machine->StartRoutine(machine->PullLever());
     Run all = StartRoutine(Turn(0, spinDuration));
     co_await all;
 
     stopping = true;
+    instruction->Ask("Spinvora_Watch");
     for (int i = 0; i < board.activeReels; ++i) {
         machine->reel[i]->StopAt(board.rng[i]);
         PlayOn(AudioStop, "stop");
@@ -159,9 +159,9 @@ Routine SlotGame::Jackpot(float secondsOn, float secondsOff) {
     co_await Seconds(0.5f);
     PlayOn(AudioDing, "ding");
     for (int flash = 0; flash < 5; ++flash) {
-        machine->LightLamps(true);
+        machine->FlashLamps(true);
         co_await Seconds(secondsOn);
-        machine->LightLamps(false);
+        machine->FlashLamps(false);
         co_await Seconds(secondsOff);
     }
 }

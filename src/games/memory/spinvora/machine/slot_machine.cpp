@@ -65,6 +65,7 @@ void SlotMachine::ShowButtons() {
 void SlotMachine::Reveal(const SlotBoard& board, int frame, int dropped) {
     const bool right = dropped == board.FrameAnswer(frame);
     reel[board.ReelOf(frame)]->Reveal(board.RowOf(frame));
+    frames[frame].object->BringToFront();
     frames[frame].question->Hide();
     frames[frame].mistake->Show(SlotReel::ImageOf(dropped));
     frames[frame].mistake->object->SetActive(!right);
@@ -72,8 +73,14 @@ void SlotMachine::Reveal(const SlotBoard& board, int frame, int dropped) {
     frames[frame].mark->Show(right);
 }
 
-void SlotMachine::LightLamps(bool on) {
-    for (const Ref<Picture>& lamp : jackpotLights) lamp->color = on ? Palette::White : Palette::SunEdge;
+void SlotMachine::LightLamps(int count) {
+    litLamps = count;
+    FlashLamps(false);
+}
+
+void SlotMachine::FlashLamps(bool on) {
+    for (int i = 0; i < LAMPS; ++i)
+        jackpotLights[i]->color = on ? Palette::White : i < litLamps ? Palette::Sun : Palette::Base;
 }
 
 Routine SlotMachine::PullLever() {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <array>
-#include <vector>
 
 #include "engine/core/component.h"
 #include "engine/input/pointer.h"
@@ -13,12 +12,16 @@ class PlayCard;
 /// What is seen of Memory Reels: the cabinet with its reels, frames and lamps, and the options on the deck.
 class SlotMachine : public Component {
 public:
+    static constexpr int LAMPS = 9;
+
     // Set in the scene
     Ref<Object> cabinet;
     Ref<Object> lever;
     std::array<Ref<SlotReel>, SlotBoard::REELS> reel;
     std::array<SlotFrame, SlotBoard::MOST_FRAMES> frames;
-    std::vector<Ref<Picture>> jackpotLights;
+    /// A row along the top, which holds the lamps.
+    Ref<Object> marquee;
+    std::array<Ref<Picture>, LAMPS> jackpotLights;
     /// The deck holds the one or the other.
     Ref<Object> buttonGroup;
     Ref<Object> answerGroup;
@@ -35,10 +38,16 @@ public:
     void ShowButtons();
     /// The true symbol, with a tick or with the symbol that was dropped crossed out.
     void Reveal(const SlotBoard& board, int frame, int dropped);
-    void LightLamps(bool on);
+    /// So many stay lit, from the left.
+    void LightLamps(int count);
+    /// While it is on, all are white.
+    void FlashLamps(bool on);
     Routine PullLever();
 
     /// Raises that option alone; −1 for none.
     void Pick(int option);
     void AnswerButtonDrag(Pointer pointer);
+
+private:
+    int litLamps = 0;
 };

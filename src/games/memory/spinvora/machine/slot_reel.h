@@ -36,7 +36,7 @@ private:
 /// The frame around a cell that is to be remembered. Its object takes touches.
 struct SlotFrame {
     static constexpr Vec2 TICK_PLACE{88, -84};
-    static constexpr Vec2 CROSS_PLACE{100, -8};
+    static constexpr Vec2 CROSS_PLACE{140, -136};
 
     Ref<Object> object;
     Ref<Object> question;

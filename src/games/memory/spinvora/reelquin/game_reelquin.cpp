@@ -58,4 +58,9 @@ Routine Game_Reelquin::PlayRound() {
     co_await verdict;
 }
 
+void Game_Reelquin::BeforeSpin() {
+    PlaceFrames(activeFrames);
+    instruction->Ask("Spinvora_Watch");
+}
+
 void Game_Reelquin::AfterAnswers() { numOfItem = std::clamp(numOfItem + (IsPerfect() ? 1 : -1), minItem, maxItem); }

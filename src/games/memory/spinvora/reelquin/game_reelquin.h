@@ -14,7 +14,7 @@ private:
     void PrepareLevel() override;
     Routine PlayLevel() override;
     Routine GameOverBanner() override { return AnnounceVerdict(); }
-    void BeforeSpin() override { PlaceFrames(activeFrames); }
+    void BeforeSpin() override;
     void AfterAnswers() override;
 
     Routine PlayRound();

@@ -17,6 +17,7 @@ namespace {
 using enum MascotAction;
 
 constexpr float MOCK_SPIN_SECONDS = 3;
+constexpr int SPIN_SOUND_FRAMES = 24;
 constexpr float SYMBOL_FADE_SECONDS = 2.5f;
 /// The reel stops so that its rows show the symbols 0, 1 and 2.
 constexpr int MOCK_STOP = SlotBoard::SYMBOLS - 1;
@@ -82,6 +83,7 @@ Routine Game_Spinvora_TutorialGame::Tutorial() {
 
     UseMainBubble();
     co_await FadeOut(sceneObj);
+    MascotLookOppositeDir();
     co_await ReturnToPost(2.5f);
     co_await Say("Spinvora_Jackpot", 3);
     co_await Say("Spinvora_PressDone", 3);
@@ -124,9 +126,10 @@ Routine Game_Spinvora_TutorialGame::ChooseAndSpin() {
     co_await Express(R_UP, 2);
     co_await Express(R_DOWN, 0.5f);
     Express(R_UP, 0);
+    MascotLookOppositeDir();
     TokenText->text = Localized("Token", "4");
     for (int frame = 0; frame < MOCK_SPIN_SECONDS * Clock::FRAMES_PER_SECOND; ++frame) {
-        if (frame % 24 == 0) PlaySound("./sounds/spin.wav");
+        if (frame % SPIN_SOUND_FRAMES == 0) PlaySound("./sounds/spin.wav");
         reel->Spin();
         co_await NextFrame();
     }
@@ -149,6 +152,7 @@ Routine Game_Spinvora_TutorialGame::PlaceOne() {
     co_await Say("Spinvora_Place", 4);
     co_await Say("Spinvora_Help", 3);
     Hush();
+    MascotLookOppositeDir();
     co_await Walk({70, -262}, 0.5f, 2.5f);
     Pick(0);
     co_await Express(R_UP, 0.5f);
@@ -159,7 +163,6 @@ Routine Game_Spinvora_TutorialGame::PlaceOne() {
     Place(0);
     co_await Express(R_DOWN, 0.5f);
     Express(R_UP, 0);
-    MascotLookOppositeDir();
     co_await Walk(FlyTo[1], 2, 2.5f);
 }
 
@@ -217,6 +220,7 @@ void AddSpinvoraTutorial(const TutorialStage& stage) {
     auto cabinet = AddShape(script->sceneObj->object, "Cabinet", Palette::Sun, 72,
                             {.at = MOCK_REEL, .size = {400, 960}, .scale = 0.5f})
                        ->object;
+    AddPicture(cabinet, "Lever", "./art/lever.svg", {.at = {264, 150}, .size = {130, 380}});
     for (float x : {-100.0f, 0.0f, 100.0f})
         AddShape(cabinet, "Lamp", Palette::SunEdge, Picture::ROUND, {.at = {x, 442}, .size = {36, 36}});
     AddShape(cabinet, "Window", Palette::SunEdge, 44, {.size = {292, 812}});
