@@ -14,13 +14,17 @@ protected:
     EcholetTest() : GameFixture({22, "echolet"}) {}
 
     /// The bars, known by their pitches alone.
-    std::vector<int> Listen() {
-        WaitUntil([] { return TheGame()->answering; }, "the end of the tune");
+    static std::vector<int> Heard() {
         std::vector<int> tune;
         for (const SoundSource::Played& sound : SoundSource::Recent()) {
             if (sound.clip.ends_with("tone.wav")) tune.push_back(static_cast<int>(sound.pitch * 4) - 1);
         }
         return tune;
+    }
+
+    std::vector<int> Listen() {
+        WaitUntil([] { return TheGame()->answering; }, "the end of the tune");
+        return Heard();
     }
 
     void Strike(int bar) { Tap("Bar" + std::to_string(bar)); }
@@ -33,6 +37,7 @@ TEST_F(EcholetTest, FourGrowingTunesAndASlipPassTheFirstLevel) {
         std::vector<int> tune = Listen();
         for (int bar : tune) Strike(bar);
         SoundSource::ForgetRecent();
+        UntilText(round < 4 ? "Tunes still needed: " + std::to_string(4 - round) : "Level passed", 1);
         EXPECT_TRUE(std::equal(last.begin(), last.end(), tune.begin()));
         last = tune;
     }
@@ -51,7 +56,7 @@ TEST_F(EcholetTest, FourGrowingTunesAndASlipPassTheFirstLevel) {
 
 TEST_F(EcholetTest, PressesDuringThePlaybackDoNothing) {
     BeginLevel(1);
-    UntilShown("Line/Thread");
+    WaitUntil([] { return !Heard().empty(); }, "the first tone");
     for (int bar = 0; bar < 4; ++bar) Strike(bar);
     const std::vector<int> tune = Listen();
     ASSERT_EQ(tune.size(), 2u);

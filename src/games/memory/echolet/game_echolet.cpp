@@ -20,8 +20,8 @@ namespace {
 /// The pitch of each bar, as a factor on the one recorded tone.
 constexpr float tones[Game_Echolet::NUM_TONES] = {0.25f, 0.5f, 0.75f, 1};
 
-/// Between the countdown and the first tone, which a player who is still reading would miss.
-constexpr float LEAD_IN_SECONDS = 1;
+/// From "Listen" to the first tone, which a player who is still reading would miss.
+constexpr float LEAD_IN_SECONDS = 0.8f;
 
 }  // namespace
 
@@ -33,10 +33,10 @@ void Game_Echolet::PrepareLevel() {
 }
 
 Routine Game_Echolet::PlayLevel() {
-    Tell(Localized("Echolet_Listen"));
+    AskToListen();
     co_await Seconds(LEAD_IN_SECONDS);
     for (; correct; ++displayRound) {
-        LevelUpdate();
+        answerCount = itemCount = TuneLength();
         QueueEvent(ROUNDNUM, displayRound);
         QueueEvent(ROUNDSTART);
         ShowRound();
@@ -54,7 +54,7 @@ Routine Game_Echolet::PlayLevel() {
             AddPoints(increment);
             levelScore = static_cast<float>(sessionScore);
             gameRound = std::min(gameRound + 1, MAXSUBLVL);
-            Tell(Localized("Echolet_Listen"));
+            StartRoutine(Praise());
         } else {
             ++c_wrong;
             StartRoutine(ShowRightBar());
@@ -66,9 +66,13 @@ Routine Game_Echolet::PlayLevel() {
     audioSource->PlayClip(GameSounds::GAME_OVER);
 }
 
-void Game_Echolet::LevelUpdate() {
-    answerCount = itemCount = RoundRow(gameRound).Whole(EcholetRow::TONES_LESS_ONE) + 1;
+Routine Game_Echolet::GameOverBanner() {
+    Run news = StartRoutine(AnnounceGameOver());
+    co_await news;
+    instruction->Clear();
 }
+
+int Game_Echolet::TuneLength() const { return RoundRow(gameRound).Whole(EcholetRow::TONES_LESS_ONE) + 1; }
 
 void Game_Echolet::ShowRound() {
     topUI->UpdateRound(displayRound, 0);
@@ -83,6 +87,19 @@ void Game_Echolet::Tell(const std::string& line) {
 void Game_Echolet::TellGoal() {
     xylophone->thread->Hide();
     Tell(Localized("Game_PointsToPass", std::to_string(lvlUpScore)));
+}
+
+void Game_Echolet::AskToListen() {
+    Tell(Localized("Echolet_Listen"));
+    xylophone->ShowBeads(TuneLength(), 0);
+}
+
+Routine Game_Echolet::Praise() {
+    const int toGo = (lvlUpScore - sessionScore + increment - 1) / increment;
+    xylophone->thread->Hide();
+    Tell(Localized(toGo > 0 ? "Echolet_ToGo" : "Echolet_Passed", std::to_string(toGo)));
+    co_await Seconds(roundInterval - LEAD_IN_SECONDS);
+    AskToListen();
 }
 
 Routine Game_Echolet::PlayTune() {

@@ -13,7 +13,7 @@ public:
     static constexpr int NUM_TONES = 4;
 
     // Set in the scene
-    float toneInterval = 0.5f;
+    float toneInterval = 0.7f;
     float roundInterval = 2;
     Ref<Xylophone> xylophone;
     Ref<Instruction> instruction;
@@ -31,12 +31,16 @@ private:
     void PrepareLevel() override;
     Routine PlayLevel() override;
     void EventEnd() override;
+    Routine GameOverBanner() override;
     bool KeepsBehaviourRecord() const override { return false; }
 
-    void LevelUpdate();
+    int TuneLength() const;
     void ShowRound();
     void Tell(const std::string& line);
     void TellGoal();
+    /// The line and the empty beads, a moment before the tune.
+    void AskToListen();
+    Routine Praise();
     Routine PlayTune();
     Routine ShowRightBar();
     void Sound(int button);

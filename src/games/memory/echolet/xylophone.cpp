@@ -42,5 +42,5 @@ void Xylophone::ShowBeads(int count, int filled) {
 
 void Xylophone::Judge(bool right, int bar) {
     mark->object->at.x = buttonImage[bar]->object->Parent()->at.x;
-    mark->Flash(right, 1.6f);
+    mark->Flash(right, right ? 1.2f : 2);
 }
