@@ -1,5 +1,7 @@
 #include "games/memory/tallivo/game_tallivo.h"
 
+#include "engine/animation/tween.h"
+#include "engine/canvas/label.h"
 #include "engine/input/input.h"
 #include "gameframework/feedback/answer_mark.h"
 #include "gameframework/feedback/instruction.h"
@@ -25,17 +27,17 @@ void Game_Tallivo::PrepareLevel() {
     topUI->UpdateLevel(level, gameRound);
     increment = RoundRow(gameRound).Whole(TallivoRow::POINTS);
     lvlUpScore = RoundRow(gameRound).Whole(TallivoRow::PASS_POINTS);
-    TellGoal();
+    goalText->text = Localized("Game_PointsToPass", std::to_string(lvlUpScore));
+    instructions->Say(goalText->text);
 }
-
-void Game_Tallivo::TellGoal() { instructions->Say(Localized("Game_PointsToPass", std::to_string(lvlUpScore))); }
 
 Routine Game_Tallivo::PlayLevel() {
     for (; displayRound < MAX_ROUND(); ++displayRound) {
         Run round = StartRoutine(PlayRound());
         co_await round;
     }
-    TellGoal();
+    Tween::Fade(table->pairRow, 0, FADE_SECONDS);
+    instructions->Say(goalText->text);
 }
 
 Routine Game_Tallivo::PlayRound() {
@@ -88,8 +90,8 @@ Routine Game_Tallivo::Judge() {
 
     instructions->Clear();
     table->ShowVerdict(board);
-    mark->Flash(allRight, FADE_SECONDS + 0.2f);
-    if (earned > 0) points->Show(earned, mark->object->ToWorld({-520, -80, 0}));
+    if (earned > 0) points->Show(earned, mark->object->ToWorld({-240, -80, 0}));
+    mark->Flash(allRight, FADE_SECONDS);
     co_await Seconds(FADE_SECONDS);
     if (allRight) co_return;
     table->ShowCorrections(board);

@@ -9,6 +9,7 @@
 class AnswerMark;
 class FloatingPoints;
 class Instruction;
+class Label;
 class PairTable;
 
 /// Number Pictures. The player learns which picture goes with which digit; then the one or the other fade, and are put
@@ -21,6 +22,8 @@ public:
     // Set in the scene
     Ref<PairTable> table;
     Ref<Object> DoneButton;
+    /// Beside the button, and shown with it.
+    Ref<Label> goalText;
     Ref<AnswerMark> mark;
     Ref<FloatingPoints> points;
     Ref<Instruction> instructions;
@@ -46,7 +49,6 @@ private:
     Routine PlayRound();
     Routine Judge();
     void LevelUpdate();
-    void TellGoal();
     void IncrementSubLevel();
 
     /// None where a touch does not count now.

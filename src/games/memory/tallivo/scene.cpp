@@ -83,9 +83,12 @@ void BuildTallivoScene(Ref<Object> scene) {
     AddPairTable(kit.playArea, game);
     auto done = AddButton(kit.playArea, "DoneButton", "Common_Done",
                           {.at = {0, 72}, .size = {400, 120}, .anchors = Anchors::Bottom, .active = false},
-                          {.colors = ButtonColors::White, .icon = "check", .fontSize = 52});
+                          {.icon = "check", .fontSize = 52});
     done->clicked += {game, &Game_Tallivo::OnDoneClick};
     game->DoneButton = done->object;
+    AddEntrance(done->object, 0.25f);
+    game->goalText = AddValue(done->object, "Goal", "", TypeStyle::Body.In(Palette::BaseDark),
+                              {.at = {-450, 0}, .size = {420, 120}});
     game->mark = AddAnswerMark(kit.playArea, {.at = {0, 128}, .size = {200, 200}, .anchors = Anchors::Bottom});
     game->points = AddFloatingPoints(kit.playArea);
     AddTallivoTutorial(AddTutorialStage(kit));

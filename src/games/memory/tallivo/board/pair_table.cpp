@@ -68,9 +68,8 @@ void PairTable::ShowGaps(const PairBoard& board, std::optional<PairBoard::Place>
 
 void PairTable::ShowVerdict(const PairBoard& board) {
     optionRow->Hide();
-    for (size_t pair = 0; pair < board.cards.size(); ++pair) {
-        if (board.cards[pair] == board.Wanted()[pair]) ticks[pair]->Show(true);
-    }
+    for (size_t pair = 0; pair < board.cards.size(); ++pair)
+        ticks[pair]->Show(board.cards[pair] == board.Wanted()[pair]);
 }
 
 void PairTable::ShowCorrections(const PairBoard& board) {
@@ -78,6 +77,7 @@ void PairTable::ShowCorrections(const PairBoard& board) {
         const int wanted = board.Wanted()[pair];
         if (board.cards[pair] == wanted) continue;
         RestoredHalf(board)[pair]->ShowCorrection(wanted, board.b_findImage);
+        ticks[pair]->object->Hide();
         mistakes[pair]->ShowItem(board.cards[pair], board.b_findImage);
         mistakes[pair]->object->Show();
     }

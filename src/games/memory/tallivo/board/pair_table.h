@@ -20,7 +20,7 @@ public:
     Ref<Object> pairRow;
     Ref<Object> optionRow;
     Cards NumberButtons, ImageButtons, optionButtons;
-    /// For each pair: the tick on its thread, and below it the crossed-out card for an item that was put there wrongly.
+    /// For each pair: the mark on its thread, and below it the crossed-out card for an item that was put there wrongly.
     std::array<Ref<AnswerMark>, PairBoard::DIGITS> ticks;
     Cards mistakes;
     Ref<Game_Tallivo_Button> dragImage;
@@ -32,8 +32,9 @@ public:
     void Offer(const PairBoard& board);
     /// The gaps and the options as they stand, with the picked one raised.
     void ShowGaps(const PairBoard& board, std::optional<PairBoard::Place> picked);
-    /// Takes the tray away, and ticks the pairs that are right.
+    /// Takes the tray away, and gives each pair a tick or a cross.
     void ShowVerdict(const PairBoard& board);
+    /// Each wrong item moves down with its cross, and the right one takes its place.
     void ShowCorrections(const PairBoard& board);
 
     void BeginDrag(int item, bool isPicture);

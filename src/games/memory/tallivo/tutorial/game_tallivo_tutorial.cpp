@@ -49,6 +49,7 @@ Routine Game_Tallivo_Tutorial::Tutorial() {
 
     UseMainBubble();
     FadeOut(sceneObj2);
+    MascotLookOppositeDir();
     co_await ReturnToPost(2);
     co_await Say("Tutorial_Ready", 6);
     co_await Say("Tutorial_TapDone", 2);
@@ -59,14 +60,17 @@ Routine Game_Tallivo_Tutorial::ShowMemorising() {
     UseSubBubble();
     co_await FadeIn(sceneObj);
     co_await StepAside(SIDE_POST, 1);
+    MascotLookOppositeDir();
     co_await Say("Tallivo_Remember", 6);
     Hush();
     StartRoutine(BlinkObject(pairsObj, 3, 0.4f));
     co_await PauseFor(5);
     co_await Say("Tallivo_ClickDone", 6);
+    MascotLookOppositeDir();
     Run tap = StartRoutine(TapThere({-470, -175}, 0.5f));
     co_await tap;
     co_await Walk(SIDE_POST, 0.5f, 1);
+    MascotLookOppositeDir();
     co_await Say("Tallivo_FadeAway", 5);
     FadeOut(sceneObj);
     co_await FadeIn(sceneObj2);
@@ -76,7 +80,6 @@ Routine Game_Tallivo_Tutorial::ShowRestoring() {
     co_await Say("Tallivo_Task", 5);
     co_await Say("Tallivo_ByTapping", 5);
     co_await Say("Tallivo_AndTheir", 5);
-    MascotLookOppositeDir();
     Run choice = StartRoutine(TapThere({-262, -130}, 1));
     co_await choice;
     Highlight(SHOWN_CHOICE);
@@ -85,7 +88,6 @@ Routine Game_Tallivo_Tutorial::ShowRestoring() {
     Fill(0, SHOWN_CHOICE);
     co_await PauseFor(1);
     co_await Walk(SIDE_POST, 1, 1);
-    MascotLookOppositeDir();
 }
 
 // The line stays until the player has answered, and taps count from its first letter on.
@@ -136,7 +138,7 @@ void AddTallivoTutorial(const TutorialStage& stage) {
     script->pairsObj = script->sceneObj->object->AddChild("Pairs")->Add<OpacityGroup>();
     script->sceneObj->blocksInput = false;
     AddButton(script->sceneObj->object, "DoneSample", "Common_Done", {.at = {-280, -185}, .size = {240, 88}},
-              {.colors = ButtonColors::White, .icon = "check"});
+              {.icon = "check"});
 
     Ref<Object> restore = script->sceneObj2->object;
     for (int pair = 0; pair < std::ssize(Script::PAIRS); ++pair) {
