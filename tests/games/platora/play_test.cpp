@@ -1,11 +1,13 @@
 #include <gmock/gmock.h>
 
+#include <ranges>
 #include <set>
 
 #include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
 #include "engine/storage/resources.h"
 #include "engine/storage/settings.h"
+#include "gameframework/feedback/answer_mark.h"
 #include "games/memory/platora/belt/conveyor.h"
 #include "games/memory/platora/belt/game_platora_obj.h"
 #include "games/memory/platora/game_platora.h"
@@ -99,12 +101,24 @@ TEST_F(PlatoraTest, AWrongAnswerShowsWhatWasUnderTheLid) {
     const std::string hidden = TheGame()->conveyor->plates.back()->dish->image;
     Answer(false);
     Wait(0.3f);
+    for (const auto& button : TheGame()->platoraButtonList | std::views::take(2))
+        EXPECT_EQ(button->mark->object->IsShown(), button->plate->dish->image != hidden);
     const Ref<Game_Platora_obj> served = TheGame()->conveyor->served;
     EXPECT_TRUE(served->object->IsShown());
     EXPECT_EQ(served->dish->image, hidden);
     EXPECT_EQ(served->lid->color.a, 0);
     WaitUntil([] { return TheGame()->belt.TakesAnswer(); }, "the next plate");
     EXPECT_FALSE(served->object->IsShown());
+}
+
+TEST_F(PlatoraTest, TheRingedDishIsTheOneThatTheAnswerHides) {
+    BeginLevel(10);
+    WaitUntil([] { return TheGame()->belt.TakesAnswer(); }, "a plate on the mat");
+    Wait(0.5f);
+    for (int place = 0; const auto& plate : TheGame()->conveyor->plates | std::views::reverse)
+        EXPECT_EQ(plate->ring->IsShown(), place++ == 4);
+    Play("tap Kind0 \n wait 0.1 \n expect hidden Plate/Ring");
+    EXPECT_EQ(TheGame()->belt.platoraList[3].c_state, Plate::State::Hidden);
 }
 
 using IndianPlatoraTest = DriverFixture;

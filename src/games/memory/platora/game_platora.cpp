@@ -26,6 +26,11 @@ using enum PlatoraRow::Column;
 
 namespace {
 
+constexpr float MARK_SECONDS = 0.7f;
+/// Of the buttons, when they stand in one row and in two.
+constexpr float ONE_ROW_SCALE = 1.05f;
+constexpr float TWO_ROWS_SCALE = 0.88f;
+
 /// By the number of kinds, less one.
 const std::vector<Vec2> BUTTON_PLACES[PlatoraRow::MOST_KINDS] = {
     {{0, 0}},
@@ -62,6 +67,7 @@ void Game_Platora::LevelUpdate() {
 void Game_Platora::InitGame() {
     startRoundTime = Clock::Now();
     platoraUIList = PlateBelt::DrawKinds(belt.kinds);
+    buttonRows->SetScale(belt.kinds <= 3 ? ONE_ROW_SCALE : TWO_ROWS_SCALE);
     const std::vector<std::string> platoraUI = PlatoraDishes();
     for (int kind = 0; kind < belt.kinds; ++kind) {
         conveyor->dishes.push_back(platoraUI.at(platoraUIList[kind]));
@@ -98,9 +104,9 @@ void Game_Platora::GameUpdate() {
     conveyor->Show(belt.platoraList);
     if (belt.IsRunning()) conveyor->Advance(belt.playerSpeed * PlateBelt::c_timerRate * Clock::FrameTime());
     for (const auto& button : platoraButtonList) button->setGrey(!belt.TakesAnswer());
-    if (tookAnswer || !belt.TakesAnswer() || Answers() > 0) return;
-    PlaySound("./sounds/click.wav");
-    instruction->Ask("Platora_Which");
+    if (tookAnswer || !belt.TakesAnswer()) return;
+    if (Answers() == 0) PlaySound("./sounds/click.wav");
+    instruction->Ask(std::ssize(belt.platoraList) > belt.hiddenAtATime ? "Platora_Which" : "Platora_WhichLast");
 }
 
 void Game_Platora::PlatoraClick(int index) {
@@ -118,8 +124,9 @@ void Game_Platora::PlatoraClick(int index) {
 
     PlaySound("./sounds/click.wav");
     incrementTxt->Show(points, conveyor->AboveTheMat());
-    conveyor->StartRoutine(conveyor->Reveal(kind));
-    mark->Flash(right, 0.7f);
+    conveyor->Reveal(kind);
+    mark->Flash(right, MARK_SECONDS);
+    if (!right) platoraButtonList[index]->mark->Flash(false, MARK_SECONDS);
     GameHeadband::MarkGraph(Localized(right ? "Correct" : "Wrong"), GameHeadband::AnswerColor(right));
 }
 

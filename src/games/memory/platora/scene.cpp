@@ -23,7 +23,7 @@ namespace {
 constexpr Vec2 MAT{-70, 10};
 
 void AddSteamingPot(Ref<Object> board) {
-    auto pot = AddPicture(board, "Pot", "./art/pot.svg", {.at = {-580, -220}, .size = {176, 120}})->object;
+    auto pot = AddPicture(board, "Pot", "./art/pot.svg", {.at = {-610, -220}, .size = {176, 120}})->object;
     AddPicture(pot, "Steam", "./art/steam.svg", {.at = {0, 104}, .size = {96, 88}})
         ->object->Add<Animator>()
         ->AddState("Rise",
@@ -47,7 +47,7 @@ void AddCounters(Ref<Object> board, Ref<Game_Platora> game) {
                      ->object;
     combo->Add<OpacityGroup>();
     game->comboTxt = combo->Add<ScoreAnimation>();
-    game->mark = AddAnswerMark(board, {.at = MAT + Vec2(196, 70)});
+    game->mark = AddAnswerMark(board, {.at = MAT + Vec2(150, 190), .size = {80, 80}});
 }
 
 }  // namespace
@@ -67,10 +67,9 @@ void BuildPlatoraScene(Ref<Object> scene) {
     AddScenery(kit);
     auto board = AddBoard(kit, {1520, 960});
     if (!Edition::IsIndian()) Chance::Hits(0.5f) ? AddSteamingPot(board) : AddSwayingLamp(board);
-    game->conveyor = AddConveyor(board, {{590, 304}, {340, 304}, {60, 304}, {-260, 284}, {-450, 90}, MAT});
-    auto buttons = board->AddChild("Buttons", {.at = {0, -278}, .scale = 0.88f, .active = false});
+    game->conveyor = AddConveyor(board, {590, 304}, -380, MAT);
+    auto buttons = game->buttonRows = board->AddChild("Buttons", {.at = {0, -278}, .active = false});
     AddEntrance(buttons, 0.3f);
-    game->buttonRows = buttons;
     for (int kind = 0; kind < PlatoraRow::MOST_KINDS; ++kind) {
         auto button = game->platoraButtonList.emplace_back(AddPlateButton(buttons, "Kind" + std::to_string(kind)));
         button->object->Hide();

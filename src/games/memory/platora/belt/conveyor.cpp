@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <numbers>
 
 #include "engine/animation/named_path.h"
 #include "engine/canvas/line_strip.h"
@@ -16,24 +17,42 @@
 namespace {
 
 constexpr int DASHES = 20;
-constexpr int BELT_STRETCHES = 40;
+constexpr int BELT_STRETCHES = 80;
 constexpr float scaleMinSize = 0.6f;
 constexpr float scaleMaxSize = 1.2f;
 constexpr float FULL_SIZE_FROM = 0.7f;
 constexpr float REVEAL_SECONDS = 0.8f;
 constexpr float LIFT_SECONDS = 0.15f;
 
+/// At equal distances, so that a plate keeps its pace in the bend.
+std::vector<Vec2> PathNodes(Vec2 hatch, float bendX, Vec2 mat) {
+    const float radius = (hatch.y - mat.y) / 2;
+    const float outward = hatch.x - bendX;
+    const float bend = std::numbers::pi_v<float> * radius;
+    const float length = outward + bend + mat.x - bendX;
+    std::vector<Vec2> nodes;
+    for (int i = 0; i <= BELT_STRETCHES; ++i) {
+        const float past = length * static_cast<float>(i) / BELT_STRETCHES - outward;
+        const float inBend = std::clamp(past, 0.0f, bend);
+        const float angle = inBend / radius;
+        nodes.emplace_back(bendX - radius * std::sin(angle) + std::abs(past - inBend),
+                           mat.y + radius * (1 + std::cos(angle)));
+    }
+    return nodes;
+}
+
 void AddBand(Ref<Conveyor> conveyor, std::string name, Color color, float y) {
     auto band = conveyor->object->AddChild(std::move(name), {.at = {0, y}})->Add<LineStrip>();
     band->color = color;
     band->width = 132;
-    for (int i = 0; i <= BELT_STRETCHES; ++i)
-        band->points.push_back(conveyor->path->PointAt(static_cast<float>(i) / BELT_STRETCHES));
+    band->points = conveyor->path->points;
 }
 
 }  // namespace
 
 void Conveyor::Show(const std::deque<Plate>& onBelt) {
+    const bool isAsked = !onBelt.empty() && onBelt.front().c_state == Plate::State::Asked;
+    const auto nextToHide = std::ranges::find(onBelt, Plate::State::Shown, &Plate::c_state) - onBelt.begin();
     for (int slot = 0; slot < PlateBelt::MOST_PLATES; ++slot) {
         // The last of them is drawn in front.
         Ref<Game_Platora_obj> view = plates[PlateBelt::MOST_PLATES - 1 - slot];
@@ -41,6 +60,7 @@ void Conveyor::Show(const std::deque<Plate>& onBelt) {
         if (!view->object->IsActive()) continue;
         const Plate& plate = onBelt[slot];
         view->Show(plate, dishes.at(plate.platoraID));
+        view->ring->SetActive(isAsked && slot == nextToHide);
         view->object->at = path->PointAt(plate.pathPosition);
         view->object->SetScale(Lerp(scaleMinSize, scaleMaxSize, plate.pathPosition / FULL_SIZE_FROM));
     }
@@ -56,7 +76,12 @@ void Conveyor::Advance(float distance) {
     }
 }
 
-Routine Conveyor::Reveal(int kind) {
+void Conveyor::Reveal(int kind) {
+    StopRoutines<&Conveyor::LiftLid>();
+    StartRoutine(LiftLid(kind));
+}
+
+Routine Conveyor::LiftLid(int kind) {
     served->object->Show();
     for (float time = 0; time < REVEAL_SECONDS; time += unscaled ? Clock::RealFrameTime() : Clock::FrameTime()) {
         served->Show({.lid = std::max(1 - time / LIFT_SECONDS, 0.0f)}, dishes.at(kind));
@@ -68,11 +93,11 @@ Routine Conveyor::Reveal(int kind) {
 
 Vec3 Conveyor::AboveTheMat() const { return object->ToWorld(Vec3(path->PointAt(1) + Vec2(0, 140), 0)); }
 
-Ref<Conveyor> AddConveyor(Ref<Object> parent, const std::vector<Vec2>& pathNodes, const Placement& placement) {
-    auto belt = parent->AddChild("Conveyor", placement);
+Ref<Conveyor> AddConveyor(Ref<Object> parent, Vec2 hatch, float bendX, Vec2 mat) {
+    auto belt = parent->AddChild("Conveyor");
     auto conveyor = belt->Add<Conveyor>();
     conveyor->path = belt->Add<NamedPath>();
-    conveyor->path->points = pathNodes;
+    conveyor->path->points = PathNodes(hatch, bendX, mat);
     const bool isIndian = Edition::IsIndian();
     AddBand(conveyor, "Edge", isIndian ? Color::Hex(0x3F6212) : Palette::Deep, -16);
     AddBand(conveyor, "Belt", isIndian ? Color::Hex(0x55801C) : Palette::BaseDark, 0);
@@ -81,11 +106,11 @@ Ref<Conveyor> AddConveyor(Ref<Object> parent, const std::vector<Vec2>& pathNodes
             AddShape(belt, "Dash", Color::White.WithAlpha(0.2f), Picture::ROUND, {.size = {8, 100}})->object);
     conveyor->Advance(0);
 
-    AddPicture(belt, "Mat", "./art/mat.svg", {.at = pathNodes.back() - Vec2(0, 8), .size = {400, 170}});
-    conveyor->served = AddPlate(belt, {.at = pathNodes.back(), .scale = scaleMaxSize, .active = false});
+    AddPicture(belt, "Mat", "./art/mat.svg", {.at = mat - Vec2(0, 8), .size = {400, 170}});
+    conveyor->served = AddPlate(belt, {.at = mat, .scale = scaleMaxSize, .active = false});
     conveyor->served->object->Add<OpacityGroup>();
     for (Ref<Game_Platora_obj>& plate : conveyor->plates) plate = AddPlate(belt);
-    AddPicture(belt, "Hatch", "./art/hatch.svg", {.at = pathNodes.front() + Vec2(16, 40), .size = {208, 224}});
+    AddPicture(belt, "Hatch", "./art/hatch.svg", {.at = hatch + Vec2(24, 22), .size = {208, 240}});
     conveyor->Show({});
     return conveyor;
 }

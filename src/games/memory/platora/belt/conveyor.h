@@ -24,19 +24,22 @@ public:
     /// The picture of each kind.
     std::vector<std::string> dishes;
 
+    /// While the front plate is asked for, the one that will be hidden next is ringed.
     void Show(const std::deque<Plate>& onBelt);
     /// Moves the dashes on by that share of the path.
     void Advance(float distance);
     /// Lifts the lid off an answered plate of that kind, which then fades from the mat.
-    Routine Reveal(int kind);
+    void Reveal(int kind);
     /// Just above the dish on the mat.
     Vec3 AboveTheMat() const;
 
 private:
+    Routine LiftLid(int kind);
+
     float travelled = 0;
 };
 
-/// Through these points, from the hatch to the mat.
-Ref<Conveyor> AddConveyor(Ref<Object> parent, const std::vector<Vec2>& pathNodes, const Placement& placement = {});
+/// It runs from the hatch to the left, turns in a half circle that begins at `bendX`, and comes back to the mat.
+Ref<Conveyor> AddConveyor(Ref<Object> parent, Vec2 hatch, float bendX, Vec2 mat);
 /// The twelve dishes of the edition that runs.
 std::vector<std::string> PlatoraDishes();

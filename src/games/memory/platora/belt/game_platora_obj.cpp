@@ -1,6 +1,7 @@
 #include "games/memory/platora/belt/game_platora_obj.h"
 
 #include "engine/canvas/opacity_group.h"
+#include "gameframework/feedback/answer_mark.h"
 #include "games/memory/platora/belt/plate_belt.h"
 #include "shell/kit/kit.h"
 
@@ -20,6 +21,10 @@ Ref<Game_Platora_obj> AddPlate(Ref<Object> parent, const Placement& where) {
         picture->takesTouches = false;
         return picture;
     };
+    plate->ring = AddShape(plate->object, "Ring", Palette::White.WithAlpha(0.5f), Picture::ROUND,
+                           {.at = {0, 36}, .size = {224, 224}, .active = false})
+                      ->object;
+    AddShape(plate->ring, "Rim", Palette::Sun, Picture::ROUND, Filling())->stroke = 14;
     layer("China", "./art/plate.svg", {.size = {240, 96}});
     plate->dish = layer("Dish", "", {.at = {0, 52}, .size = {144, 144}});
     plate->lid = layer("Lid", "./art/lid.svg", {.size = {190, 152}});
@@ -33,19 +38,21 @@ Ref<Game_Platora_obj> AddPlate(Ref<Object> parent, const Placement& where) {
 
 void Game_Platora_Button::setGrey(bool grey) {
     edge->SetActive(!grey);
-    Get<OpacityGroup>()->alpha = grey ? 0.6f : 1;
+    body->alpha = grey ? 0.6f : 1;
 }
 
 void Game_Platora_Button::pseudoScale(bool pressed) { plate->object->SetScale(pressed ? 0.9f : 1); }
 
 Ref<Game_Platora_Button> AddPlateButton(Ref<Object> parent, std::string name, Vec2 at) {
     auto stand = AddBox(parent, std::move(name), Color::Clear, 0, {.at = at, .size = {290, 176}})->object;
-    auto edge = AddShape(stand, "Edge", Color::Hex(0xC9701B), 40, Filling({.top = 12, .bottom = -8}));
-    AddShape(stand, "Face", Color::Hex(0xFFF6EA), 40, Filling({.top = 4}));
-    stand->Add<OpacityGroup>();
+    auto body = stand->AddChild("Body", Filling());
+    auto edge = AddShape(body, "Edge", Color::Hex(0xC9701B), 40, Filling({.top = 12, .bottom = -8}));
+    AddShape(body, "Face", Color::Hex(0xFFF6EA), 40, Filling({.top = 4}));
     auto button = stand->Add<Game_Platora_Button>();
+    button->body = body->Add<OpacityGroup>();
     button->edge = edge->object;
-    button->plate = AddPlate(stand->AddChild("Holder", {.at = {0, -34}, .scale = 0.9f}));
+    button->plate = AddPlate(body->AddChild("Holder", {.at = {0, -34}, .scale = 0.9f}));
+    button->mark = AddAnswerMark(stand, {.at = {104, 48}, .size = {88, 88}});
     stand->Add<Button>()->pressChanged += {button, &Game_Platora_Button::pseudoScale};
     return button;
 }

@@ -4,6 +4,8 @@
 
 #include "engine/core/component.h"
 
+class AnswerMark;
+class OpacityGroup;
 class Picture;
 struct Plate;
 
@@ -14,6 +16,8 @@ public:
     Ref<Picture> lid;
     Ref<Object> question;
     Ref<Object> arrowSprite;
+    /// Hidden at first.
+    Ref<Object> ring;
 
     void Show(const Plate& plate, const std::string& image);
 };
@@ -24,8 +28,11 @@ Ref<Game_Platora_obj> AddPlate(Ref<Object> parent, const Placement& where = {});
 /// A plate with a dish to tap. It is dim until an answer is asked for.
 class Game_Platora_Button : public Component {
 public:
+    /// Holds all but the mark.
+    Ref<OpacityGroup> body;
     Ref<Game_Platora_obj> plate;
     Ref<Object> edge;
+    Ref<AnswerMark> mark;
 
     void setGrey(bool grey);
     void pseudoScale(bool pressed);

@@ -74,6 +74,7 @@ Routine Game_Platora_Tutorial::Demonstrate() {
     co_await FadeIn(sceneObj);
     co_await StepAside(SIDE_POST, 0.6f);
     MascotLookOppositeDir();
+    StartRoutine(RunTo(0.6f));
     co_await Say("Platora_WillMove", 6);
     co_await Say("Platora_Memorise", 6);
     Hush();
@@ -103,7 +104,7 @@ Routine Game_Platora_Tutorial::Demonstrate() {
 Routine Game_Platora_Tutorial::Serve() {
     PlaySound("./sounds/click.wav");
     mark->Flash(true);
-    conveyor->StartRoutine(conveyor->Reveal(plates.front().platoraID));
+    conveyor->Reveal(plates.front().platoraID);
     plates.pop_front();
     co_await PauseFor(0.5f);
     plates.front().c_state = Plate::State::Hidden;
@@ -128,7 +129,7 @@ void AddPlatoraTutorial(const TutorialStage& stage) {
     auto script = stage.AddTutorial<Script>(Script::SIDE_POST, 480);
     script->sceneObj = stage.AddProps("Sample");
     auto props = script->sceneObj->object->AddChild("Props", {.at = {-250, 0}, .scale = 0.55f});
-    script->conveyor = AddConveyor(props, {{320, 420}, {60, 420}, {-200, 390}, {-380, 200}, {-290, -40}, {60, -140}});
+    script->conveyor = AddConveyor(props, {260, 390}, -180, {150, -130});
     script->conveyor->unscaled = true;
     script->conveyor->dishes = PlatoraDishes();
     for (int kind : {0, 1}) {
@@ -137,6 +138,6 @@ void AddPlatoraTutorial(const TutorialStage& stage) {
         button->Get<Button>()->clicked +=
             {script, kind == 0 ? &Script::ClickFirstPlatora : &Script::ClickSecondPlatora};
     }
-    script->mark = AddAnswerMark(props, {.at = {270, -40}, .size = {128, 128}});
+    script->mark = AddAnswerMark(props, {.at = {340, -20}, .size = {128, 128}});
     script->mark->unscaled = true;
 }
