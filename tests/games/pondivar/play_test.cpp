@@ -34,6 +34,17 @@ TEST(FlockTest, EveryDealHasRoomForItsDucksAndAnswersThatFitItsQuestion) {
     }
 }
 
+TEST(DuckPicksTest, BothAnswersAndOneMoreAmongFourDucks) {
+    const Flock flock{.ducks = {{.isAnswer = true}, {.isAnswer = true}, {}, {}}};
+    DuckPicks picks(flock);
+    for (int duck : {0, 1, 2}) picks.Pick(flock.ducks[duck]);
+    EXPECT_FLOAT_EQ(picks.Memory(), 0.925f);
+    EXPECT_EQ(picks.Wrong(), 1);
+    EXPECT_EQ(picks.RightJudgements(), 3);
+    EXPECT_TRUE(picks.IsPerfect());
+    EXPECT_FALSE(picks.IsExact());
+}
+
 class PondivarTest : public GameFixture<Game_Pondivar> {
 protected:
     PondivarTest() : GameFixture({6, "pondivar"}) {}

@@ -1,11 +1,14 @@
 #include "games/memory/pondivar/game_pondivar.h"
 
+#include <algorithm>
+
 #include "engine/animation/tween.h"
 #include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game/game_headband.h"
 #include "gameframework/helpers/tally.h"
+#include "gameframework/score/floating_points.h"
 #include "gameframework/sounds/game_sounds.h"
 #include "games/memory/pondivar/pond/game_pondivar_duck.h"
 #include "games/memory/pondivar/pond/question_sign.h"
@@ -35,8 +38,8 @@ Routine Game_Pondivar::PlayLevel() {
         co_await round;
     }
     PlaySound(GameSounds::GAME_OVER);
-    QueueEvent(NUMOFDUCKCORRECTEND, Total().selectedAnswers);
-    QueueEvent(NUMOFDUCKWRONGEND, Total().wrong);
+    QueueEvent(NUMOFDUCKCORRECTEND, SumOver(results, &DuckPicks::selectedAnswers));
+    QueueEvent(NUMOFDUCKWRONGEND, SumOver(results, &DuckPicks::Wrong));
 }
 
 void Game_Pondivar::InitGame() {
@@ -88,9 +91,9 @@ Routine Game_Pondivar::PlayRound() {
     // The verdict stands beside the pond, where it leaves the ducks' marks in sight.
     co_await Seconds(0.5f);
     Tween::Fade(questionObj, 0, 0.3f);
-    const RoundResult result = results.back();
-    instruction->Say(result.IsExact() ? Localized("Game_RoundCompleted")
-                                      : Localized("PV_Found", OutOf(result.selectedAnswers, result.answers)));
+    const DuckPicks result = results.back();
+    const std::string found = Localized("PV_Found", OutOf(result.selectedAnswers, result.answers));
+    instruction->Say(Localized(result.IsExact() ? "Game_RoundCompleted" : "Game_RoundEnd") + "\n" + found);
     co_await Seconds(1);
     instruction->Clear();
     for (const auto& duck : duckList) duck->object->Hide();
@@ -118,7 +121,8 @@ Routine Game_Pondivar::Memorise() {
 void Game_Pondivar::AskQuestion() {
     const bool turned = flock.question == Flock::Question::Turned;
     instruction->Say(Localized(turned ? "PV_ChangeDir" : "PV_NotChangeDir", Localized("Common_Done")));
-    questionSign->Show(flock);
+    questionSign->Show(flock.question,
+                       static_cast<int>(std::ranges::find(flock.watched, true) - flock.watched.begin()));
 }
 
 void Game_Pondivar::Clicked() {
@@ -139,25 +143,24 @@ void Game_Pondivar::CheckAllAnswer() {
     instruction->Clear();
     PlaySound("./sounds/confirm.wav");
     responseTime = Clock::Now() - duckLandedTime;
-    const RoundResult result = results.emplace_back(JudgeDucks());
+    const DuckPicks result = results.emplace_back(JudgeDucks());
     if (result.IsExact()) {
         GameHeadband::MarkGraph(Localized("AllCorrect"), GameHeadband::RIGHT_MARK);
     } else {
         GameHeadband::MarkGraph(Localized("PV_Mistakes", std::to_string(result.Wrong())), GameHeadband::WRONG_MARK);
     }
+    if (result.points != 0) points->Show(result.points, confirmButton->WorldPosition());
     QueueRoundEnd(result);
     roundScore = 0;
 }
 
-Game_Pondivar::RoundResult Game_Pondivar::JudgeDucks() {
-    RoundResult result{.ducks = static_cast<int>(flock.ducks.size()), .kinds = flock.kinds, .answers = flock.Answers()};
+DuckPicks Game_Pondivar::JudgeDucks() {
+    DuckPicks result(flock);
     for (int i = 0; i < result.ducks; ++i) {
         const Flock::Duck& dealt = flock.ducks[i];
         const bool selected = duckList[i]->IsSelected();
         if (selected) {
-            ++result.selected;
-            ++result.selectedOfKind[dealt.i_duckType];
-            result.selectedAnswers += dealt.isAnswer;
+            result.Pick(dealt);
             AddPoints(dealt.isAnswer ? increment : -decrement);
             if (!dealt.isAnswer) QueueEvent(CLICKDOWN_1, 0);
         }

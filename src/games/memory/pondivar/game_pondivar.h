@@ -1,12 +1,13 @@
 #pragma once
 
-#include <algorithm>
 #include <array>
 #include <vector>
 
 #include "gameframework/game/game.h"
+#include "games/memory/pondivar/pond/duck_picks.h"
 #include "games/memory/pondivar/pond/flock.h"
 
+class FloatingPoints;
 class Game_Pondivar_Duck;
 class Instruction;
 class Picture;
@@ -27,6 +28,7 @@ public:
     Ref<Object> clickCollider;
     /// Shown while ducks can be picked.
     Ref<Object> confirmButton;
+    Ref<FloatingPoints> points;
     Ref<SoundSource> audioSource2;
 
     Flock flock;
@@ -38,33 +40,6 @@ public:
     void CheckAllAnswer();
 
 private:
-    /// How a round's picks were judged.
-    struct RoundResult {
-        int ducks = 0;
-        int kinds = 0;
-        int answers = 0;
-        std::array<int, Flock::MAXDUCKTYPE> selectedOfKind{};
-        int selected = 0;
-        int selectedAnswers = 0;
-        /// Before they are raised to 0.
-        int points = 0;
-
-        int Wrong() const { return std::max(selected, answers) - selectedAnswers; }
-        bool IsExact() const { return Wrong() == 0; }
-        /// The ducks that were rightly picked or left.
-        int RightJudgements() const { return ducks - (selected - selectedAnswers) - (answers - selectedAnswers); }
-    };
-
-    /// The sums over the level's rounds.
-    struct Totals {
-        int answers = 0;
-        int selectedAnswers = 0;
-        int wrong = 0;
-        int exactRounds = 0;
-        /// All answers were picked, whatever else was.
-        int perfectRounds = 0;
-    };
-
     void PrepareLevel() override { InitGame(); }
     Routine PlayLevel() override;
     void GetBehaviourScore(const std::string& completionDate) override;
@@ -77,10 +52,9 @@ private:
     Routine Memorise();
     void AskQuestion();
     void QueueRoundStart();
-    RoundResult JudgeDucks();
-    void QueueRoundEnd(const RoundResult& result);
+    DuckPicks JudgeDucks();
+    void QueueRoundEnd(const DuckPicks& result);
     void PlayWings();
-    Totals Total() const;
     float Difficulty() const;
 
     float f_maxFlyTimer = 3;
@@ -94,5 +68,5 @@ private:
     float duckLandedTime = 0;
     /// From then to the confirmation, in the last round.
     float responseTime = 0;
-    std::vector<RoundResult> results;
+    std::vector<DuckPicks> results;
 };

@@ -1,10 +1,8 @@
 #include <algorithm>
-#include <cstdlib>
 
 #include "engine/math/maths.h"
 #include "engine/storage/json.h"
 #include "gameframework/game/game_headband.h"
-#include "gameframework/helpers/extension_methods.h"
 #include "gameframework/helpers/tally.h"
 #include "gameframework/tables/level_system.h"
 #include "games/memory/pondivar/game_pondivar.h"
@@ -31,7 +29,7 @@ void Game_Pondivar::QueueRoundStart() {
     MarkRound(displayRound);
 }
 
-void Game_Pondivar::QueueRoundEnd(const RoundResult& result) {
+void Game_Pondivar::QueueRoundEnd(const DuckPicks& result) {
     for (int kind = 0; auto type : {NUMOFWHITEDUCKSEL, NUMOFBLACKDUCKSEL, NUMOFYELLOWDUCKSEL})
         QueueEvent(type, result.selectedOfKind[kind++]);
     QueueEvent(NUMOFDUCKTURN, result.answers);
@@ -42,45 +40,28 @@ void Game_Pondivar::QueueRoundEnd(const RoundResult& result) {
     QueueEvent(TIMETAKEN, MillisecondsSince(startRoundTime));
 }
 
-Game_Pondivar::Totals Game_Pondivar::Total() const {
-    Totals total;
-    for (const RoundResult& round : results) {
-        total.answers += round.answers;
-        total.selectedAnswers += round.selectedAnswers;
-        total.wrong += round.Wrong();
-        total.exactRounds += round.IsExact();
-        total.perfectRounds += round.selectedAnswers == round.answers;
-    }
-    return total;
-}
-
 void Game_Pondivar::GetBehaviourScore(const std::string& completionDate) {
-    std::vector<float> scoreGame;
-    std::vector<float> scoreMemory;
-    for (const RoundResult& round : results) {
-        scoreGame.push_back(Ratio(round.points, increment * round.answers));
-        scoreMemory.push_back((1 - Ratio(std::abs(round.answers - round.selected), round.ducks)) * 0.3f +
-                              Ratio(round.selectedAnswers, round.answers) * 0.7f);
-    }
-    const float game = std::max(ExtensionMethods::Mean(scoreGame), 0.0f);
-    const float memory = ExtensionMethods::Mean(scoreMemory);
+    const auto share = [&](const DuckPicks& round) { return Ratio(round.points, increment * round.answers); };
+    const float game = std::max(MeanOver(results, share), 0.0f);
+    const float memory = MeanOver(results, &DuckPicks::Memory);
     QueueLevelScores(Difficulty(), {.game = game, .memory = memory});
 
-    const Totals total = Total();
-    maxGameScore = static_cast<float>(increment * total.answers);
+    const int answers = SumOver(results, &DuckPicks::answers);
+    const int found = SumOver(results, &DuckPicks::selectedAnswers);
+    maxGameScore = static_cast<float>(increment * answers);
     gameScore = levelScore = 100 * game;
     c_attentionScore = c_memoryScore = Truncate(100 * memory);
     behaviourScore = static_cast<float>(c_memoryScore);
     difficultyScore = 100 * Difficulty();
-    statistic1 = Ratio(total.selectedAnswers, total.answers) * 100;
-    statistic2 = std::max(Ratio(total.selectedAnswers - total.wrong, total.answers) * 100, 0.0f);
+    statistic1 = Ratio(found, answers) * 100;
+    statistic2 = std::max(Ratio(found - SumOver(results, &DuckPicks::Wrong), answers) * 100, 0.0f);
 
-    const RoundResult last = results.back();
-    const RoundResult best = std::ranges::max(results, {}, &RoundResult::RightJudgements);
+    const DuckPicks last = results.back();
+    const DuckPicks best = std::ranges::max(results, {}, &DuckPicks::RightJudgements);
     const int bestWrong = best.RightJudgements() > 0 ? best.ducks - best.RightJudgements() : 0;
-    const PondivarTable row(completionDate, gameID, level, responseTime, total.exactRounds, total.perfectRounds,
-                            statistic1, statistic2, last.answers, last.selectedAnswers, best.RightJudgements(),
-                            bestWrong, last.ducks);
+    const PondivarTable row(completionDate, gameID, level, responseTime, SumOver(results, &DuckPicks::IsExact),
+                            SumOver(results, &DuckPicks::IsPerfect), statistic1, statistic2, last.answers,
+                            last.selectedAnswers, best.RightJudgements(), bestWrong, last.ducks);
     UploadResult(row.returnJSON());
 }
 
@@ -89,23 +70,22 @@ float Game_Pondivar::Difficulty() const {
     int maxDuckType = 0;
     for (int index = 0; index < MAX_LEVEL * MAXSUBLVL; ++index)
         maxDuckType = std::max(maxDuckType, levelSys->GetLevelData(index).Whole(PondivarRow::FLYING_SECONDS));
-    const int maxDuckDisplay = std::ranges::max(results, {}, &RoundResult::ducks).ducks;
+    const int maxDuckDisplay = std::ranges::max(results, {}, &DuckPicks::ducks).ducks;
 
-    std::vector<float> scoreDifficulty;
-    for (const RoundResult& round : results) {
-        scoreDifficulty.push_back(0.7f * Ratio(round.ducks, maxDuckDisplay) + 0.1f * Ratio(round.answers, round.ducks) +
-                                  0.2f * Ratio(round.kinds, maxDuckType));
-    }
-    return ExtensionMethods::Mean(scoreDifficulty);
+    return MeanOver(results, [&](const DuckPicks& round) {
+        return 0.7f * Ratio(round.ducks, maxDuckDisplay) + 0.1f * Ratio(round.answers, round.ducks) +
+               0.2f * Ratio(round.kinds, maxDuckType);
+    });
 }
 
 void Game_Pondivar::EventEnd() {
     QueueEvent(GAMESCORE, sessionScore);
-    QueueGameOver(Total().exactRounds, MAX_ROUND() - Total().exactRounds);
+    const int exact = SumOver(results, &DuckPicks::IsExact);
+    QueueGameOver(exact, MAX_ROUND() - exact);
 }
 
 std::vector<Game::StatLine> Game_Pondivar::StatLines() const {
-    const Totals total = Total();
-    return {{"GameStat_Correct", OutOf(total.selectedAnswers, total.answers)},
-            {"GameStat_Perfect", OutOf(total.perfectRounds, MAX_ROUND())}};
+    return {{"GameStat_Correct",
+             OutOf(SumOver(results, &DuckPicks::selectedAnswers), SumOver(results, &DuckPicks::answers))},
+            {"GameStat_Perfect", OutOf(SumOver(results, &DuckPicks::IsPerfect), MAX_ROUND())}};
 }

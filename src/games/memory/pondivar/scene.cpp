@@ -4,6 +4,7 @@
 #include "engine/sound/sound_source.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game_scene.h"
+#include "gameframework/score/floating_points.h"
 #include "gameframework/tutorial/tutorial_stage.h"
 #include "games/memory/pondivar/game_pondivar.h"
 #include "games/memory/pondivar/pond/game_pondivar_duck.h"
@@ -57,6 +58,7 @@ void BuildPondivarScene(Ref<Object> scene) {
         game->duckList[i]->Get<Button>()->clicked += {game, &Game_Pondivar::ClickDuck, i};
     }
     AddQuestionColumn(board, game);
+    game->points = AddFloatingPoints(kit.playArea);
     game->clickCollider = AddWash(kit.playArea, "TapArea", Color::Clear)->object;
     game->clickCollider->Hide();
     game->clickCollider->Add<Button>()->clicked += {game, &Game_Pondivar::Clicked};

@@ -122,8 +122,8 @@ Ref<Game_Pondivar_Duck> AddDuck(Ref<Object> field, std::string name, bool unscal
 
 Ref<Picture> AddKindIcon(Ref<Object> parent, int kind, Vec2 at) {
     auto disc = AddShape(parent, "KindIcon", Palette::BaseLight, Picture::ROUND, {.at = at, .size = {128, 128}});
-    AddShape(disc->object, "Duck", Color::White, 0, {.at = {0, 2}, .size = {100, 94}})->image =
-        Game_Pondivar_Duck::ImageOf(kind);
+    AddShape(disc->object, "Duck", Color::White, 0, {.at = {0, 2}, .size = {100, 100}})->image =
+        Game_Pondivar_Duck::ImageOf(kind, "front");
     AddShape(disc->object, "Stroke", Palette::Wrong, Picture::ROUND, {.size = {144, 14}, .active = false})
         ->object->rotation = 45;
     return disc;

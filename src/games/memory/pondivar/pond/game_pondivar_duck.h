@@ -49,6 +49,7 @@ private:
 
 /// Hidden until `Init`. Its object has a `Button`.
 Ref<Game_Pondivar_Duck> AddDuck(Ref<Object> field, std::string name, bool unscaled = false);
-/// The sign of a kind, as a duck on a disc: in full colour where the kind is watched, else small and struck out.
+/// The sign of a kind, as a duck on a disc that faces neither way: in full colour where the kind is watched, else small
+/// and struck out.
 Ref<Picture> AddKindIcon(Ref<Object> parent, int kind, Vec2 at = {});
 void ShowWatched(Ref<Picture> icon, bool watched);

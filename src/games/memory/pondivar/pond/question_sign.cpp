@@ -1,16 +1,13 @@
 #include "games/memory/pondivar/pond/question_sign.h"
 
-#include <algorithm>
-
 #include "games/memory/pondivar/pond/game_pondivar_duck.h"
 #include "shell/kit/entrance.h"
 #include "shell/kit/kit.h"
 
-void QuestionSign::Show(const Flock& flock) {
-    const bool turned = flock.question == Flock::Question::Turned;
-    const auto kind = std::ranges::find(flock.watched, true) - flock.watched.begin();
+void QuestionSign::Show(Flock::Question question, int kind) {
+    const bool turned = question == Flock::Question::Turned;
     Get<Picture>()->color = Color::Hex(turned ? 0x7F62DB : 0x169483);
-    before->image = after->image = Game_Pondivar_Duck::ImageOf(static_cast<int>(kind));
+    before->image = after->image = Game_Pondivar_Duck::ImageOf(kind);
     arrow->image = turned ? "./art/turned.svg" : "./art/same.svg";
     after->object->scale.x = turned ? -1 : 1;
     object->Show();

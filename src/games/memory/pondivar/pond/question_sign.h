@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/core/component.h"
+#include "games/memory/pondivar/pond/flock.h"
 
 class Picture;
-struct Flock;
 
 /// The round's question as a picture: a watched duck before and after the flight, on that question's own colour.
 class QuestionSign : public Component {
@@ -12,7 +12,7 @@ public:
     Ref<Picture> arrow;
     Ref<Picture> after;
 
-    void Show(const Flock& flock);
+    void Show(Flock::Question question, int kind);
 };
 
 /// Hidden until `Show`.

@@ -4,15 +4,16 @@
 #include "engine/canvas/opacity_group.h"
 #include "gameframework/tutorial/tutorial_stage.h"
 #include "games/memory/pondivar/pond/game_pondivar_duck.h"
+#include "games/memory/pondivar/pond/question_sign.h"
 #include "shell/kit/kit.h"
 
 namespace {
 
-/// In both ponds.
+/// In both ponds. Once it has turned, it also differs from the others of its kind.
 constexpr int TURNING_DUCK = 2;
 constexpr Flock::Duck SHOWN_DUCKS[] = {
-    {0, {-200, 230}, false}, {0, {150, 210}, true}, {0, {-10, -40}, false, true}, {2, {-190, -260}, true}};
-constexpr Flock::Duck TRIED_DUCKS[] = {{2, {-170, 200}, true}, {2, {170, 40}, false}, {2, {-90, -210}, true, true}};
+    {0, {-200, 0}, false}, {0, {-60, 240}, false}, {0, {200, -80}, false, true}, {2, {-70, -260}, true}};
+constexpr Flock::Duck TRIED_DUCKS[] = {{2, {-170, 200}, true}, {2, {170, 40}, true}, {2, {-90, -210}, true, true}};
 
 /// Gives the field for its ducks.
 Ref<Object> AddSmallPond(Ref<Object> parent) {
@@ -20,7 +21,7 @@ Ref<Object> AddSmallPond(Ref<Object> parent) {
         AddShape(parent, "Pond", Color::Hex(0x7CC2EA), Measure::PANEL_RADIUS, {.at = {-250, 0}, .size = {540, 620}})
             ->object;
     pond->Add<Clip>()->radius = Measure::PANEL_RADIUS;
-    AddShape(pond, "Water", Color::White, 0, {.at = {150, 0}, .size = {1550, 620}})->image = "./art/scenery.svg";
+    AddShape(pond, "Water", Color::White, 0, {.at = {170, 0}, .size = {1900, 760}})->image = "./art/scenery.svg";
     return pond->AddChild("Field", {.scale = 0.78f});
 }
 
@@ -36,6 +37,7 @@ void Game_Pondivar_Tutorial::ReInit() {
     ResetMascot();
     for (const auto& panel : {sceneObj, sceneObj2, kindHint1, kindHint2}) panel->object->Hide();
     ClickTrigger->Hide();
+    questionSign->object->Hide();
     for (size_t i = 0; i < Ducks1.size(); ++i) Ducks1[i]->Init(SHOWN_DUCKS[i]);
     for (size_t i = 0; i < Ducks2.size(); ++i) Ducks2[i]->Init(TRIED_DUCKS[i]);
 }
@@ -99,15 +101,16 @@ Routine Game_Pondivar_Tutorial::PlayersTurn() {
     co_await Say("Pondivar_NowYou", 2);
     co_await FadeIn(sceneObj2);
     FadeIn(kindHint2);
-    co_await Say("Pondivar_Identify", 4);
-    co_await FadeOut(kindHint2, 3);
+    co_await Say("Pondivar_Identify", 7);
     co_await Say("Pondivar_Memorise", 3);
     Say("Pondivar_TapToFly", 0);
     ClickTrigger->Show();
     co_await Until([&] { return !ClickTrigger->IsActive(); });
+    FadeOut(kindHint2);
     Run flight = StartRoutine(Startle({Ducks2.begin(), Ducks2.end()}));
     co_await flight;
 
+    questionSign->Show(Flock::Question::Turned, TRIED_DUCKS[TURNING_DUCK].i_duckType);
     while (true) {
         Say("Pondivar_Which", 0);
         tapped = -1;
@@ -120,6 +123,7 @@ Routine Game_Pondivar_Tutorial::PlayersTurn() {
         co_await Say("Pondivar_TryAgain", 2);
         Ducks2[duck]->Init(TRIED_DUCKS[duck]);
     }
+    questionSign->object->Hide();
     co_await Say("Pondivar_GotIt", 2);
     co_await FadeOut(sceneObj2);
 }
@@ -143,7 +147,7 @@ Routine Game_Pondivar_Tutorial::Startle(std::vector<Ref<Game_Pondivar_Duck>> duc
 void AddPondivarTutorial(const TutorialStage& stage) {
     using Script = Game_Pondivar_Tutorial;
     auto script = stage.AddTutorial<Script>(Script::FlyTo[3], 470);
-    script->SetSubBubble2(stage.AddBubble("DuckBubble", Script::FlyTo[0] + Vec2(0, 88), 620));
+    script->SetSubBubble2(stage.AddBubble("DuckBubble", Script::FlyTo[0] + Vec2(0, 88), 440));
 
     script->sceneObj = stage.AddProps("Demonstration");
     auto shownField = AddSmallPond(script->sceneObj->object);
@@ -156,6 +160,8 @@ void AddPondivarTutorial(const TutorialStage& stage) {
     }
     script->kindHint1 = AddKindHint(stage, SHOWN_DUCKS[0].i_duckType);
     script->kindHint2 = AddKindHint(stage, TRIED_DUCKS[0].i_duckType);
+    auto signPlace = stage.object->AddChild("SignPlace", {.at = {300, 270}, .scale = 0.7f});
+    script->questionSign = AddQuestionSign(signPlace, {.size = {448, 144}});
     script->ClickTrigger = AddWash(stage.object->Parent(), "ClickTrigger", Color::Clear)->object;
     script->ClickTrigger->Add<Button>()->clicked += {script->ClickTrigger, &Object::Hide};
 }
