@@ -133,8 +133,10 @@ TEST_F(NamoraTest, ATappedOptionHopsAndAWrongNameStaysStruckOutAboveTheRightOne)
     EXPECT_TRUE(slot->stroke->IsShown());
     EXPECT_EQ(slot->wrongName->text, TheGame()->questions.extra.Name());
     EXPECT_EQ(slot->profile->text, TheGame()->party.people[0].Name());
+    EXPECT_NE(slot->avatar->mouth->image, TheGame()->characters[0]->mouth->image);
     Listen();
     EXPECT_FALSE(slot->stroke->IsShown());
+    EXPECT_EQ(slot->avatar->mouth->image, TheGame()->characters[TheGame()->questions.answerIndex[0]]->mouth->image);
 }
 
 TEST_F(NamoraTest, TheFourthPersonSpeaksFromTheFirstSlot) {

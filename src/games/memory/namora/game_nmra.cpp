@@ -174,7 +174,7 @@ void Game_NMRA::GenerateNameQuestions() {
     for (int option = 0; int person : questions.choiceIndex)
         answerHolder[option++]->ShowName(
             (person == Party::Questions::EXTRA ? questions.extra : party.people[person]).Name());
-    for (int slot = 0; slot < party.Seated(); ++slot) speechHolder[slot]->SetMemoryText("?");
+    for (int slot = 0; slot < party.Seated(); ++slot) speechHolder[slot]->nameWanted->Show();
     instruction->Ask("Namora_DragNames");
 }
 
@@ -222,6 +222,7 @@ void Game_NMRA::ShowProfiles() {
         const Ref<Game_NMRA_AnswerCharacter> slot = speechHolder[index++];
         slot->SetProfile(ProfileOf(party.people[person], party.i_extraItem));
         slot->SetMemoryText("");
+        slot->nameWanted->Hide();
         slot->SetMode(Game_NMRA_AnswerCharacter::FACE);
     }
 }

@@ -14,6 +14,7 @@ namespace {
 /// By mood, from −2 to 2.
 constexpr const char* MOOD_IMAGES[] = {"./art/mood_sad.svg", "./art/mood_unsure.svg", "", "./art/mood_glad.svg",
                                        "./art/mood_delighted.svg"};
+constexpr Vec2 BESIDE_THE_CHIN{116, -36};
 constexpr float STEP_SECONDS = 0.3f;
 
 /// A white tag that is as high as its text.
@@ -37,6 +38,11 @@ void WriteTag(Ref<Label> label, const std::string& text) {
 
 void Game_NMRA_AnswerCharacter::Seat(Ref<Game_NMRA_Character> look) {
     Face_resources::CloneCharacter(look, avatar, true);
+    smile = avatar->mouth->image;
+    // Both marks stay by their own person, wherever in the slot that one stands.
+    const float middle = avatar->pos->at.x * avatar->object->scale.x;
+    emoticon->object->at = {middle + BESIDE_THE_CHIN.x, BESIDE_THE_CHIN.y};
+    mark->object->at = {middle - BESIDE_THE_CHIN.x, BESIDE_THE_CHIN.y};
     SetMode(FACE);
     SetEmo(0);
     SetProfile("");
@@ -64,6 +70,8 @@ void Game_NMRA_AnswerCharacter::SetWrongName(const std::string& name) {
 
 void Game_NMRA_AnswerCharacter::SetEmo(int state) {
     SetMemoryText("");
+    nameWanted->Hide();
+    avatar->mouth->image = state < 0 ? "./art/mouth_let_down.svg" : smile;
     emoticon->image = MOOD_IMAGES[state + 2];
     emoticon->object->SetActive(state != 0);
 }
@@ -87,6 +95,10 @@ Ref<Game_NMRA_AnswerCharacter> AddPersonSlot(Ref<Object> row, std::string name) 
     slot->question = silhouette->object;
     const TypeStyle tagStyle = TypeStyle::Strong.Sized(42).Spaced(1.2f);
     slot->memoryText = AddTag(place, "Memory", tagStyle, {.at = {0, -6}});
+    slot->nameWanted = AddShape(place, "NameWanted", Palette::White, Measure::INNER_RADIUS,
+                                {.at = {0, 2}, .size = {150, 68}, .anchors = Anchors::Bottom, .active = false})
+                           ->object;
+    AddValue(slot->nameWanted, "Text", "?", tagStyle, Filling());
     slot->wrongName = AddTag(place, "WrongName", tagStyle.In(Palette::Wrong), {.at = {0, -6}});
     slot->stroke =
         AddShape(slot->wrongName->object, "Stroke", Palette::Wrong, Picture::ROUND, {.size = {0, 4}})->object;
@@ -96,7 +108,7 @@ Ref<Game_NMRA_AnswerCharacter> AddPersonSlot(Ref<Object> row, std::string name) 
     slot->hintTextAlpha = hint->Add<OpacityGroup>();
     slot->hintTextAlpha->alpha = 0;
     slot->hintText = AddValue(hint, "Text", "", tagStyle.In(Palette::BaseDark), Filling());
-    slot->emoticon = AddShape(place, "Mood", Color::White, 0, {.at = {164, 120}, .size = {92, 92}, .active = false});
-    slot->mark = AddAnswerMark(place, {.at = {164, 16}, .size = {80, 80}});
+    slot->emoticon = AddShape(place, "Mood", Color::White, 0, {.size = {84, 84}, .active = false});
+    slot->mark = AddAnswerMark(place, {.size = {80, 80}});
     return slot;
 }

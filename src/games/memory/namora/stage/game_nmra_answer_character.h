@@ -22,6 +22,8 @@ public:
     Ref<Label> memoryText;
     Ref<Label> hintText;
     Ref<OpacityGroup> hintTextAlpha;
+    /// A small tag that waits for a name.
+    Ref<Object> nameWanted;
     /// The tag below the person.
     Ref<Label> profile;
     /// A name that was wrongly given to the person, and the stroke through it.
@@ -40,10 +42,14 @@ public:
     void SetMemoryText(const std::string& text);
     void SetProfile(const std::string& text);
     void SetWrongName(const std::string& name);
-    /// Shows a mood from −2 to 2 in place of the memory text; 0 has no mark.
+    /// Shows a mood from −2 to 2 in place of what is asked; 0 has no mark.
     void SetEmo(int state);
 
     void EveryFrame() override;
+
+private:
+    /// The person's own, which a bad mood takes the place of.
+    std::string smile;
 };
 
 /// Empty at first. Its object has a `TouchArea`, and stands by the person's lower edge.

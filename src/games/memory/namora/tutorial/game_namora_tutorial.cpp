@@ -16,10 +16,12 @@
 namespace {
 
 constexpr int LEAVER = 1;
-/// Who is on the cards, from the left. The third question asks for the first person.
-constexpr std::array<int, 3> CARD_ORDER = {1, 2, 0};
-constexpr int ASKED_PORTRAIT = 2;
-constexpr int LEAVERS_FACE = 0;
+/// Who is on the cards of the second and of the third question, from the left. Both ask for the last card.
+constexpr std::array<int, 3> FACE_ORDER = {2, 0, LEAVER};
+constexpr std::array<int, 3> PORTRAIT_ORDER = {1, 2, 0};
+constexpr int ASKED_CARD = 2;
+/// Where the mascot points at that card, and covers nobody.
+constexpr Vec2 BY_THE_CARD{210, -210};
 constexpr float CARD_HEIGHT = -210;
 
 std::string NameKey(int person) { return "Namora_Name" + std::to_string(person + 1); }
@@ -34,7 +36,7 @@ Ref<PlayCard> AddChoice(Ref<OpacityGroup> group, const std::string& name, int co
 
 void Game_Namora_Tutorial::ReInit() {
     ResetMascot();
-    for (const auto& panel : {sceneObj, nameChoices, faceChoices, portraits}) panel->object->Hide();
+    for (const auto& panel : {sceneObj, nameChoices, faceChoices, portraits, askedName}) panel->object->Hide();
     people->alpha = leaver->alpha = 1;
     NameBubble->Get<OpacityGroup>()->alpha = 0;
     mark->object->Hide();
@@ -84,16 +86,13 @@ Routine Game_Namora_Tutorial::AskForTheName() {
     co_await FadeIn(nameChoices);
     co_await Until([&] { return tapped >= 0; });
 
+    const bool right = tapped == LEAVER;
+    Judge(tapped, right);
+    co_await Say(right ? "Tutorial_GoodJob" : "Namora_Close", right ? 2 : 4);
     nameChoices->object->Hide();
-    Judge(tapped, tapped == LEAVER);
-    if (tapped == LEAVER) {
-        co_await Say("Tutorial_GoodJob", 2);
-        co_await FadeIn(leaver);
-        co_return;
-    }
-    co_await Say("Namora_Close", 4);
-    co_await Say("Namora_Refresh", 4);
     co_await FadeIn(leaver);
+    if (right) co_return;
+    co_await Say("Namora_Refresh", 4);
     Run again = StartRoutine(TellNames());
     co_await again;
 }
@@ -108,11 +107,12 @@ Routine Game_Namora_Tutorial::ShowTheFace() {
     co_await Say("Namora_WhichFace", 4);
 
     UseSubBubble2();
-    for (int column : {2, 1, LEAVERS_FACE}) co_await Walk({COLUMNS[column] + 60, -70}, 0.5f, 1.5f);
+    for (int column : {0, 1}) co_await Walk({COLUMNS[column] + 130, -100}, 0.5f, 1.5f);
+    co_await Walk(BY_THE_CARD, 0.5f, 1.5f);
     co_await Say("Namora_Hmm", 2);
     co_await Say("Namora_ItWasYou", 3);
     co_await MimeTap(0.5f);
-    Judge(LEAVERS_FACE, true);
+    Judge(ASKED_CARD, true);
     UseSubBubble();
     co_await FadeIn(leaver);
     co_await FadeOut(faceChoices);
@@ -122,6 +122,8 @@ Routine Game_Namora_Tutorial::ShowTheFace() {
 
 Routine Game_Namora_Tutorial::AskForThePortrait() {
     co_await Say("Namora_LastTest", 6);
+    FadeOut(people);
+    FadeIn(askedName);
     co_await FadeIn(portraits);
     co_await Say("Namora_MatchName", 3);
     co_await Say("Namora_ToPerson", 3);
@@ -130,13 +132,15 @@ Routine Game_Namora_Tutorial::AskForThePortrait() {
     tapped = -1;
     co_await Until([&] { return tapped >= 0; });
 
-    Judge(tapped, tapped == ASKED_PORTRAIT);
-    if (tapped == ASKED_PORTRAIT) {
+    Judge(tapped, tapped == ASKED_CARD);
+    FadeOut(askedName);
+    FadeIn(people);
+    if (tapped == ASKED_CARD) {
         co_await Say("Namora_GoodAtThis", 3);
         co_return;
     }
     co_await Say("Namora_SoClose", 3);
-    Run answer = StartRoutine(Speak(CARD_ORDER[ASKED_PORTRAIT], "Namora_Me"));
+    Run answer = StartRoutine(Speak(PORTRAIT_ORDER[ASKED_CARD], "Namora_Me"));
     co_await answer;
     co_await PauseFor(2);
 }
@@ -158,7 +162,7 @@ Routine Game_Namora_Tutorial::Speak(int person, std::string key) {
 }
 
 void Game_Namora_Tutorial::Judge(int column, bool right) {
-    mark->object->at = {COLUMNS[column], CARD_HEIGHT};
+    mark->object->at = {COLUMNS[column] + 76, CARD_HEIGHT + 64};
     mark->Flash(right, 2);
     PlaySound(GameSounds::Answer(right));
 }
@@ -166,7 +170,7 @@ void Game_Namora_Tutorial::Judge(int column, bool right) {
 void AddNamoraTutorial(const TutorialStage& stage) {
     using Script = Game_Namora_Tutorial;
     auto script = stage.AddTutorial<Script>(Script::POST, 390);
-    script->SetSubBubble2(stage.AddBubble("CardBubble", {Script::COLUMNS[LEAVERS_FACE] + 60, 18}, 420));
+    script->SetSubBubble2(stage.AddBubble("CardBubble", BY_THE_CARD + Vec2(40, 88), 340));
     script->NameBubble = stage.AddBubble("NameBubble", {0, 160}, 400);
 
     script->sceneObj = stage.AddProps("Room");
@@ -188,20 +192,21 @@ void AddNamoraTutorial(const TutorialStage& stage) {
     script->nameChoices = stage.AddProps("NameChoices");
     script->faceChoices = stage.AddProps("FaceChoices");
     script->portraits = stage.AddProps("Portraits");
-    for (int column = 0; column < std::ssize(CARD_ORDER); ++column) {
+    for (int column = 0; column < std::ssize(PORTRAIT_ORDER); ++column) {
         auto name = AddChoice(script->nameChoices, "NameChoice", column);
         name->label->SetStyle(TypeStyle::Strong.In(Palette::BaseDark));
         Localize(name->label, NameKey(column));
         auto face = AddChoice(script->faceChoices, "FaceChoice", column);
         auto portrait = AddChoice(script->portraits, "PortraitChoice", column);
-        for (const auto& card : {face, portrait})
-            Face_resources::CloneCharacter(women[CARD_ORDER[column]], AddPortrait(card), false);
+        Face_resources::CloneCharacter(women[FACE_ORDER[column]], AddPortrait(face), false);
+        Face_resources::CloneCharacter(women[PORTRAIT_ORDER[column]], AddPortrait(portrait), false);
         for (const auto& card : {name, portrait})
             card->object->Add<Button>()->clicked += {script, &Script::Clicks, column};
     }
-    auto tag = AddShape(script->portraits->object, "AskedName", Palette::Deep, Picture::ROUND,
-                        {.at = {Script::COLUMNS[1], -84}, .size = {260, 72}});
-    AddText(tag->object, "Text", NameKey(CARD_ORDER[ASKED_PORTRAIT]), TypeStyle::Strong.In(Palette::White), Filling());
-    script->mark = AddAnswerMark(stage.object);
+    script->askedName = stage.AddProps("AskedName");
+    auto tag = AddShape(script->askedName->object, "Tag", Palette::Deep, Picture::ROUND,
+                        {.at = {Script::COLUMNS[1], 90}, .size = {380, 112}});
+    AddText(tag->object, "Text", NameKey(PORTRAIT_ORDER[ASKED_CARD]), TypeStyle::Heading.In(Palette::White), Filling());
+    script->mark = AddAnswerMark(stage.object, {.size = {64, 64}});
     script->mark->unscaled = true;
 }

@@ -20,7 +20,7 @@ public:
     Ref<OpacityGroup> people;
     /// The one in the middle.
     Ref<OpacityGroup> leaver;
-    Ref<OpacityGroup> nameChoices, faceChoices, portraits;
+    Ref<OpacityGroup> nameChoices, faceChoices, portraits, askedName;
     Ref<SpeechBubble> NameBubble;
     Ref<AnswerMark> mark;
 
