@@ -48,7 +48,7 @@ void AddCabinet(Ref<SlotMachine> machine, Ref<SlotGame> game) {
 }
 
 void AddMachineDeck(Ref<SlotMachine> machine, Ref<SlotGame> game) {
-    auto deck =
+    auto deck = machine->deck =
         AddShape(machine->object, "Deck", Palette::Deep, Measure::PANEL_RADIUS, {.at = {0, -404}, .size = {1400, 224}})
             ->object;
     machine->buttonGroup = deck->AddChild("Buttons", Filling({.left = 48, .right = 48}));

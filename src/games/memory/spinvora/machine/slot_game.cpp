@@ -7,7 +7,9 @@
 #include "engine/input/input.h"
 #include "engine/sound/sound_source.h"
 #include "gameframework/feedback/instruction.h"
+#include "gameframework/intro/intro_game.h"
 #include "gameframework/score/floating_points.h"
+#include "gameframework/score/score_panel.h"
 #include "gameframework/sounds/game_sounds.h"
 #include "games/memory/spinvora/machine/slot_machine.h"
 #include "shell/audio/audio_manager.h"
@@ -28,6 +30,8 @@ void SlotGame::WhenStarted() {
 }
 
 void SlotGame::AfterFrame() {
+    // It would show below these two panels.
+    machine->deck->SetActive(!introPanel->object->IsShown() && !myscorePanel->object->IsShown());
     spinButton->interactable = !answering && answerChance > 0;
     spinButton->Get<ButtonLook>()->caption->text = Localized(spinning ? "Spinvora_Stop" : "Spinvora_Spin");
 

@@ -22,6 +22,7 @@ public:
     /// A row along the top, which holds the lamps.
     Ref<Object> marquee;
     std::array<Ref<Picture>, LAMPS> jackpotLights;
+    Ref<Object> deck;
     /// The deck holds the one or the other.
     Ref<Object> buttonGroup;
     Ref<Object> answerGroup;
