@@ -62,8 +62,10 @@ Ref<AssessmentTypeIndicator> AddAssessmentTypeIndicator(Ref<Object> parent, Plac
     placement.size = {248, 88};
     placement.active = false;
     auto indicator = parent->AddChild("AssessmentType", placement)->Add<AssessmentTypeIndicator>();
-    for (float x = 0; const std::string group : {"N2", "K12", "Adult"}) {
-        const Placement bead{.at = {x, -8}, .size = {24, 24}, .anchors = Anchors::TopLeft};
+    // They grow like the three people: equal ones read as steps of the assessment.
+    float x = 0;
+    for (const auto& [group, side] : {std::pair<std::string, float>{"N2", 16}, {"K12", 24}, {"Adult", 32}}) {
+        const Placement bead{.at = {x, side - 34}, .size = Vec2(side), .anchors = Anchors::TopLeft};
         auto empty = AddShape(indicator->object, "Empty", Palette::Base, Picture::ROUND, bead);
         empty->stroke = Measure::HAIRLINE;
         auto colored = indicator->object->AddChild("Colored", Filling());
@@ -72,7 +74,7 @@ Ref<AssessmentTypeIndicator> AddAssessmentTypeIndicator(Ref<Object> parent, Plac
                    TypeStyle::Caption.Sized(30).Left().OneLine(), Filling({.top = 36}));
         indicator->emptyBoxes.push_back(empty->object);
         indicator->coloredBoxes.push_back(colored);
-        x += 36;
+        x += side + 8;
     }
     return indicator;
 }

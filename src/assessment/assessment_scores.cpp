@@ -42,5 +42,5 @@ std::string RecommendedFamily(const AssessmentScores& scores) {
 
 std::string AdviceFor(const AssessmentScores& scores) {
     const std::string skill = Localized(LookOf(ASSESSED_COMPONENTS.at(WeakestOf(scores))).key);
-    return Localized("Assessment_NextSkill", skill) + "\n" + Localized("Recommended_Training_Text");
+    return Localized("Assessment_NextSkill", skill);
 }

@@ -50,6 +50,15 @@ void HubFixture::OpenHub() {
     Wait(0.5f);
 }
 
+void HubFixture::LogInAnew() {
+    Push("TabGames");
+    OpenAccountPage();
+    Push("LogoutButton");
+    Push("YesButton");
+    Play("until shown GuestButton \n wait 1 \n tap GuestButton \n until scene main \n wait 3");
+    OpenHub();
+}
+
 void HubFixture::StartMemory() {
     Enter("ProgrammeMemory");
     Tap("StartProgrammeButton");

@@ -22,6 +22,8 @@ protected:
     /// Programme 7, "Memory-Relaxed", with these days.
     static void OfferMemory(const std::string& days);
     void OpenHub();
+    /// From the tab out of the account, in again and back to the tab.
+    void LogInAnew();
     void Enter(const std::string& capsule) { EnterCapsule(*this, capsule); }
     /// From a valid assessment to the first day's schedule.
     void StartMemory();

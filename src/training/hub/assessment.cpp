@@ -72,6 +72,8 @@ void TrainingAssessmentManager::FinishAssessment(const AssessmentRecord& record)
     const AssessmentScores scores = ScoresOf(record);
     ChangeScreenTitle(Localized("Assessment_Results_Title"));
     cancelButton->Hide();
+    // The question whether to stop may have been opened just after the last answer.
+    for (const auto& popUp : popUpParent->Children()) popUp->Hide();
     assessmentResult->assessmentDate->text =
         Localized(isPreAssessment ? "Assessment_ResultsInfo_NoAge" : "Assessment_Results_Post");
     buttonDescriptionText->text.clear();
@@ -98,7 +100,8 @@ void TrainingAssessmentManager::Recommend(const AssessmentScores& scores) {
     const auto& families = trainingProgrammeButtonsToDisplay;
     const auto family = std::ranges::find(families, familyWord, &ProgrammeFamily::Word);
     recommendedTrainingButtonIndex = family == families.end() ? 0 : static_cast<int>(family - families.begin()) + 1;
-    buttonDescriptionText->text = AdviceFor(scores);
+    assessmentResult->advice->text = AdviceFor(scores);
+    buttonDescriptionText->text = Localized("Recommended_Training_Text");
     AssessmentResultButton_2->Get<ButtonLook>()->caption->text = ProgrammeFamily{familyWord}.PlainTitle();
 }
 

@@ -5,9 +5,11 @@
 #include "assessment/adult/questions/q2_memory_data.h"
 #include "assessment/adult/questions/q7_delay_memory.h"
 #include "assessment/adult/questions/rounds.h"
+#include "assessment/result/assessment_result.h"
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
 #include "engine/controls/button.h"
+#include "engine/core/chance.h"
 #include "engine/platform/platform.h"
 #include "engine/text/strings.h"
 #include "records/database_handler.h"
@@ -59,6 +61,12 @@ protected:
         return DatabaseHandler::instance->QueryAssessmentRecord().at(0);
     }
 
+    static std::string ScoresOn(Ref<AssessmentResult> view) {
+        std::string scores;
+        for (const auto& label : view->cognitiveMeterScore) scores += label->text + " ";
+        return scores;
+    }
+
     AssessmentPlayer player{*this};
 };
 
@@ -79,6 +87,7 @@ TEST_F(AdultAssessmentTest, ARunCountsItsQuestionsAndIsScoredStoredAndSent) {
     EXPECT_EQ(titles.front(), "Question 1 of 28");
     EXPECT_EQ(titles.back(), "Question 28 of 28");
     Play("expect hidden Patterns \n expect hidden CancelAssessmentButton \n expect text Planning");
+    EXPECT_THAT(TextAt("NextSkill"), testing::HasSubstr("Decision making"));
 
     const AssessmentRecord record = Stored();
     EXPECT_EQ(record.assessmentType, "TARVEL_01");
@@ -93,6 +102,48 @@ TEST_F(AdultAssessmentTest, ARunCountsItsQuestionsAndIsScoredStoredAndSent) {
     EXPECT_EQ(record.decisionFlexibilityComponentJson, "[[4,10,100]]");
     EXPECT_EQ(record.uploadStatus, 1);
     EXPECT_EQ(std::ranges::count(server.Received(Profile::API_ASSESSMENTRECORD), "POST", &ServerRequest::method), 1);
+}
+
+TEST_F(AdultAssessmentTest, AResultTakenOfflineReachesTheServerOnceAndComesBackAfterANewLogIn) {
+    OpenIntro();
+    server.GoAway();
+    Play("assess 7 3 6 17 8 5 4");
+    EXPECT_THAT(std::to_string(Stored().assessmentID), testing::MatchesRegex("[1-9]{6}"));
+    EXPECT_EQ(Stored().uploadStatus, 0);
+
+    server.ComeBack();
+    Play("scene main \n wait 1");
+    OpenHub();
+    EXPECT_EQ(Stored().uploadStatus, 1);
+
+    LogInAnew();
+    EXPECT_EQ(Stored().score_Total, 275);
+    Push("LatestAssessmentButton");
+    EXPECT_EQ(ScoresOn(Hub()->latestAssessmentRes), "75 60 60 40 ");
+}
+
+TEST_F(AdultAssessmentTest, AtTheEndOfAProgrammeARunIsComparedAndClosesIt) {
+    OpenIntro();
+    Play("assess 7 3 6 17 8 5 4");
+    Push("ResultChooseButton");
+    StartMemory();
+    Play("date 2027-04-15 09:00 \n trained 28");
+    Enter("RunningMemory");
+    Push("BeginAssessmentButton");
+    Push("AgeAdultButton");
+    Play("assess 10 3 6 12 8 5 4");
+    EXPECT_EQ(ScoresOn(Hub()->assessmentResult), "65 75 60 40 ");
+    Play("expect shown Differences \n expect shown ResultDoneButton");
+    EXPECT_EQ(TextAt("NextSkill"), "");
+    EXPECT_EQ(Hub()->currentPreAssessmentRecord->score_Total, 280);
+    EXPECT_EQ(Row().status, Training_Status::COMPLETED);
+}
+
+TEST_F(AdultAssessmentTest, TheQuestionWhetherToStopGoesWhenTheResultOvertakesIt) {
+    PlayUpTo(PATTERNS);
+    for (int round = 0; round < 9; ++round) Play("tap Answer0 \n wait 0.6");
+    Play("tap Answer0 \n tap CancelAssessmentButton \n expect shown YesButton");
+    Play("until shown ResultChooseButton \n expect hidden YesButton");
 }
 
 TEST_F(AdultAssessmentTest, AllWrongGivesNothingAndALaterRunStartsFromNothing) {
@@ -178,6 +229,18 @@ TEST_F(AdultAssessmentTest, TheDateIsJudgedByTheLocalClockScoresNothingAndCanBeA
     EXPECT_EQ(panel->Correct, 2);
 }
 
+TEST_F(AdultAssessmentTest, TheWarmUpIsNoQuestionAndCanBeSkippedHalfWayButNotByASecondTapOnYes) {
+    PlayUpTo(DATE);
+    EXPECT_EQ(TextAt("TitleLine/Title"), "Warm-up");
+    Push("DateStartButton");
+    const Vec2 yes = PlaceOf(Shown("YesButton"));
+    TapAt(yes);
+    TapAt(yes);
+    Wait(1);
+    Touch("DateField0 Key2 DateSkipButton");
+    Play("until shown BoardLeft 1 \n expect text Question 2 of 28");
+}
+
 TEST_F(AdultAssessmentTest, TheInstructionNamesTheTurnAndOnlyTheFirstTapOnABoardCounts) {
     PlayUpTo(ROTATION);
     const std::map<float, std::string> turns = {{-90, "90° clockwise."}, {90, "90° anticlockwise."}, {180, "180°."}};
@@ -222,12 +285,19 @@ TEST_F(AdultAssessmentTest, ARowOfDigitsOutlastsASecondTapOnDoneAndTellsItsOrder
 
 TEST_F(AdultAssessmentTest, ACodedAnswerCanBeCorrectedInOneSlotAndInTwo) {
     PlayUpTo(CODING);
+    // It is dealt anew from a seed that gives sums of both lengths, whatever has been drawn so far.
+    const Ref<Object> panel = Shown("Coding");
+    panel->Hide();
+    Chance::Seed(1);
+    panel->Show();
+    Wait(0.3f);
     std::set<size_t> lengths;
     for (int round = 0; round < 5; ++round) {
         const std::vector<std::string> keys = player.CodedSum();
         const std::string wrong = keys[0] == "Symbol0" ? "Symbol1" : "Symbol0";
         lengths.insert(keys.size());
         EXPECT_EQ(IsShown("Slot1"), keys.size() == 2);
+        EXPECT_EQ(ShowsText("two symbols"), keys.size() == 2);
         EXPECT_FALSE(CanSubmit());
         Touch(wrong);
         EXPECT_EQ(CanSubmit(), keys.size() == 1);

@@ -51,12 +51,7 @@ TEST_F(ChildrenAssessmentTest, TheResultComesBackFromTheServerAfterANewLogIn) {
     player.PlayQuestions(1);
     Saved();
     Push("ResultChooseButton");
-    Push("TabGames");
-    OpenAccountPage();
-    Push("LogoutButton");
-    Push("YesButton");
-    Play("until shown GuestButton \n wait 1 \n tap GuestButton \n until scene main \n wait 3");
-    OpenHub();
+    LogInAnew();
     Push("LatestAssessmentButton");
     std::vector<std::string> scores;
     for (const auto& label : Hub()->latestAssessmentRes->cognitiveMeterScore) scores.push_back(label->text);

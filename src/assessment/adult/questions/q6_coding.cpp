@@ -45,7 +45,8 @@ void Q6_Coding::ShowAnswer() {
     }
     const bool isComplete = std::ranges::count(placed, EMPTY) == 0;
     submitButton->interactable = isComplete;
-    Localize(note, isComplete ? "Ins_Coding_Note" : "Ins_Coding_Pick");
+    const char* toPick = placed.size() == 1 ? "Ins_Coding_Pick" : "Ins_Coding_PickTwo";
+    Localize(note, isComplete ? "Ins_Coding_Note" : toPick);
     for (const auto& symbol : inputSymbols)
         symbol->object->GetAbove<Button>()->interactable = !isComplete || placed.size() == 1;
 }

@@ -27,7 +27,7 @@ public:
     /// The palette.
     std::vector<Ref<Picture>> inputSymbols;
     Ref<Button> submitButton;
-    /// Tells where to answer, and then how to take a symbol back.
+    /// Tells how many symbols to tap, and then how to take one back.
     Ref<Label> note;
 
     Q6_Coding() : QuestionPanel(GameController::CODING, 0.1f) {}

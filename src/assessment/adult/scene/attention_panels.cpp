@@ -11,14 +11,18 @@
 
 namespace {
 
-constexpr float CODE_PITCH = 124;
-constexpr float SUM_Y = 38;
+constexpr float PALETTE_ROOM = 268;
+// From the sheet's foot
+constexpr float CODE_KEY_Y = 692;
+constexpr float PALETTE_ROW_Y[] = {340, 216};
+/// From the middle of the task's room.
+constexpr float SUM_Y = 48;
 
 void AddDigitsView(Ref<Q5_DigitSpan> panel) {
     const SheetView view = AddSheetView(panel->object, "Digits", "Ins_DigtSpan_Remember");
     auto card = AddTile(view.task, "DigitCard", Measure::INNER_RADIUS, {.at = {0, 24}, .size = {1168, 376}});
     panel->DigitQns = view.object;
-    panel->digit = AddValue(FaceOf(card), "ShownDigits", "", TypeStyle::Number.OneLine(), Filling());
+    panel->digit = AddValue(FaceOf(card), "ShownDigits", "", TypeStyle::Number.Bold().OneLine(), Filling());
     panel->backwardsNotice = AddText(view.task, "BackwardsNotice", "Ins_DigitSpan_BackwardsNext", TypeStyle::Body,
                                      {.at = {0, 272}, .size = {1168, 56}})
                                  ->object;
@@ -37,7 +41,7 @@ void AddTypingView(Ref<Q5_DigitSpan> panel) {
     auto field =
         AddShape(view.task, "Field", Palette::Mist, Measure::INNER_RADIUS, {.at = {-236, 0}, .size = {696, 208}});
     AddShape(field->object, "Rule", Palette::Base, Picture::ROUND, {.at = {0, -60}, .size = {600, Measure::THREAD}});
-    panel->display = AddValue(field->object, "Typed", "", TypeStyle::Title.OneLine(), Filling());
+    panel->display = AddValue(field->object, "Typed", "", TypeStyle::Title.Bold().OneLine(), Filling());
 
     const Keypad pad = AddKeypad(view.task, "Keypad", {.at = {384, 0}});
     for (int digit = 0; digit < std::ssize(pad.keys); ++digit)
@@ -54,31 +58,46 @@ Ref<Picture> AddCodeSymbol(Ref<Object> parent, const Placement& placement) {
     return AddShape(parent, "Symbol", Palette::Ink, 0, placement);
 }
 
-void AddCodeKey(Ref<Object> task, Ref<Q6_Coding> panel) {
+/// The ten columns spread over the view, however wide it is.
+Placement InCodeColumn(int column, float y, Vec2 size) {
+    const float across = (static_cast<float>(column) + 0.5f) / CodingRound::DIGITS;
+    return {.at = {0, y}, .size = size, .anchors = Anchors::At(across, 0), .pivot = Vec2(0.5f)};
+}
+
+void AddCodeKey(Ref<Object> view, Ref<Q6_Coding> panel) {
     for (int digit = 0; digit < CodingRound::DIGITS; ++digit) {
-        auto card = AddShape(task, "Code", Palette::Deep, Measure::INNER_RADIUS,
-                             {.at = GridPlace(digit, 10, 1, Vec2(CODE_PITCH)) + Vec2(0, 200), .size = {108, 136}});
-        panel->symbols.push_back(AddCodeSymbol(card->object, {.at = {0, 25}, .size = {64, 64}}));
-        panel->symbols.back()->color = Palette::White;
-        AddValue(card->object, "Digit", std::to_string(digit), TypeStyle::Strong.Sized(44).In(Palette::White),
-                 {.at = {0, -37}});
+        auto card =
+            AddShape(view, "Code", Palette::Mist, Measure::INNER_RADIUS, InCodeColumn(digit, CODE_KEY_Y, {104, 128}));
+        panel->symbols.push_back(AddCodeSymbol(card->object, {.at = {0, 24}, .size = {56, 56}}));
+        AddValue(card->object, "Digit", std::to_string(digit), TypeStyle::Strong.Sized(40).In(Palette::BaseDark),
+                 {.at = {0, -34}});
+    }
+}
+
+void AddCodePalette(Ref<Object> view, Ref<Q6_Coding> panel) {
+    for (int i = 0; i < std::ssize(panel->symbolSprite); ++i) {
+        auto key = AddTile(view, "Symbol" + std::to_string(i), Measure::INNER_RADIUS,
+                           InCodeColumn(i % CodingRound::DIGITS, PALETTE_ROW_Y[i / CodingRound::DIGITS], {104, 104}),
+                           ButtonColors::Selected);
+        panel->inputSymbols.push_back(AddCodeSymbol(FaceOf(key), {.size = {64, 64}}));
+        key->clicked += {panel, &Q6_Coding::ClickAns, i};
     }
 }
 
 void AddCodedSum(Ref<Object> task, Ref<Q6_Coding> panel) {
-    for (float x : {-290.0f, -70.0f})
-        panel->operands.push_back(AddCodeSymbol(task, {.at = {x, SUM_Y}, .size = {96, 96}}));
-    AddValue(task, "Plus", "+", TypeStyle::Title, {.at = {-180, SUM_Y}});
+    for (float x : {-250.0f, -58.0f})
+        panel->operands.push_back(AddCodeSymbol(task, {.at = {x, SUM_Y}, .size = {80, 80}}));
+    AddValue(task, "Plus", "+", TypeStyle::Title, {.at = {-154, SUM_Y}});
     AddValue(task, "Equals", "=", TypeStyle::Title, {.at = {40, SUM_Y}});
     for (int i = 0; i < 2; ++i) {
         auto slot =
             AddTile(task, "Slot" + std::to_string(i), Measure::INNER_RADIUS,
-                    {.at = {164 + 148 * i, SUM_Y}, .size = {128, 128}}, {Palette::Glow, Palette::Line, Palette::Ink});
+                    {.at = {156 + 132 * i, SUM_Y}, .size = {112, 112}}, {Palette::Glow, Palette::Line, Palette::Ink});
         slot->clicked += {panel, &Q6_Coding::RemoveItem, i};
         panel->slots.push_back(
             {.frame = AddChoiceLook(slot),
-             .symbol = AddCodeSymbol(FaceOf(slot), {.size = {96, 96}}),
-             .questionMark = AddValue(FaceOf(slot), "QuestionMark", "?", TypeStyle::Title.In(Palette::Soft))->object});
+             .symbol = AddCodeSymbol(FaceOf(slot), {.size = {80, 80}}),
+             .questionMark = AddValue(FaceOf(slot), "QuestionMark", "?", TypeStyle::SmallTitle.In(Palette::Soft))->object});
     }
 }
 
@@ -92,17 +111,13 @@ Ref<Q5_DigitSpan> AddDigitSpanPanel(Ref<Object> parent) {
 }
 
 Ref<Q6_Coding> AddCodingPanel(Ref<Object> parent) {
-    auto panel = AddQuestionSheet(parent, "Coding")->Add<Q6_Coding>();
+    auto panel = AddQuestionSheet(parent, "Coding", PALETTE_ROOM)->Add<Q6_Coding>();
     panel->symbolSprite = SymbolImages();
     const SheetView view = AddSheetView(panel->object, "View", "Ins_Coding");
-    AddCodeKey(view.task, panel);
+    AddCodeKey(view.object, panel);
     AddCodedSum(view.task, panel);
-    for (int i = 0; i < std::ssize(panel->symbolSprite); ++i) {
-        auto key = AddTile(view.task, "Symbol" + std::to_string(i), Measure::INNER_RADIUS,
-                           {.at = GridPlace(i, 10, 2, Vec2(CODE_PITCH)) - Vec2(0, 174), .size = {104, 104}});
-        panel->inputSymbols.push_back(AddCodeSymbol(FaceOf(key), {.size = {68, 68}}));
-        key->clicked += {panel, &Q6_Coding::ClickAns, i};
-    }
+    AddCodePalette(view.object, panel);
+    view.ZoomOnWideScreens();
     panel->note = view.AddNote("");
     panel->submitButton = view.AddNextButton("SubmitButton", "Common_Done");
     panel->submitButton->clicked += {panel, &Q6_Coding::CheckAnswer};

@@ -21,9 +21,9 @@ constexpr const char* SYMBOL_NAMES[] = {"triangle", "square",    "star",  "heart
 
 }  // namespace
 
-Ref<Object> AddQuestionSheet(Ref<Object> parent, std::string name) {
+Ref<Object> AddQuestionSheet(Ref<Object> parent, std::string name, float keyRoom) {
     return AddPanel(parent, std::move(name), {.at = {0, -52}, .size = {1312, 912}, .active = false},
-                    {.deck = DECK_HEIGHT, .enters = false})
+                    {.deck = DECK_HEIGHT + keyRoom, .enters = false})
         .object;
 }
 

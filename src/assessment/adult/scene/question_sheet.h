@@ -30,8 +30,8 @@ struct SheetView {
     Ref<MultipleChoice> AddMultipleChoice(const std::vector<Ref<Button>>& buttons) const;
 };
 
-/// The white panel below the title line; hidden.
-Ref<Object> AddQuestionSheet(Ref<Object> parent, std::string name);
+/// The white panel below the title line; hidden. Its deck has so much room for keys above the buttons.
+Ref<Object> AddQuestionSheet(Ref<Object> parent, std::string name, float keyRoom = 0);
 /// It fades in whenever it is shown. With an empty key code writes the instruction.
 SheetView AddSheetView(Ref<Object> sheet, std::string name, std::string instructionKey);
 

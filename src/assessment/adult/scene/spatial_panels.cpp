@@ -38,11 +38,12 @@ Ref<Q3_Visuospatial> AddRotationPanel(Ref<Object> parent) {
     view.ZoomOnWideScreens();
     panel->instruction = view.instruction;
 
+    AddShape(view.task, "Plate", Palette::Mist, Measure::INNER_RADIUS, {.at = {-432, -28}, .size = {368, 424}});
     auto model =
-        AddShape(view.task, "Model", BOARD_FRAME.face, Measure::INNER_RADIUS, {.at = {-448, 0}, .size = BOARD_SIZE});
-    AddText(model->object, "Name", "Ins_Image_Rotate_Model", TypeStyle::Caption, {.at = {0, -212}, .size = {336, 56}});
+        AddShape(view.task, "Model", BOARD_FRAME.face, Measure::INNER_RADIUS, {.at = {-432, 0}, .size = BOARD_SIZE});
+    AddText(model->object, "Name", "Ins_Image_Rotate_Model", TypeStyle::Caption, {.at = {0, -204}, .size = {336, 56}});
     panel->boardQns = AddGreyTiles(model->object);
-    panel->arrow = AddPicture(view.task, "Arrow", AdultArt("quarter_turn"), {.at = {-186, 0}, .size = {144, 144}});
+    panel->arrow = AddPicture(view.task, "Arrow", AdultArt("quarter_turn"), {.at = {-170, 0}, .size = {128, 128}});
     panel->boardAnsL = AddAnswerBoard(view.task, panel, "BoardLeft", 76);
     panel->boardAnsR = AddAnswerBoard(view.task, panel, "BoardRight", 448);
     return panel;

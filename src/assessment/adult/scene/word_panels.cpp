@@ -33,7 +33,7 @@ Ref<Q1_ImmediateMemory> AddWordsPanel(Ref<Object> parent) {
     const SheetView view = AddSheetView(panel->object, "Memorize", "Ins_Immediate_Memory");
     auto card = AddShape(view.task, "Card", Palette::Mist, Measure::INNER_RADIUS, {.size = {912, 456}})->object;
     panel->memorize = view.object;
-    panel->word = AddValue(card, "ShownWord", "", TypeStyle::Title.OneLine(), Filling());
+    panel->word = AddValue(card, "ShownWord", "", TypeStyle::Title.Bold().OneLine(), Filling());
     panel->wordCounter = AddValue(card, "Counter", "", TypeStyle::Caption, {.at = {0, 32}, .anchors = Anchors::Bottom});
     view.AddNextButton("NextWordButton", "Common_Next")->clicked += {panel, &Q1_ImmediateMemory::Click};
 
