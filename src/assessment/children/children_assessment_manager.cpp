@@ -72,6 +72,7 @@ void ChildrenAssessmentManager::ShowBrief() {
     parentalBriefPanel->Setup(Localized(title), "", "",
                               Localized(forElderly ? "ElderlyBrief_Desc" : "ParentalBrief_Desc"));
     parentalBriefPanel->picture->image = PortraitOf(Profile::instance);
+    parentalNote->SetActive(!forElderly);
     parentalBriefPanel->object->Show();
 }
 

@@ -29,6 +29,8 @@ public:
     Ref<TrainingAssessmentManager> trainingManager;
     Ref<AssessmentScoreCalculation> assessmentScoreManager;
     Ref<IntroPanel> parentalBriefPanel;
+    /// Tells the grown-up what to do for a child who cannot read.
+    Ref<Object> parentalNote;
     Ref<Picture> backgroundImage;
     Ref<Object> cancelAssessmentButton;
     std::map<ExamType, Ref<Exam>> examObjects;

@@ -17,6 +17,7 @@ using ChildrenAssessmentTest = ChildrenFixture;
 
 TEST_F(ChildrenAssessmentTest, TheExamsAreWeighedStoredAndComparedAtTheEndOfAProgramme) {
     SignInAndOpenBrief("K12");
+    ExpectShown("Brief/Page/Column/Note");
     Play("exams 3 4 3 2 2 2 2 4");
     const AssessmentRecord first = Saved();
     EXPECT_EQ(ScoresOf(first), (AssessmentScores{63, 75, 75, 50}));
@@ -88,7 +89,7 @@ TEST_F(ChildrenAssessmentTest, TheElderlyHaveTheirOwnBriefAndAgeGroupAndAdultsNo
 
     Play("born 031950");
     OpenBrief("N2");
-    Play("expect text Easy assessment \n expect text Find a quiet place");
+    Play("expect text Easy assessment \n expect text Find a quiet place \n expect hidden Brief/Page/Column/Note");
     EXPECT_THAT(player.Manager()->parentalBriefPanel->picture->image, testing::EndsWith("elderly_woman.svg"));
     Play("exams 4 4 4 4 4 4 4");
     const AssessmentRecord record = Saved();

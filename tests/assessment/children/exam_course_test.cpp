@@ -67,8 +67,8 @@ protected:
         };
         const auto asks = [&](const char* words) { return Strings::Contains(question, words); };
         std::ranges::sort(seen);
-        if (asks("smallest to biggest")) return Strings::Join(seen, "");
-        if (asks("biggest to smallest")) return Strings::Join(Sights(seen.rbegin(), seen.rend()), "");
+        if (asks("smallest first")) return Strings::Join(seen, "");
+        if (asks("biggest first")) return Strings::Join(Sights(seen.rbegin(), seen.rend()), "");
         if (asks("biggest")) return seen.back();
         if (asks("smallest")) return seen.front();
         if (asks("triangles")) return count(asks("upside down") ? "red down" : "red .*");
@@ -176,12 +176,13 @@ INSTANTIATE_TEST_SUITE_P(Children, EachListTest, testing::Values("K12", "N2"));
 
 TEST_F(ExamCourseTest, AnExampleTellsARightAnswerFromAWrongOneAndFromNone) {
     SignInAndOpenBrief("N2");
-    for (ExamType type : {ExamType::Shape_Recognition, ExamType::Exhaustive_Serial_Processing}) {
+    for (ExamType type : {ExamType::Shape_Recognition, ExamType::Visual_Search, ExamType::Exhaustive_Serial_Processing}) {
         SkipTo(type);
         Tap("ExamStartButton");
         const auto expectNote = [&](const std::string& note) {
-            UntilShown("ExampleNote");
-            EXPECT_EQ(TextAt("ExampleNote"), note);
+            const std::string label = type == ExamType::Visual_Search ? "ExampleComment" : "ExampleNote";
+            WaitUntil([&] { return IsShown(label) && !TextAt(label).empty(); }, "the comment");
+            EXPECT_EQ(TextAt(label), note);
             UntilShown("RepeatButton");
             Push("RepeatButton");
         };

@@ -115,10 +115,13 @@ Routine Exam::Ask(std::string question, Terms newTerms) {
     instructionCover->Show();
 }
 
+std::string Exam::ExampleComment() const {
+    if (!HasAnswer()) return Localized("Example_Answer");
+    return Localized(AnswerIsRight() ? "Example_Right" : "Example_Wrong");
+}
+
 void Exam::CommentOnExample() {
-    exampleSubText->text = Localized(AnswerIsRight() ? "Example_Right"
-                                     : HasAnswer()   ? "Example_Wrong"
-                                                     : "Example_Answer");
+    exampleSubText->text = ExampleComment();
     exampleSubText->object->Show();
 }
 

@@ -102,6 +102,8 @@ protected:
     /// Shows the answer page until Done is pressed or the time is over.
     Routine Ask(std::string question, Terms newTerms);
     /// Praises or corrects the answer to an example, which must still stand.
+    std::string ExampleComment() const;
+    /// Shows that on the answer page.
     void CommentOnExample();
 
     /// Seconds for which an answer stays in view.

@@ -32,7 +32,8 @@ public:
     };
 
     Ref<TriangleBoard> board;
-    /// Below the board, when it shows the example's answer.
+    /// Above and below the triangles, when they show the example's answer.
+    Ref<Label> exampleCommentText;
     Ref<Label> exampleAnswerText;
 
     static void Check(TableRow& row);

@@ -26,7 +26,7 @@ namespace {
 
 constexpr float PAGE_WIDTH = 1312;
 constexpr float PAGE_FADE_SECONDS = 0.3f;
-constexpr float DONE_LINE = -376;
+constexpr float DONE_LINE = -384;
 constexpr float RING_RIM = 5;
 constexpr Vec2 LARGE_BUTTON{0, 112};
 constexpr TypeStyle SENTENCE = TypeStyle::Body.Sized(48).Spaced(1.3f);
@@ -85,19 +85,22 @@ void AddIntro(Ref<Exam> exam) {
         AddRow(sheet.deck, "Beads", {.at = {8, -4}, .size = {0, 72}, .anchors = Anchors::Left}, {.spacing = 40});
     LeaveOut(AddShape(beads, "Thread", Palette::Base, 0, {.size = {-36, Measure::THREAD}, .anchors = Anchors::Across})
                  ->object);
-    for (size_t i = 0; i < ChildrenAssessmentManager::K12_Exams.size(); ++i)
-        exam->introPanel->beads.push_back(AddShape(beads, "Bead", Palette::White, Picture::ROUND, {}));
+    for (size_t i = 0; i < ChildrenAssessmentManager::K12_Exams.size(); ++i) {
+        auto bead = AddShape(beads, "Bead", Palette::White, Picture::ROUND, {});
+        exam->introPanel->beads.push_back(
+            {bead, AddIcon(bead->object, "Tick", "check", Palette::Deep, {.size = {44, 44}})->object});
+    }
 
     AddStartButton(sheet, "ExamStartButton", Anchors::Right)->clicked += {exam, &Exam::StartExam};
 }
 
 void AddNotice(Ref<Exam> exam) {
     const Panel sheet =
-        AddPanel(exam->object, "Notice", {.at = {0, 48}, .size = {1200, 640}, .active = false}, {.padding = 48});
+        AddPanel(exam->object, "Notice", {.at = {0, 48}, .size = {PAGE_WIDTH, 640}, .active = false}, {.padding = 48});
     auto column = AddColumn(sheet.page, "Column", Filling(), {.spacing = 32, .stretch = true});
     exam->noticePanel = sheet.object;
     exam->noticePicture = AddPicture(column, "Picture", "", {.size = {256, 256}});
-    exam->noticeText = AddParagraph(column, "Text", "", QUESTION.Sized(60));
+    exam->noticeText = AddParagraph(column, "Text", "", QUESTION.Sized(56));
 }
 
 void AddGetReady(Ref<Exam> exam) {
@@ -130,12 +133,12 @@ void AddAnswerPage(Ref<Exam> exam) {
     const auto page = exam->answerPanel = AddExamPage(exam, "Answer");
     exam->prompt = AddValue(page, "Prompt", "", QUESTION, {.at = {0, 412}, .size = {PAGE_WIDTH, 144}});
     page->AddChild("Task", {.at = {0, 24}});
-    exam->answerTimer = AddTimeBar(page, "AnswerTimer", -286, 880);
+    exam->answerTimer = AddTimeBar(page, "AnswerTimer", -296, 880);
     exam->doneBtn = AddButton(page, "DoneButton", "Common_Done", {.at = {0, DONE_LINE}, .size = LARGE_BUTTON},
                               {.icon = "check", .fontSize = 48});
     exam->doneBtn->clicked += {exam, &Exam::Done};
     exam->exampleSubText = AddValue(page, "ExampleNote", "", QUESTION.In(Palette::BaseDark),
-                                    {.at = {0, DONE_LINE - 12}, .size = {PAGE_WIDTH, 96}});
+                                    {.at = {0, DONE_LINE}, .size = {PAGE_WIDTH, 96}});
     exam->fingerTapAnimator = AddTappingHand(page);
     exam->instructionCover = AddWash(page, "Cover", Color::Clear)->object;
 }
@@ -173,6 +176,9 @@ Ref<Object> AddCellGrid(Ref<Object> parent, const Placement& placement, int colu
 void AddBrief(Ref<Object> room, Ref<ChildrenAssessmentManager> manager) {
     const Panel sheet = AddExamSheet(room, "Brief");
     manager->parentalBriefPanel = FillIntro(sheet);
+    manager->parentalNote = AddParagraph(manager->parentalBriefPanel->description->object->Parent(), "Note",
+                                         "ParentalBrief_Note", TypeStyle::Body.In(Palette::BaseDark).Left())
+                                ->object;
     // Away from the first exam's button, which a double tap would hit.
     AddStartButton(sheet, "BriefStartButton", Anchors::Centre)->clicked +=
         {manager, &ChildrenAssessmentManager::StartExam};
@@ -211,6 +217,9 @@ void AddTriangleBoard(Ref<VisualSearch> exam) {
         board->cells.push_back({cell, AddPicture(cell, "Triangle", "", {.size = {116, 116}}), ring->object});
     }
     board->barTimer = AddTimeBar(board->object, "LookTimer", -364, 880);
+    // The example's triangles leave the top of the sheet free.
+    exam->exampleCommentText =
+        AddValue(sheet.page, "ExampleComment", "", QUESTION, {.size = {0, 144}, .anchors = Anchors::TopEdge});
     exam->exampleAnswerText = AddValue(board->object, "ExampleAnswer", "", QUESTION.In(Palette::BaseDark),
                                        {.at = {0, DONE_LINE}, .size = {PAGE_WIDTH, 96}});
 }
@@ -240,10 +249,10 @@ void AddChoiceGrid(Ref<RecallExam> exam, Vec2 tileSize) {
 }
 
 Ref<Object> AddChoiceRow(Ref<PickExam> exam, int count, float cardWidth) {
-    AddChoices(exam, AddRow(TaskOf(exam), "Choices", {.at = {0, -144}, .size = {PAGE_WIDTH, 220}}, {.spacing = 40}),
+    AddChoices(exam, AddRow(TaskOf(exam), "Choices", {.at = {0, -152}, .size = {PAGE_WIDTH, 220}}, {.spacing = 40}),
                count, {220, 220});
     return AddShape(TaskOf(exam), "Card", Palette::White, Measure::PANEL_RADIUS,
-                    {.at = {0, 168}, .size = {cardWidth, 296}})
+                    {.at = {0, 176}, .size = {cardWidth, 296}})
         ->object;
 }
 

@@ -17,9 +17,10 @@ void IntroPanel::Setup(const std::string& newTitle, const std::string& sub1, con
 
 void IntroPanel::ShowPlace(int place, int count) {
     for (int i = 1; i <= std::ssize(beads); ++i) {
-        const Ref<Picture> bead = beads[i - 1];
+        const auto& [bead, tick] = beads[i - 1];
+        tick->SetActive(i < place);
         bead->object->SetActive(i <= count);
-        bead->object->size = Vec2(i == place ? 72 : 36);
+        bead->object->size = Vec2(i < place ? 56 : i == place ? 72 : 32);
         bead->color = i < place ? Palette::TextLight : i == place ? Palette::White : Palette::Base;
     }
 }

@@ -13,16 +13,21 @@ namespace ChildrenAssessment {
 /// The page before an exam, and the brief before them all.
 class IntroPanel : public Component {
 public:
+    struct Bead {
+        Ref<Picture> disc;
+        Ref<Object> tick;
+    };
+
     Ref<Picture> picture;
     Ref<Label> title;
     Ref<Label> subTitle1;
     Ref<Label> subTitle2;
     Ref<Label> description;
     /// One for each exam of the longer list.
-    std::vector<Ref<Picture>> beads;
+    std::vector<Bead> beads;
 
     void Setup(const std::string& newTitle, const std::string& sub1, const std::string& sub2, const std::string& desc);
-    /// Shows `count` beads, with that of `place` large. Places count from 1.
+    /// Shows `count` beads, with that of `place` large and those before it ticked. Places count from 1.
     void ShowPlace(int place, int count);
 };
 
