@@ -59,7 +59,8 @@ void TrainingAssessmentManager::UpdateLatestAssessmentUI() {
     latestAssessmentRes->assessmentDate->text = DateOf(*currentPreAssessmentRecord).ToLocal().Format("d / M / yyyy");
     const AssessmentScores scores = ScoresOf(*currentPreAssessmentRecord);
     latestAssessmentRes->ShowScores(scores, AssessmentResult::LATEST_SCALE);
-    latestAdviceText->text = AdviceFor(scores) + "\n" + Localized("Recommended_Training_Text") + " " + ProgrammeFamily{RecommendedFamily(scores)}.ShownTitle();
+    latestAdviceText->text = AdviceFor(scores) + "\n" + Localized("Recommended_Training_Text") + " " +
+                             ProgrammeFamily{RecommendedFamily(scores)}.ShownTitle();
 }
 
 void TrainingAssessmentManager::ClearAssessmentDatabase() { DatabaseHandler::instance->ClearAssessmentRecords(); }

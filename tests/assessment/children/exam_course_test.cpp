@@ -176,7 +176,8 @@ INSTANTIATE_TEST_SUITE_P(Children, EachListTest, testing::Values("K12", "N2"));
 
 TEST_F(ExamCourseTest, AnExampleTellsARightAnswerFromAWrongOneAndFromNone) {
     SignInAndOpenBrief("N2");
-    for (ExamType type : {ExamType::Shape_Recognition, ExamType::Visual_Search, ExamType::Exhaustive_Serial_Processing}) {
+    for (ExamType type :
+         {ExamType::Shape_Recognition, ExamType::Visual_Search, ExamType::Exhaustive_Serial_Processing}) {
         SkipTo(type);
         Tap("ExamStartButton");
         const auto expectNote = [&](const std::string& note) {

@@ -97,7 +97,8 @@ void AddCodedSum(Ref<Object> task, Ref<Q6_Coding> panel) {
         panel->slots.push_back(
             {.frame = AddChoiceLook(slot),
              .symbol = AddCodeSymbol(FaceOf(slot), {.size = {80, 80}}),
-             .questionMark = AddValue(FaceOf(slot), "QuestionMark", "?", TypeStyle::SmallTitle.In(Palette::Soft))->object});
+             .questionMark =
+                 AddValue(FaceOf(slot), "QuestionMark", "?", TypeStyle::SmallTitle.In(Palette::Soft))->object});
     }
 }
 
