@@ -163,7 +163,8 @@ TEST_F(CrosvelTest, AFasterCarIsHeldBehindASlowerOneQueuesWithItAndFollowsOnGree
 TEST_F(CrosvelTest, ALightThatTurnsRedBehindACarStopsOnlyTheNext) {
     BeginWithACarAtRed(0);
     const Car second = Send(LaneWith(true), 1.8f);
-    Play("wait 2 \n tap TrafficController \n wait 0.3 \n expect text Tap again to stop");
+    Play("wait 2 \n expect shown TapHand \n tap TrafficController \n wait 0.3 \n expect text Tap again to stop");
+    ExpectHidden("TapHand");
     Play("tap TrafficController \n wait 4 \n expect text Wait for a gap");
     ExpectText("Cars cleared: 1/12");
     EXPECT_TRUE(second->stands);
@@ -190,6 +191,16 @@ TEST_F(CrosvelTest, NoLightCoversAnotherOrTheMiddleOfALane) {
             taken.push_back(place);
         }
     }
+}
+
+TEST_F(CrosvelTest, ARestartGoesBackToTheLevelAtWhichTheSessionBegan) {
+    BeginLevel(10);
+    CompleteRound();
+    BeginNextRound();
+    ASSERT_EQ(Game::level, 11);
+    Play("tap PauseButton \n wait 1 \n tap RestartButton \n until text Ready");
+    ExpectText("10-1");
+    ExpectText("Cars cleared: 0/32");
 }
 
 class CrosvelTopLevelTest : public CrosvelTest, public testing::WithParamInterface<int> {};

@@ -29,7 +29,7 @@ constexpr float ROUND_END_SECONDS = 2;
 constexpr float SPAWN_ROOM = 1;
 constexpr float SPAWN_JITTER = 0.0125f;
 /// Below the roads, or above them but under the count of cars.
-constexpr float LOW_BANNER = -300;
+constexpr float LOW_BANNER = -288;
 constexpr float HIGH_BANNER = 224;
 
 std::string RoundEndBecause(const std::string& key) {
@@ -51,6 +51,7 @@ void Game_Crosvel::InitGame() {
     ShowCarsCleared();
     map = RoadMap::MapGeneration(difficulty);
     countryside->Show(map);
+    for (const auto& light : countryside->lights) light->hand->SetActive(level == 1);
     PlaceBanner();
     spawnPtList.clear();
     for (const RoadMap::TrafficLight& light : map.lights) {

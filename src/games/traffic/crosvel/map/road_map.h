@@ -41,6 +41,8 @@ public:
         Vec2 through;
         /// Across it, to the side on which its light does not stand.
         Vec2 farSide;
+        /// From its middle to the road's edge on that side.
+        Vec2 verge;
 
         /// Its start for -1, and its end for 1.
         Vec2 End(float side) const { return through * (1.0f - glm::abs(heading)) + heading * REACH * side; }

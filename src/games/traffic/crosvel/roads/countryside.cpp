@@ -126,6 +126,9 @@ void FitLight(Ref<Game_Crosvel_Traffic> controller, const RoadMap::TrafficLight&
     controller->i_image->object->SetScale(scale);
     controller->i_image->object->rotation = lies ? 90 : 0;
     controller->arrow->rotation = AngleOf(light.heading) - Countryside::ROLL - controller->i_image->object->rotation;
+    // The hand comes from the open land.
+    controller->hand->at *= light.corner.y;
+    controller->hand->rotation *= light.corner.y;
 }
 
 }  // namespace

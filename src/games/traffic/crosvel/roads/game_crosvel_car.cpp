@@ -26,11 +26,12 @@ constexpr int i_deductScore = 5;
 void Game_Crosvel_Car::Enter(int group, const RoadMap::Lane& lane, Vec2 place, float firstSpeed) {
     i_group = group;
     heading = lane.heading;
+    verge = lane.verge;
     speed = firstSpeed;
     if (startSpeed == 0) startSpeed = speed;
     object->at = place;
     body->object->rotation = Degrees(std::atan2(heading.y, heading.x));
-    gauge->at = lane.farSide * (RoadMap::TILE / 2);
+    gauge->at = barwarning->at = lane.farSide * (RoadMap::TILE / 2);
     gauge->rotation = Countryside::ROLL + (heading.x == 0 ? 0.0f : 90.0f);
 }
 
@@ -68,11 +69,17 @@ float Game_Crosvel_Car::Pace() const {
     return ahead ? std::min(speed, ahead->Pace()) : speed;
 }
 
+Vec3 Game_Crosvel_Car::PointsPlace() const {
+    // Points appear above their place and rise, so below a road they need more room. Up is the world's x axis.
+    const Vec2 aside = verge + glm::sign(verge) * (verge.x < 0 ? 0.7f : 0.35f) - Vec2(0.15f, 0);
+    return object->ToWorld(Vec3(aside, 0));
+}
+
 void Game_Crosvel_Car::Meet(Ref<OverlapShape> other) {
     if (auto line = other->Get<Game_Crosvel_TrafficTrigger>()) return MeetStopLine(line);
     if (auto car = other->Owner()->Get<Game_Crosvel_Car>()) return MeetCar(car, other);
     if (!c_controller->IsRoundOn()) return;
-    if (other->object->name == "AddCount") return c_controller->CheckCarCount(object->WorldPosition());
+    if (other->object->name == "AddCount") return c_controller->CheckCarCount(PointsPlace());
     if (auto end = other->Get<Game_Crosvel_ClearTrigger>(); end && end->i_group == i_group) {
         c_controller->ReduceCarCount();
         ResetCar();
@@ -144,7 +151,7 @@ void Game_Crosvel_Car::WaitingBar() {
     f_deductTimer += Clock::FrameTime();
     if (f_deductTimer < f_deductmaxTimer) return;
     f_deductTimer = 0;
-    c_controller->UpdateScoring(-i_deductScore, object->WorldPosition());
+    c_controller->UpdateScoring(-i_deductScore, PointsPlace());
 }
 
 Ref<Object> AddCrosvelCar(Ref<Object> parent, Ref<Game_Crosvel> game, int number) {
@@ -167,7 +174,7 @@ Ref<Object> AddCrosvelCar(Ref<Object> parent, Ref<Game_Crosvel> game, int number
     AddShape(car->gauge, "Track", Palette::White, Picture::ROUND, Filling(Margins::All(3)));
     car->fillbar = AddShape(car->gauge, "Bar_Fill", Palette::Right, Picture::ROUND, Filling(Margins::All(6)));
     car->barwarning =
-        AddPicture(car->g_barObj, "Bar_warning", "./art/warning.svg", Countryside::Upright({}, {52, 48}))->object;
+        AddPicture(car->g_barObj, "Bar_warning", "./art/warning.svg", Countryside::Upright({}, {44, 40}))->object;
     car->crashExplosion =
         AddPicture(object, "CarExplosion", "./art/dust.svg", {.size = {0.5f, 0.5f}, .active = false})->object;
     return object;

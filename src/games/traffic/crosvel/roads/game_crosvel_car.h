@@ -49,6 +49,8 @@ private:
     /// The car of its lane whose back it touches, or none.
     Ref<Game_Crosvel_Car> CarAhead() const;
     float Pace() const;
+    /// Beside the road, where its points hide no car.
+    Vec3 PointsPlace() const;
     void MeetStopLine(Ref<Game_Crosvel_TrafficTrigger> line);
     void MeetCar(Ref<Game_Crosvel_Car> other, Ref<OverlapShape> part);
     void Stop();
@@ -56,6 +58,7 @@ private:
     void Spin();
     Routine PrepareToMove();
 
+    Vec2 verge;
     /// It is queued, or has crashed.
     bool b_collide = false;
     bool b_waitToMove = false;

@@ -4,6 +4,7 @@
 #include "engine/canvas/picture.h"
 #include "engine/controls/touch_area.h"
 #include "engine/sound/sound_source.h"
+#include "gameframework/traffic/tap_hand.h"
 #include "games/traffic/crosvel/game_crosvel.h"
 #include "games/traffic/crosvel/roads/countryside.h"
 #include "games/traffic/crosvel/roads/game_crosvel_traffic_trigger.h"
@@ -25,6 +26,7 @@ void Game_Crosvel_Traffic::SwitchToGreen() {
     g_trigger->b_Trigger = !g_trigger->b_Trigger;
     if (!IsRed()) g_trigger->GreenLight();
     ShowState();
+    hand->Hide();
     object->SetScale(0.85f / Countryside::ZOOM);
     Tween::Scale(object, 1 / Countryside::ZOOM, 0.15f);
     controller->ShowInstruction();
@@ -44,6 +46,7 @@ Ref<Object> AddCrosvelLight(Ref<Object> parent, Ref<Game_Crosvel> game) {
     light->arrow = AddPicture(light->i_image->object, "Arrow", "./art/light_arrow.svg",
                               {.at = {0, -30}, .size = {48, 48}, .active = false})
                        ->object;
+    light->hand = AddTapHand(object);
     object->Add<TouchArea>()->pressed += {light, &Game_Crosvel_Traffic::SwitchToGreen};
     object->SetAside();
     return object;

@@ -19,6 +19,8 @@ public:
     Ref<Object> arrow;
     /// A strip behind its stop line, lit like the lamp, which tells whose light it is.
     Ref<Picture> glow;
+    /// Points a beginner to it, until it is pressed.
+    Ref<Object> hand;
 
     bool IsRed() const;
     void SwitchToGreen();
