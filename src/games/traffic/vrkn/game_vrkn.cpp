@@ -3,6 +3,7 @@
 #include "engine/canvas/label.h"
 #include "engine/core/clock.h"
 #include "engine/sound/sound_source.h"
+#include "gameframework/feedback/instruction.h"
 #include "gameframework/game/game_headband.h"
 #include "gameframework/hud/game_ui_group.h"
 #include "gameframework/intro/countdown_banner.h"
@@ -10,6 +11,8 @@
 #include "gameframework/traffic/small_points.h"
 #include "games/traffic/vrkn/crossing_strip.h"
 #include "games/traffic/vrkn/rules/patience.h"
+#include "games/traffic/vrkn/town/game_vrkn_traffic.h"
+#include "games/traffic/vrkn/town/game_vrkz_junction_collider.h"
 #include "games/traffic/vrkn/town/game_vrkz_road_setup.h"
 #include "games/traffic/vrkn/vrkn_row.h"
 #include "shell/audio/audio_manager.h"
@@ -20,6 +23,7 @@ void _Game_VRKN::PrepareLevel() {
     AssignDifficulty();
     strip->Begin(levelParameters.playerLives, tally);
     roadManager->ShowLayout(levelParameters.roadType);
+    for (const auto& junction : roadManager->currentJunctions) junction->trafficLight->hand->SetActive(level == 1);
     ShowInstruction();
 }
 
@@ -62,6 +66,7 @@ Routine _Game_VRKN::PlayLevel() {
         SoundTrafficJam(carsWaitingCount >= trafficJamThreshold && !b_isGameOver);
         ShowInstruction();
     }
+    strip->instruction->Clear();
     QueueEvent(TrackEventType::GAMEOVER);
 }
 

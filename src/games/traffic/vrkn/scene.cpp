@@ -2,9 +2,11 @@
 
 #include <fmt/format.h>
 
+#include "engine/canvas/label.h"
 #include "engine/sound/sound_source.h"
 #include "engine/world/world_view.h"
 #include "gameframework/game_scene.h"
+#include "gameframework/intro/countdown_banner.h"
 #include "gameframework/traffic/small_points.h"
 #include "gameframework/tutorial/help_page.h"
 #include "games/traffic/vrkn/crossing_strip.h"
@@ -14,6 +16,7 @@
 #include "games/traffic/vrkn/town/game_vrkz_road_setup.h"
 #include "games/traffic/vrkn/town/road_plan.h"
 #include "games/traffic/vrkn/town/town_layout.h"
+#include "games/traffic/vrkn/town/town_scenery.h"
 #include "games/traffic/vrkn/vrkn_row.h"
 
 namespace {
@@ -40,11 +43,14 @@ void BuildVrknScene(Ref<Object> scene) {
 
     auto town = AddWorldView(kit.playArea, "Town", TownMeasures::ZOOM, Filling({.bottom = CrossingStrip::HEIGHT}));
     game->roadManager = town->object->Add<Game_VRKZ_RoadSetup>();
+    AddTownGround(town->world);
     for (const LayoutPlan& plan : LayoutPlan::All()) AddTownLayout(town->world, town->object, game, plan);
     AddRoadUsers(town->world, game);
 
     game->scoreFeedbackPool = AddSmallPoints(town->object);
     game->strip = AddCrossingStrip(kit.playArea);
+    // In the middle the banner would hide the first towns' lights.
+    game->banner->countdownText->object->Parent()->at.y = -188;
 
     AddHelpPage(kit, {{"./art/help_junction.svg", "VRKN_HelpJunction"},
                       {"./art/help_crossing.svg", "VRKN_HelpCrossing"},

@@ -4,6 +4,7 @@
 #include "engine/canvas/picture.h"
 #include "engine/controls/touch_area.h"
 #include "engine/sound/sound_source.h"
+#include "gameframework/traffic/tap_hand.h"
 #include "games/traffic/vrkn/game_vrkn.h"
 #include "games/traffic/vrkn/town/game_vrkz_road_setup.h"
 #include "games/traffic/vrkn/town/town_measures.h"
@@ -13,6 +14,7 @@ void Game_VRKN_Traffic::Press() {
     if (!main->roadManager->startRoad || !main->gameOngoing) return;
     toggle = !toggle;
     ShowState();
+    hand->Hide();
     sign->object->SetScale(0.85f);
     Tween::Scale(sign->object, 1, 0.15f);
     if (auto audio = AudioManager::instance())
@@ -36,6 +38,7 @@ Ref<Game_VRKN_Traffic> AddTownLight(Ref<Object> parent, Ref<_Game_VRKN> game, Ve
     light->redlight = isPedestrian ? "./art/light_stand.svg" : "./art/light_across.svg";
     light->greenlight = isPedestrian ? "./art/light_walk.svg" : "./art/light_upright.svg";
     light->sign = AddPicture(object, "Sign", light->greenlight, {.size = size});
+    light->hand = AddTapHand(object);
     object->Add<SoundSource>();
     object->Add<TouchArea>()->pressed += {light, &Game_VRKN_Traffic::Press};
     return light;

@@ -18,6 +18,8 @@ public:
 
     Ref<_Game_VRKN> main;
     Ref<Picture> sign;
+    /// Points a beginner to it, until it is pressed.
+    Ref<Object> hand;
     /// The pictures for true and for false.
     std::string redlight;
     std::string greenlight;

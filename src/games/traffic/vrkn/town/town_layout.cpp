@@ -44,6 +44,7 @@ Ref<Object> AddSpeedPanel(Ref<Object> screen, TownSite& site, const RoadPlan& pl
     auto panel = AddShape(screen, "SliderUIPanel", Palette::White, Measure::INNER_RADIUS,
                           {.at = {-4, 4}, .size = {344, 156}, .anchors = Anchors::BottomRight, .active = false})
                      ->object;
+    AddShape(panel, "Rim", Palette::BaseDark, Measure::INNER_RADIUS, Filling())->stroke = 4;
     road->speedSigns.push_back(AddSpeedSign(panel, {.at = {10, -16}, .anchors = Anchors::Left}));
     for (float along : {-8.0f, 8.0f}) {
         const Vec2 place = plan.At(along) + (1.0f - plan.Axis()) * (plan.Width() / 2 + 0.45f);
@@ -117,7 +118,7 @@ void AddTownJunction(TownSite& site, const RoadPlan& vertical, const RoadPlan& h
     const Vec2 corner = middle + side * (size / 2.0f + 0.78f);
     AddLightArm(site, corner, middle + side * size / 2.0f);
     junction->trafficLight = AddTownLight(site.lights, site.game, corner, false);
-    site.KeepClear(corner, {1.1f, 1.1f});
+    site.KeepClear(corner, {1.6f, 1.6f});
     AddStopLines(site, junction->trafficLight, true, vertical, middle, size.y);
     AddStopLines(site, junction->trafficLight, false, horizontal, middle, size.x);
 }
@@ -133,14 +134,11 @@ void AddTownCrossing(TownSite& site, const RoadPlan& road, const CrossingPlan& p
     object->Add<OverlapShape>();
 
     const Vec2 forecourt = road.SizeOf(1.5f) + (1.0f - road.Axis()) * 3.2f;
-    AddShape(site.ground, "Forecourt", Palette::Mist, 0.3f, {.at = middle, .size = forecourt})->object->SendToBack();
-    const Placement footpath{.at = middle + plan.light / 2.0f, .size = glm::abs(plan.light) + Vec2(1.4f, 1.5f)};
-    AddShape(site.ground, "Footpath", Palette::Mist, 0.3f, footpath)->object->SendToBack();
     lane->pedestrianLight = AddTownLight(site.lights, site.game, middle + plan.light, true);
     const Vec2 kerb = glm::sign(plan.light) * (1.0f - road.Axis()) * (road.Width() / 2 + 0.16f);
     AddLightArm(site, middle + plan.light, middle + kerb);
     site.KeepClear(middle, forecourt);
-    site.KeepClear(footpath.at, footpath.size);
+    site.KeepClear(middle + plan.light / 2.0f, glm::abs(plan.light) + Vec2(1.4f, 1.9f));
     AddStopLines(site, lane->pedestrianLight, false, road, middle, TownMeasures::ZEBRA);
 }
 
@@ -161,7 +159,6 @@ void AddTownLayout(Ref<Object> world, Ref<Object> screen, Ref<_Game_VRKN> game, 
     }
     for (const CrossingPlan& crossing : plan.crossings) AddTownCrossing(site, plan.roads[crossing.road], crossing);
     AddHouses(site.ground, plan, site.keepClear);
-    AddShape(site.ground, "Land", Color::Hex(0xC9E9F9), 0, {.size = TownMeasures::REACH * 2.0f})->object->SendToBack();
     game->roadManager->RoadLayouts.push_back(layout);
     game->roadManager->RoadLayoutUI.push_back(panel);
 }

@@ -72,6 +72,18 @@ std::vector<float> PlotsAlong(const LayoutPlan& plan, bool isX) {
 
 }  // namespace
 
+void AddTownGround(Ref<Object> parent) {
+    constexpr float SLAB = 0.5f;
+    constexpr float JOINT = 0.025f;
+    constexpr Color JOINT_COLOR = Color::Hex(0xC6DDEB);
+    const Vec2 reach = TownMeasures::REACH;
+    auto land = AddShape(parent, "Land", Color::Hex(0xD5E8F3), 0, {.size = reach * 2.0f})->object;
+    for (float x = -reach.x; x < reach.x; x += SLAB)
+        AddShape(land, "Joint", JOINT_COLOR, 0, {.at = {x, 0}, .size = {JOINT, 2 * reach.y}});
+    for (float y = -reach.y; y < reach.y; y += SLAB)
+        AddShape(land, "Joint", JOINT_COLOR, 0, {.at = {0, y}, .size = {2 * reach.x, JOINT}});
+}
+
 void AddStreets(Ref<Object> parent, const LayoutPlan& plan) {
     const auto sizeOf = [](const RoadPlan& road) { return road.SizeOf(2 * TownMeasures::REACH[road.IsVertical()]); };
     for (const RoadPlan& road : plan.roads)
@@ -88,7 +100,8 @@ void AddHouses(Ref<Object> parent, const LayoutPlan& plan, const std::vector<Rec
     const auto addIfClear = [&](const std::string& image, Vec2 at, float side) {
         const Rect plot{at - side / 2, at + side / 2};
         if (std::ranges::any_of(keepClear, [&](const Rect& place) { return place.Overlaps(plot); })) return false;
-        AddPicture(parent, "Plot", "./art/" + image + ".svg", {.at = at, .size = Vec2(side)});
+        AddShape(parent, "Garden", Color::Hex(0xCFE8B2), side / 8, {.at = at, .size = Vec2(side)});
+        AddPicture(parent, "Plot", "./art/" + image + ".svg", {.at = at, .size = Vec2(0.86f * side)});
         return true;
     };
     size_t row = 0;

@@ -10,6 +10,13 @@ void WaitingBar::Show(const Patience& patience, float countFrom) {
     static constexpr const char* FACES[] = {"./art/face_calm.svg", "./art/face_worried.svg", "./art/face_angry.svg"};
     static constexpr Color COLORS[] = {Palette::Right, Palette::SunEdge, Palette::Wrong};
     object->Show();
+    const bool isCalm = patience.mood == Patience::Mood::Calm;
+    object->SetScale((isCalm ? 1.1f : 1.35f) * TownMeasures::CANVAS_SCALE);
+    // Where faces crowd, the one that has just lost its smile comes out on top, with its road or crossing.
+    if (!isCalm && face->image == FACES[0]) {
+        object->Parent()->BringToFront();
+        object->Parent()->Parent()->BringToFront();
+    }
     face->image = FACES[static_cast<int>(patience.mood)];
     fill->color = COLORS[static_cast<int>(patience.mood)];
     fill->fillAmount = Clamp01(patience.currentWaitingTime / patience.waitingTime);
@@ -27,7 +34,7 @@ Routine WaitingBar::Blink() {
 
 Ref<WaitingBar> AddWaitingBar(Ref<Object> parent, Vec2 at) {
     auto object = AddShape(parent, "WaitingBar", Palette::Ink, 18,
-                           {.at = at, .size = {58, 68}, .scale = 1.35f * TownMeasures::CANVAS_SCALE, .active = false})
+                           {.at = at, .size = {58, 68}, .active = false})
                       ->object;
     auto bar = object->Add<WaitingBar>();
     AddShape(object, "Card", Palette::White, 15, Filling(Margins::All(3)));
