@@ -27,6 +27,7 @@ class QrbPlayer : public Player {
     bool errs = false;
 };
 
-const Player::Entry<QrbPlayer> QRB("qrb");
+// Now and then the wanted buses come too seldom for the mark.
+const Player::Entry<QrbPlayer> QRB("qrb", {.deals = 3});
 
 }  // namespace

@@ -83,6 +83,20 @@ protected:
         WatchHalt(bus);
     }
 
+    /// At the first bus, which comes at once and which nobody wants. Ends when the next round is under way.
+    void EndRoundWith(float levelScore) {
+        const size_t round = Values(ROUNDNUM).size();
+        TheGame()->rules.f_passengerToNxtLvl = 0;
+        TheGame()->rules.f_busPercent = 1;
+        TheGame()->rules.f_busTiming = 0;
+        WaitUntil([] { return !TheGame()->trafficList.empty(); }, "a bus");
+        TheGame()->rules.f_busTiming = 1000;
+        TheGame()->trafficList[0]->i_busNum = UNWANTED;
+        Tap("StopButton");
+        TheGame()->levelScore = levelScore;
+        WaitUntil([&] { return Values(ROUNDNUM).size() > round; }, "the next round");
+    }
+
     static constexpr int UNWANTED = 999;
 };
 
@@ -188,6 +202,40 @@ TEST_F(QrbTest, TheBubblesOfAFullQueueNeverOverlapAndAttentionRevealsThem) {
     TheGame()->EEG_attention = 0.5f;
     Wait(1);
     EXPECT_NEAR(queue[0]->bubble->alpha, 0.5f, 0.02f);
+}
+
+TEST_F(QrbTest, RingingForEveryBusFallsShortOfAHighLevelsMark) {
+    constexpr int PLAYS = 2;
+    float points = 0;
+    for (int play = 0; play < PLAYS; ++play) {
+        BeginLevel(8);
+        for (const Ref<Game_QRB> game = TheGame(); game->gameOngoing; Wait(0.4f)) {
+            if (!game->b_stopPress) TapAt(PlaceOf(Shown("StopButton")));
+        }
+        ASSERT_GT(Values(NUMCORRECT).at(0), 0);
+        points += TheGame()->levelScore;
+    }
+    EXPECT_LT(points / PLAYS, TheGame()->lvlUpScore);
+}
+
+TEST_F(QrbTest, FromTheNinthRoundOnTheMarkRaisesTheLevelWithinThePlay) {
+    BeginLevel(1);
+    for (int round = 1; round <= 8; ++round) EndRoundWith(5000);
+    ExpectText("1-9");
+    EndRoundWith(5000);
+    ExpectText("2-1");
+    EXPECT_EQ(TheGame()->levelScore, 0);
+    EXPECT_EQ(TheGame()->lvlUpScore, 980);
+}
+
+TEST_F(QrbTest, BelowTheMarkALevelGoesOnPastItsRowsAndTheLastOneOnlyBeginsItsScoreAnew) {
+    BeginLevel(10);
+    for (int round = 1; round <= 10; ++round) EndRoundWith(500);
+    EXPECT_EQ(TheGame()->levelScore, 500 - 150);
+    EXPECT_EQ(TheGame()->rules.f_passengerToNxtLvl, 10);
+    EndRoundWith(5000);
+    EXPECT_EQ(TheGame()->levelScore, 0);
+    ExpectText("10-12");
 }
 
 TEST_F(QrbTest, TwoMinutesOfPlayWithoutTheBannersEndTheGameAndTheResultGoesOutFromTheMenu) {

@@ -124,15 +124,17 @@ void Game_QRB::RequestStop(bool requested) {
     ShowInstruction();
 }
 
-void Game_QRB::Remark(const std::string& key, Ref<Game_QRB_Bus> bus) {
+void Game_QRB::Remark(const std::string& key, Ref<Game_QRB_Bus> bus, Color color) {
     constexpr float REMARK_SECONDS = 2.5f;
     remark = Localized(key, std::to_string(bus->i_busNum));
+    remarkColor = color;
     remarkEnd = Clock::Now() + REMARK_SECONDS;
 }
 
 void Game_QRB::ShowInstruction() {
-    const std::string line =
-        halt || Clock::Now() < remarkEnd ? remark : Localized(b_stopPress ? "Qrb_Requested" : "Qrb_Ask");
+    const bool remarks = halt || Clock::Now() < remarkEnd;
+    const std::string line = remarks ? remark : Localized(b_stopPress ? "Qrb_Requested" : "Qrb_Ask");
+    instruction->Get<Picture>()->color = remarks ? remarkColor : Palette::Deep;
     if (line != instruction->label->text) instruction->Say(line);
 }
 

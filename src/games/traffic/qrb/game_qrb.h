@@ -77,8 +77,8 @@ private:
     void ShowBoarded();
     void RequestStop(bool requested);
     void Score(int points);
-    /// Tells for a moment what became of that bus, in place of the instruction.
-    void Remark(const std::string& key, Ref<Game_QRB_Bus> bus);
+    /// Tells for a moment what became of that bus, in place of the instruction and on a pill of that colour.
+    void Remark(const std::string& key, Ref<Game_QRB_Bus> bus, Color color);
     void ShowInstruction();
 
     // The street
@@ -111,6 +111,7 @@ private:
     int c_wrong = 0;
     std::optional<Halt> halt;
     std::string remark;
+    Color remarkColor;
     /// On the game clock.
     float remarkEnd = 0;
 

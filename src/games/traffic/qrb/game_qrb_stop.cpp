@@ -4,6 +4,7 @@
 #include "games/traffic/qrb/game_qrb.h"
 #include "games/traffic/qrb/street/game_qrb_bus.h"
 #include "games/traffic/qrb/street/game_qrb_passenger.h"
+#include "shell/kit/palette.h"
 
 namespace {
 
@@ -27,7 +28,7 @@ void Game_QRB::ServeStop(Ref<Game_QRB_Bus> bus) {
     } else {
         halt = Halt{.f_maxPassengerNum = Chance::Below(MAX_PASSENGERCOUNT)};
         for (const auto& rider : riders) rider->MoveToBus();
-        Remark(riders.empty() ? "Qrb_Unwanted" : "Qrb_Boarding", bus);
+        riders.empty() ? Remark("Qrb_Unwanted", bus, Palette::Wrong) : Remark("Qrb_Boarding", bus, Palette::Right);
     }
 
     const int boardedBefore = halt->boarded;
@@ -54,7 +55,7 @@ void Game_QRB::TurnAwayTheRest(Ref<Game_QRB_Bus> bus) {
     for (const auto& rider : rest) rider->QueueBack();
     if (rest.empty()) return;
     bus->StartRoutine(bus->ShowFullSign());
-    Remark("Qrb_Full", bus);
+    Remark("Qrb_Full", bus, Palette::Deep);
 }
 
 void Game_QRB::Depart(Ref<Game_QRB_Bus> bus) {
@@ -89,7 +90,7 @@ void Game_QRB::MissBus(Ref<Game_QRB_Bus> bus) {
     }
     QueueEvent(TrackEventType::WRONGANS);
     ++c_wrong;
-    Remark("Qrb_Missed", bus);
+    Remark("Qrb_Missed", bus, Palette::Wrong);
 
     if (penalty == 0) return PlaySound("./sounds/grumble.wav");
     Score(-penalty);

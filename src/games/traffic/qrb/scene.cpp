@@ -16,8 +16,8 @@ namespace {
 
 /// Where the vehicles count their places from.
 constexpr Vec2 TRAFFIC_ORIGIN{0, -360};
-constexpr Game_QRB_Bus::Lane STOP_LANE{{{-360, 480}, 0.25f}, {{-340, 620}, 0.45f}, {{-200, 320}, 1.45f}};
-constexpr Game_QRB_Bus::Lane FAR_LANE{{{-490, 480}, 0.25f}, {{-520, 620}, 0.45f}, {{-580, 320}, 1.45f}};
+constexpr Game_QRB_Bus::Lane STOP_LANE{{{-360, 480}, 0.25f}, {{-340, 620}, 0.45f}, {{-200, 320}, 1.2f}};
+constexpr Game_QRB_Bus::Lane FAR_LANE{{{-490, 480}, 0.25f}, {{-520, 620}, 0.45f}, {{-580, 320}, 1.2f}};
 
 void AddStopSign(Ref<Object> parent, Ref<Game_QRB> game) {
     auto frame =
@@ -56,14 +56,12 @@ void AddStreet(const GameScene& kit, Ref<Game_QRB> game) {
 
 void AddBellPush(Ref<Object> parent, Ref<Game_QRB> game) {
     auto plate = AddShape(parent, "Controls", Palette::White, Measure::PANEL_RADIUS,
-                          {.at = {24, 24}, .size = {264, 472}, .anchors = Anchors::BottomLeft})
+                          {.at = {24, 24}, .size = {272, 392}, .anchors = Anchors::BottomLeft})
                      ->object;
-    AddText(plate, "Caption", "Qrb_Boarded", TypeStyle::Caption, {.at = {0, 196}, .size = {248, 56}});
-    game->passengerText = AddValue(plate, "Boarded", "", TypeStyle::Heading, {.at = {0, 144}});
-    auto socket =
-        AddShape(plate, "Socket", Palette::Deeper, Picture::ROUND, {.at = {0, 62}, .size = {204, 82}})->object;
-    game->stopButton = AddPicture(socket, "Lamp", "./art/lamp.svg", {.size = {192, 70}});
-    auto push = AddBead(plate, "StopButton", "bell", {.at = {0, -102}, .size = {216, 216}}, ButtonColors::Sun,
+    AddText(plate, "Caption", "Qrb_Boarded", TypeStyle::Caption, {.at = {0, 156}, .size = {248, 56}});
+    game->passengerText = AddValue(plate, "Boarded", "", TypeStyle::Heading, {.at = {0, 104}});
+    game->stopButton = AddPicture(plate, "Lamp", "./art/lamp_ring.svg", {.at = {0, -60}, .size = {240, 240}});
+    auto push = AddBead(plate, "StopButton", "bell", {.at = {0, -56}, .size = {184, 184}}, ButtonColors::Sun,
                         ButtonLook::SILENT);
     push->clicked += {game, &Game_QRB::StopButtonClick};
     game->stopButton->color = Game_QRB::LAMP_OFF;
