@@ -91,7 +91,7 @@ TEST_F(TwinvoTest, ALastMomentAnswerCountsAndNoTaskFollowsIt) {
 }
 
 TEST_F(TwinvoTest, ShellsTakeATapOnlyAfterTheirSwapsAndTheEyeCanFollowThePearl) {
-    // Difficulty 5: three swaps of 0.83 s.
+    // Difficulty 4: three swaps of 0.87 s.
     BeginWith(3, "ShellGame");
     EXPECT_THAT(Values(ITEMREMEMBERMUTLI), ElementsAre(3, 3));
     const auto shells = Task<Game_Twinvo_Shell>(0)->Shells;
@@ -152,6 +152,8 @@ TEST_F(TwinvoTest, AKeyTappedAgainIsIgnoredAndOneOutOfOrderFails) {
     Answer(0, false);
     EXPECT_THAT(Values(TASKRESULT), ElementsAre(1));
     ExpectText("-50");
+    Wait(0.6f);
+    EXPECT_FALSE(ShowsText("-50"));
 }
 
 TEST_F(TwinvoTest, NoTwoWordsReadAlikeInAnyLanguage) {

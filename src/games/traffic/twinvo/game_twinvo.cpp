@@ -31,7 +31,10 @@ void Game_Twinvo::PrepareLevel() {
 Routine Game_Twinvo::PlayLevel() {
     QueueEvent(CURRENTLVL, level);
     QueueEvent(TASKCOMPLEXITY, difficulty);
-    for (TaskPanel& panel : panels) SpawnTask(panel);
+    for (TaskPanel& panel : panels) {
+        panel.cardBack->Hide();
+        SpawnTask(panel);
+    }
 
     Run session = StartRoutine(RunSessionTimer());
     co_await session;
@@ -96,8 +99,7 @@ void Game_Twinvo::EndTask(Ref<Game_Twinvo_Task> task, TaskResult result) {
     const bool solved = result == TaskResult::COMPLETED;
     PlaySound(GameSounds::Answer(solved));
     panels[side].indicator->Flash(solved, INDICATOR_DURATION);
-    const Ref<Object> card = panels[side].container;
-    panels[side].points->Show(PointsFor(result), card->ToWorld({0, card->Bounds().min.y, 0}));
+    task->points->Show(PointsFor(result), task->object->ToWorld({0, task->object->Bounds().min.y, 0}));
     StartRoutine(Refill(side));
 }
 

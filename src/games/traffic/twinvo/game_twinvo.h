@@ -7,7 +7,6 @@
 #include "games/traffic/twinvo/rules/task_tally.h"
 
 class AnswerMark;
-class FloatingPoints;
 class Game_Twinvo_Task;
 
 /// Two at Once. Two panels each run a small timed task, and get a new one at random whenever theirs has ended, until
@@ -22,10 +21,11 @@ public:
     /// One of the two cards.
     struct TaskPanel {
         Ref<Object> container;
+        /// What it shows before play.
+        Ref<Object> cardBack;
         /// The time bar's track, whose child is the bar.
         Ref<Object> timer;
         Ref<AnswerMark> indicator;
-        Ref<FloatingPoints> points;
         Ref<Game_Twinvo_Task> task;
     };
 

@@ -37,9 +37,9 @@ Game_Twinvo::TaskPanel AddTaskPanel(Ref<Object> container, std::string name, flo
     auto timer = AddTimeBar(card);
     timer->Hide();
     return {.container = face,
+            .cardBack = AddPicture(face, "CardBack", "./art/card_back.svg", {.size = {1400, 900}})->object,
             .timer = timer,
-            .indicator = AddAnswerMark(card, {.size = {300, 300}}),
-            .points = AddFloatingPoints(card)};
+            .indicator = AddAnswerMark(card, {.size = {300, 300}})};
 }
 
 template <class Kind>
@@ -54,6 +54,7 @@ void AddTaskTemplate(Ref<Game_Twinvo> game, std::string name, Color ground) {
     task->Prompt = AddInstruction(object->AddChild("PromptRoom", Filling({.left = -48, .right = -48})),
                                   {.at = {0, -52}, .anchors = Anchors::Top});
     task->Prompt->label->SetStyle(TypeStyle::Body.In(Palette::White).Spaced(1.2f));
+    task->points = AddFloatingPoints(object);
     object->SetAside();
     game->Tasks.push_back(object);
 }

@@ -36,6 +36,8 @@ void Game_Twinvo_Bubble::InitTask(int Difficulty) {
     gameScript->load.bubble_amt = NumBubblesStart;
 
     Prompt->Ask("Twinvo_Bubbles");
+    // No bubble may hide behind the prompt.
+    bubbleTemplate->Parent()->BringToFront();
     Timer->Hide();
     for (int i = 0; i < NumBubblesStart; ++i) {
         const Vec2 at = 44.0f * PlaceInRows(i, NumBubblesStart, 1) - Vec2(0, 10);

@@ -2,6 +2,14 @@
 
 #include "engine/controls/button.h"
 #include "games/traffic/twinvo/tasks/task_props.h"
+#include "shell/kit/palette.h"
+
+void Game_Twinvo_Choice::OnButtonClick(int index) {
+    if (!Running) return;
+    keys[Answer]->Outline(Palette::Right);
+    if (index != Answer) keys[index]->Outline(Palette::Wrong);
+    Judge(index == Answer);
+}
 
 void Game_Twinvo_Choice::AddKey(Ref<Object> parent, float fontSize, const Placement& placement) {
     auto key = AddTaskKey(parent, fontSize, placement);

@@ -11,7 +11,7 @@ public:
     std::vector<Ref<TaskKey>> keys;
     int Answer = 0;
 
-    void OnButtonClick(int index) { Judge(index == Answer); }
+    void OnButtonClick(int index);
 
 protected:
     using Game_Twinvo_Task::Game_Twinvo_Task;

@@ -4,6 +4,7 @@
 #include "gameframework/events/track_event_type.h"
 #include "games/traffic/twinvo/rules/task_load.h"
 
+class FloatingPoints;
 class Game_Twinvo;
 class Instruction;
 
@@ -14,6 +15,8 @@ public:
     // Set in the template
     Ref<Game_Twinvo> gameScript;
     Ref<Instruction> Prompt;
+    /// They go with the task, or they would seem to be the next one's.
+    Ref<FloatingPoints> points;
 
     // Set by the game
     int taskTypeID = 0;

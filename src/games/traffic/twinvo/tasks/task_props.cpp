@@ -41,6 +41,11 @@ void TaskKey::ShowShape(int outline, int fill, Color ink) {
     Image->object->Show();
 }
 
+void TaskKey::Outline(Color color) {
+    ring->color = color;
+    ring->object->Show();
+}
+
 void TaskKey::SetUsed(bool used) {
     face->color = used ? Palette::Line : Palette::White;
     word->label->color = Palette::Ink.WithAlpha(used ? Palette::DISABLED_ALPHA : 1);
@@ -80,6 +85,9 @@ Ref<TaskKey> AddTaskKey(Ref<Object> parent, float fontSize, const Placement& pla
     };
     key->Mask = addLayer("Mask");
     key->Image = addLayer("Image");
+    key->ring = AddShape(key->face->object, "Ring", Palette::Right, Measure::INNER_RADIUS,
+                         {.anchors = Anchors::Fill, .active = false});
+    key->ring->stroke = 12;
 
     auto look = object->Add<ButtonLook>();
     look->edge = key->edge;

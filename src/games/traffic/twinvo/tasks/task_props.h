@@ -43,6 +43,7 @@ class TaskKey : public Component {
 public:
     Ref<Picture> edge;
     Ref<Picture> face;
+    Ref<Picture> ring;
     Ref<InkedWord> word;
     /// A shape, and the picture that lies on it.
     Ref<Picture> Mask;
@@ -53,6 +54,7 @@ public:
     void SetInk(Color ink);
     /// One of the outlines with one of the fills.
     void ShowShape(int outline, int fill, Color ink);
+    void Outline(Color color);
     /// Greys it, or makes it white again.
     void SetUsed(bool used);
 };

@@ -33,9 +33,8 @@ Routine WaitingBar::Blink() {
 }
 
 Ref<WaitingBar> AddWaitingBar(Ref<Object> parent, Vec2 at) {
-    auto object = AddShape(parent, "WaitingBar", Palette::Ink, 18,
-                           {.at = at, .size = {58, 68}, .active = false})
-                      ->object;
+    auto object =
+        AddShape(parent, "WaitingBar", Palette::Ink, 18, {.at = at, .size = {58, 68}, .active = false})->object;
     auto bar = object->Add<WaitingBar>();
     AddShape(object, "Card", Palette::White, 15, Filling(Margins::All(3)));
     bar->face = AddPicture(object, "Face", "./art/face_calm.svg", {.at = {0, 8}, .size = {40, 40}});
