@@ -41,15 +41,12 @@ void AddAppScenes() {
     Scenes::Add("budgetta", BuildBudgettaScene);
     Scenes::Add("cabrivo", BuildCabrivoScene);
     Scenes::Add("calendro", BuildCalendroScene);
-    Scenes::Add("calendro", BuildCalendroScene);
-    Scenes::Add("cardovel", BuildCardovelScene);
     Scenes::Add("cardovel", BuildCardovelScene);
     Scenes::Add("crosvel", BuildCrosvelScene);
     Scenes::Add("dialvex", BuildDialvexScene);
     Scenes::Add("echolet", BuildEcholetScene);
     Scenes::Add("gemdrift", BuildGemdriftScene);
     Scenes::Add("herdling", BuildHerdlingScene);
-    Scenes::Add("lumbrel", BuildLumbrelScene);
     Scenes::Add("lumbrel", BuildLumbrelScene);
     Scenes::Add("namora", BuildNamoraScene);
     Scenes::Add("nocturo", BuildNocturoScene);
@@ -67,8 +64,6 @@ void AddAppScenes() {
     Scenes::Add("vaultrek", BuildVaultrekScene);
     Scenes::Add("verbolin", BuildVerbolinScene);
     Scenes::Add("vrkn", BuildVrknScene);
-    Scenes::Add("vrkn", BuildVrknScene);
-    Scenes::Add("wheelix", BuildWheelixScene);
     Scenes::Add("wheelix", BuildWheelixScene);
     Scenes::Add("zonivar", BuildZonivarScene);
 }
