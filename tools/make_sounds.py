@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""make_sounds.py [FOLDER]: writes the sounds of every "sounds/recipes.py" below the folder, or below src/.
+"""make_sounds.py [FOLDER]: writes the sounds of every "recipes.py" below the folder, or below src/.
 
 A recipe file sets SOUNDS, a table from names to `Sound`s, and may use all that is defined here.
 """
@@ -139,7 +139,10 @@ def write(path, samples):
 
 def main():
     top = Path(sys.argv[1]) if len(sys.argv) > 1 else Path(__file__).resolve().parent.parent / "src"
-    for recipes in sorted(top.glob("**/sounds/recipes.py")):
+    found = sorted(top.glob("**/recipes.py"))
+    if not found:
+        sys.exit(f"make_sounds.py: there is no recipes.py below {top}")
+    for recipes in found:
         for name, sound in runpy.run_path(str(recipes), globals())["SOUNDS"].items():
             write(recipes.with_name(f"{name}.wav"), mix(sound))
 
