@@ -55,6 +55,12 @@ TEST_F(HeadbandWidgetsTest, TheBrainReachesItsScoresInASecondEvenWhileTheGameIsP
     EXPECT_EQ(brain->quadrantDot->at, Vec2(0, 225));
     EXPECT_EQ(brain->quadrantDotLineH->object->size.x, 350);
     EXPECT_EQ(brain->brainFill->size, Vec2(530, 450));
+    EXPECT_TRUE(brain->actionDot->IsEnabled());
+
+    brain->UpdateBrainParameters(0.5f, 0);
+    brain->UpdateBrain();
+    Wait(1.1f);
+    EXPECT_FALSE(brain->actionDot->IsEnabled()) << "it would run into the other dot";
 }
 
 TEST_F(HeadbandWidgetsTest, TheDropDownShowsSixRowsAndGoesHomeWithTheChosenOne) {

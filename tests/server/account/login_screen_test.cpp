@@ -3,6 +3,7 @@
 #include "engine/storage/files.h"
 #include "engine/storage/settings.h"
 #include "tests/server/account/forms_fixture.h"
+#include "tests/support/logged.h"
 
 using LoginScreenTest = FormsFixture;
 
@@ -108,6 +109,13 @@ TEST_F(LoginScreenTest, TheBackKeyClosesOnlyWhatLiesOnTop) {
 }
 
 using OwnServerTest = DriverFixture;
+
+TEST_F(OwnServerTest, TheWarningsOfAStartStayOffTheTerminal) {
+    testing::internal::CaptureStderr();
+    Play("guest \n wait 2");
+    EXPECT_EQ(testing::internal::GetCapturedStderr().find("Load Completed"), std::string::npos);
+    EXPECT_GT(Logged("Load Completed"), 0);
+}
 
 TEST_F(OwnServerTest, NoMailIsPromised) {
     Play(R"(until shown SignUpButton
