@@ -106,7 +106,7 @@ TEST_F(LongDayTest, InShort) {
     ExpectEverythingOnTheServerOnceAndInTheCharts();
 }
 
-// It takes minutes, and the sanitisers keep freed memory: unit_tests --gtest_also_run_disabled_tests runs it.
+// It takes minutes, and the sanitisers keep freed memory: README.md tells how to run it.
 TEST_F(LongDayTest, DISABLED_InFull) {
     PlayEveryGame();
     const double afterOneRound = ResidentMegabytes();
