@@ -86,6 +86,8 @@ public:
     // The lists and the intensities
     Ref<InfiniteScrollTraining> trainingListInfiniteScroll;
     Ref<InfiniteScrollTraining> activeTrainingInfiniteScroll;
+    /// Above the first capsule of all programmes.
+    Ref<Label> listLeadText;
     Ref<Object> baseTrainingButton;
     Ref<TrainingButton> viewAllCapsule;
     Ref<Picture> programIcon;
@@ -228,6 +230,8 @@ private:
     void SetupActiveTrainingProgramme();
     /// Writes the family's texts and the progress of its run, and tells whether it has one.
     static bool FillCapsule(Ref<TrainingButton> capsule, const ProgrammeFamily& family);
+    /// In two lines: the days done, and what is left of today.
+    static std::string StandingOf(const TrainingRecord& run, const TrainingProgramme& programme);
     const TrainingProgramme* ProgrammeOfIntensity(int diff) const;
     void StartTrainingProgramme(bool afterFreshAssessment);
     Routine AwaitStart(Run starting);

@@ -116,8 +116,7 @@ Routine TrainingLedger::CloseRun(TrainingRecord row, int assessmentID) {
 
     Run step = StartRoutine(EndTrainingRoutine(row.a_id));
     co_await step;
-    step = StartRoutine(TrainingTracker::instance->UpdateTrainingDB());
-    co_await step;
+    TrainingTracker::StoreAsUnsent();
     database->UpdateCompletedTrainingRecord(Profile::userId, row.trainingProgramme, row.StartDate, run->EndDate,
                                             row.startAssessment, assessmentID, row.CompletedAvgBrainScore);
     TrainingTracker::currentActiveTrainingRecord = nullptr;

@@ -56,6 +56,14 @@ std::string TrainingProgramme::Title() const {
     return family;
 }
 
+std::string TrainingProgramme::DaysDoneText(const TrainingRecord& run) const {
+    return Localized("Training_Schedule", std::to_string(run.CompletedDays), std::to_string(Days()));
+}
+
+std::string TrainingProgramme::GamesDoneText(int done, int day) const {
+    return Localized("Training_GamesDone", std::to_string(done), std::to_string(GamesOn(day)));
+}
+
 bool TrainingProgramme::DayIsFinished(const TrainingRecord& run) const {
     // The day's last game has raised the count of days already, and the next day may be the longer one.
     const bool isLeftOver = run.CompletedDays > 0 && run.TotalSessionsOfToday == 0 &&

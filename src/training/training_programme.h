@@ -44,6 +44,9 @@ struct TrainingProgramme {
     std::string FamilyTitle() const;
     /// In the user's language: "Memory (Relaxed)".
     std::string Title() const;
+    /// "3 of 28 days done", and "Games today: 1 of 3".
+    std::string DaysDoneText(const TrainingRecord& run) const;
+    std::string GamesDoneText(int done, int day) const;
 
     /// Whether the games that a run counts for today are those of a day that is over.
     bool DayIsFinished(const TrainingRecord& run) const;

@@ -93,13 +93,18 @@ void TrainingTracker::RecordStanding() {
     StartRoutine(UpdateTrainingDB());
 }
 
+TrainingRecord TrainingTracker::StoreAsUnsent() {
+    TrainingRecord row = *currentActiveTrainingRecord;
+    row.SetBrainScores(row.BrainScores());
+    row.uploadStatus = 0;
+    DatabaseHandler::instance->UpdateTrainingRecord(row);
+    return row;
+}
+
 Routine TrainingTracker::UpdateTrainingDB() {
     const Ref<DatabaseHandler> database = DatabaseHandler::instance;
     const Ref<Profile> profile = Profile::instance;
-    TrainingRecord sent = *currentActiveTrainingRecord;
-    sent.SetBrainScores(sent.BrainScores());
-    sent.uploadStatus = 0;
-    database->UpdateTrainingRecord(sent);
+    const TrainingRecord sent = StoreAsUnsent();
 
     isSyncing = true;
     Run step = StartRoutine(profile->InternetCheck());

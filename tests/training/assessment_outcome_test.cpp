@@ -120,6 +120,7 @@ TEST_F(AssessmentOutcomeTest, TheLatestResultsAdviceIsFoundAgainInTheListThatThe
     EXPECT_THAT(TextAt("Advice"), testing::ContainsRegex("Decision making.*Planning"));
     Play("key Escape \n wait 0.5 \n expect shown ProgrammeExecutive/Recommended");
     ExpectHidden("ProgrammeMemory/Recommended");
+    EXPECT_THAT(TextAt("Lead"), testing::HasSubstr("points to <b>Planning"));
 }
 
 TEST_P(ClosingAssessmentTest, ItComparesClosesTheRunAndLeavesItOnceOnTheServer) {
@@ -131,7 +132,10 @@ TEST_P(ClosingAssessmentTest, ItComparesClosesTheRunAndLeavesItOnceOnTheServer) 
     Push("BeginAssessmentButton");
     Push("HubBackButton");
     BeginAdult();
+    const std::string deletedRun = "/api/updateMyTrainingRecords/" + std::to_string(Row().a_id);
+    server.ForgetReceived();
     EndAssessment(SLOTS);
+    EXPECT_EQ(server.Count(deletedRun), 0);
     const Ref<AssessmentResult> view = Hub()->assessmentResult;
     EXPECT_EQ(view->postAssessmentDiffMarks[0]->text->text, "10");
     EXPECT_THAT(view->postAssessmentDiffMarks[0]->arrow->image, testing::HasSubstr("down"));

@@ -52,10 +52,13 @@ TEST_P(TwoDaysTest, EachDayKeepsItsAverageAndTheLastLeadsToTheClosingAssessment)
     EXPECT_EQ(Row().CompletedDays, 1);
     EXPECT_EQ(Row().AccumBrainScoreOfToday + Row().TotalSessionsOfToday, 0);
     EXPECT_EQ(Row().uploadStatus, 0);
+    EXPECT_EQ(TextAt("RunningMemory/Outline/Description/Text"), "1 of 2 days done\nSee you tomorrow!");
     Enter("RunningMemory");
     ExpectDayIsOver();
 
     Play("date 2027-03-18 00:01");
+    OpenHub();
+    ExpectText("Games today: 0 of 2");
     Enter("RunningMemory");
     EXPECT_EQ(Signs(), "Play Lock");
     PlayDay(80, 60, GetParam());
@@ -138,6 +141,23 @@ TEST_F(ScheduleTest, TheCardKeepsCountOfTheDayAndOffersTheScoreOnlyIfThereIsOne)
     EXPECT_EQ(Hub()->avgBrainScoreText->text, "50");
     UntilShown("PopUp_TrainingSessionComplete");
     EXPECT_EQ(TextAt("DaysDone"), "1 of 2 days done");
+}
+
+TEST_F(ScheduleTest, FourOfADaysGamesAreInSightAndTheNextIsAlwaysOneOfThem) {
+    Begin("[[1,0],[2,0],[3,0],[5,0],[6,0]]");
+    const std::string inSight[] = {"1235", "1235", "2356", "2356", "2356"};
+    for (int done = 0; done < 5; ++done) {
+        TrainingTracker::currentActiveTrainingRecord->CompletedSessionsOfToday = done;
+        Hub()->ContinueTrainingProgramme(7);
+        Wait(0.5f);
+        const Rect window = Shown("Carousel")->WorldBounds();
+        std::string seen;
+        for (char game : std::string("12356")) {
+            const Rect card = Shown(std::string("TrainingGame_") + game)->WorldBounds();
+            if (window.Contains(card.min) && window.Contains(card.max)) seen += game;
+        }
+        EXPECT_EQ(seen, inSight[done]) << done;
+    }
 }
 
 TEST_F(ScheduleTest, AReplayOfAPassedGameCountsForNothing) {

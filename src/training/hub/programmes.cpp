@@ -66,10 +66,13 @@ void TrainingAssessmentManager::SetupTrainingList() {
     easterEggActivation = 0;
     const std::string recommended =
         currentPreAssessmentRecord ? RecommendedFamily(ScoresOf(*currentPreAssessmentRecord)) : "";
+    listLeadText->text = Localized("Training_ListLead");
     for (size_t i = 0; i < TrainingProgrammeButtons.size(); ++i) {
         const ProgrammeFamily& family = trainingProgrammeButtonsToDisplay[i];
         const bool isRunning = FillCapsule(TrainingProgrammeButtons[i], family);
-        TrainingProgrammeButtons[i]->recommendedMark->SetActive(!isRunning && family.Word() == recommended);
+        const bool isRecommended = !isRunning && family.Word() == recommended;
+        TrainingProgrammeButtons[i]->recommendedMark->SetActive(isRecommended);
+        if (isRecommended) listLeadText->text = Localized("Training_ListAdvice", family.ShownTitle());
     }
     trainingListInfiniteScroll->AwakeInit();
 }

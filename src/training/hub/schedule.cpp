@@ -28,16 +28,12 @@ int RunningScore(const TrainingRecord& run, int day) {
     return today ? (before + *today) / 2 : before;
 }
 
-/// The share of the list's height at which the next game stands, so that three of the day's games are seen whole.
-float CentreHeight(int next, int games) {
-    constexpr float ONE_GAME = 0.22f;
-    if (games < 3) return 0.5f;
-    return 0.5f + (next == 0 ? ONE_GAME : next >= games - 1 ? -ONE_GAME : 0);
-}
-
-std::string DaysDoneText() {
-    return Localized("Training_Schedule", std::to_string(TrainingTracker::currentActiveTrainingRecord->CompletedDays),
-                     std::to_string(TrainingTracker::currentTrainingProgramme.Days()));
+/// How many cards lie in sight above the next game's. The list has room for four, and is scrolled only if there are
+/// more.
+int CardsAbove(int next, int games) {
+    constexpr int IN_SIGHT = 4;
+    const int centred = std::min(next, games - 1);
+    return centred - std::clamp(centred - 1, 0, std::max(games - IN_SIGHT, 0));
 }
 
 }  // namespace
@@ -52,9 +48,8 @@ void TrainingAssessmentManager::EnableTrainingScreen(bool showPrevious) {
     EnableSpecificPanel(SCHEDULE);
     ChangeScreenTitle(programme.Title());
     scheduleIcon->image = ProgrammeFamily{programme.FamilyTitle()}.Icon();
-    trainingScheduleText->text = DaysDoneText();
-    gamesDoneText->text = Localized("Training_GamesDone", std::to_string(run.CompletedSessionsOfToday),
-                                    std::to_string(programme.GamesOn(day)));
+    trainingScheduleText->text = programme.DaysDoneText(run);
+    gamesDoneText->text = programme.GamesDoneText(run.CompletedSessionsOfToday, day);
     ShowDays(day);
     StartRoutine(SetupActiveTrainingGames());
 }
@@ -83,7 +78,8 @@ Ref<Object> TrainingAssessmentManager::TakeDaysNews() {
 }
 
 Ref<Object> TrainingAssessmentManager::DayIsOverPopUp() {
-    daysDoneText->text = DaysDoneText();
+    daysDoneText->text =
+        TrainingTracker::currentTrainingProgramme.DaysDoneText(*TrainingTracker::currentActiveTrainingRecord);
     return PopUp_TrainingSessionComplete;
 }
 
@@ -105,7 +101,9 @@ Routine TrainingAssessmentManager::SetupActiveTrainingGames() {
         games.back()->SetGameButton(session);
         games.back()->SetStatus(index < next ? Done : index == next ? Next : Later);
     }
-    gameInfiniteScroll->object->Place({.anchors = Anchors::At(0.5f, CentreHeight(next, std::ssize(games)))});
+    const float depth = (static_cast<float>(CardsAbove(next, std::ssize(games))) + 0.5f) * gameInfiniteScroll->spacing;
+    const float height = gameInfiniteScroll->object->Parent()->MeasuredSize().y;
+    gameInfiniteScroll->object->Place({.anchors = Anchors::At(0.5f, 1 - depth / height)});
     gameInfiniteScroll->AwakeInit();
     gameInfiniteScroll->MoveToCenter(celebrates ? next - 1 : next, true);
 

@@ -40,6 +40,7 @@ void AddIntensityPanel(const TrainingHub& hub) {
 
     auto firstDay = AddRow(panel.deck, "FirstDay", {.anchors = Anchors::Left}, {.spacing = 16});
     AddText(firstDay, "Caption", "Training_FirstDay", TypeStyle::Caption.Sized(32).In(Palette::TextLight));
+    firstDay->AddChild("Gap", {.size = {1, 1}});
     for (int i = 0; i < MOST_PICTURES; ++i) {
         manager->firstDayPictures.push_back(AddPicture(firstDay, "Game", "", {.size = {96, 96}}));
         manager->firstDayPictures.back()->radius = 16;

@@ -81,9 +81,9 @@ void Describe(Ref<TrainingButton> capsule, const std::string& key, const std::st
 }
 
 /// Only two or three capsules are in sight at a time: a line above the first and beads at the side tell of the rest.
-void AddListGuides(Ref<InfiniteScrollTraining> list, Ref<Object> panel) {
-    AddText(list->object, "Lead", "Training_ListLead", TypeStyle::Body.Sized(40).In(Palette::Soft),
-            {.at = {0, 252}, .size = {CAPSULE_SIZE.x, 128}});
+void AddListGuides(const TrainingHub& hub, Ref<InfiniteScrollTraining> list, Ref<Object> panel) {
+    hub.manager->listLeadText = AddValue(list->object, "Lead", "", TypeStyle::Body.Sized(40).In(Palette::Soft),
+                                         {.at = {0, 252}, .size = {CAPSULE_SIZE.x, 128}});
     auto places = AddColumn(panel, "Places", {.at = {CAPSULE_SIZE.x / 2 + 88, 0}}, {.spacing = 16});
     list->placeMark = AddShape(places, "Place", Palette::Base, Picture::ROUND, {.size = {28, 28}})->object;
     list->placeMark->SetAside();
@@ -121,7 +121,7 @@ void AddProgrammeLists(const TrainingHub& hub) {
     auto all = manager->trainingListInfiniteScroll = AddTrainingCarousel(listPanel, Filling(), CAPSULE_SPACING);
     auto running = manager->activeTrainingInfiniteScroll =
         AddTrainingCarousel(runningPanel, Filling(), CAPSULE_SPACING);
-    AddListGuides(all, listPanel);
+    AddListGuides(hub, all, listPanel);
     // Its centre lies high, so that "View all" is seen whole below a single programme.
     running->object->Place({.anchors = Anchors::At(0.5f, 0.67f)});
 

@@ -52,7 +52,7 @@ void AddDayBar(const TrainingHub& hub, Ref<Object> page) {
 }
 
 void AddStatusRing(Ref<TrainingGameButton> game) {
-    auto track = AddShape(game->object, "Status", Palette::Line, Picture::ROUND, {.at = {224, 60}, .size = {92, 92}});
+    auto track = AddShape(game->object, "Status", Palette::Line, Picture::ROUND, {.at = {228, 26}, .size = {92, 92}});
     game->progressRing = AddShape(track->object, "Ring", Palette::Sun, Picture::ROUND, Filling());
     game->progressRing->stroke = track->stroke = 8;
     game->progressRing->fill = Picture::Fill::Clockwise;
@@ -61,12 +61,12 @@ void AddStatusRing(Ref<TrainingGameButton> game) {
     game->statusSigns = {AddIcon(track->object, "Tick", "check", Palette::Right)->object, play,
                          AddIcon(track->object, "Lock", "lock", Palette::Soft, {.size = {48, 48}})->object};
     game->statusText = AddValue(game->object, "StatusText", "", TypeStyle::Strong.Sized(30).OneLine(),
-                                {.at = {224, -8}, .size = {136, 46}});
+                                {.at = {228, -48}, .size = {128, 46}});
 }
 
 Ref<Object> AddGameTemplate(const TrainingHub& hub, Ref<InfiniteScrollTraining> carousel) {
     constexpr float RADIUS = 40;
-    auto object = carousel->object->AddTemplate("TrainingGame", {.size = {600, 240}});
+    auto object = carousel->object->AddTemplate("TrainingGame", {.size = {600, 184}});
     auto game = object->Add<TrainingGameButton>();
     game->trainingManager = hub.manager;
     game->infiniteScroll = carousel;
@@ -79,16 +79,15 @@ Ref<Object> AddGameTemplate(const TrainingHub& hub, Ref<InfiniteScrollTraining> 
 
     auto face = object->AddChild("Face", Filling());
     game->face = face->Add<OpacityGroup>();
-    game->gameIcon = AddPicture(face, "Icon", "", {.at = {-218, 42}, .size = {120, 120}});
+    game->gameIcon = AddPicture(face, "Icon", "", {.at = {-226, 22}, .size = {100, 100}});
     game->gameIcon->radius = Measure::INNER_RADIUS;
-    auto lines = AddColumn(face, "Lines", {.at = {12, 42}, .size = {304, 0}}, {.spacing = 0, .stretch = true});
+    auto lines = AddColumn(face, "Lines", {.at = {6, 22}, .size = {332, 0}}, {.spacing = 0, .stretch = true});
     game->gameName =
-        AddValue(lines, "Name", "", TypeStyle::Strong.Sized(34).Left().Spaced(1.15f), {.anchors = Anchors::Across});
+        AddValue(lines, "Name", "", TypeStyle::Strong.Left().OneLine().Spaced(1.15f), {.anchors = Anchors::Across});
     game->gameLevel =
         AddValue(lines, "Level", "", TypeStyle::Body.Sized(32).Left().Spaced(1.3f), {.anchors = Anchors::Across});
-    AddShape(face, "Rule", Palette::Line, 0, {.at = {0, -34}, .size = {556, Measure::HAIRLINE}});
-    game->gameDesc = AddValue(face, "Skills", "", TypeStyle::Body.Sized(30).Left().Spaced(1.15f),
-                              {.at = {0, -76}, .size = {556, 80}});
+    game->gameDesc =
+        AddValue(face, "Skills", "", TypeStyle::Body.Sized(32).Left().OneLine(), {.at = {-54, -56}, .size = {444, 48}});
     AddStatusRing(game);
     return object;
 }
@@ -101,7 +100,7 @@ void AddSchedulePanel(const TrainingHub& hub) {
     AddEntrance(panel, 0.3f);
 
     Panel card =
-        AddPanel(panel, "ScheduleInfo", {.at = {-360, 60}, .size = {560, 584}}, {.padding = 40, .enters = false});
+        AddPanel(panel, "ScheduleInfo", {.at = {-360, 101}, .size = {560, 584}}, {.padding = 40, .enters = false});
     manager->scheduleIcon =
         AddPicture(card.page, "Picture", "", {.at = {0, -8}, .size = {208, 208}, .anchors = Anchors::Top});
     manager->scheduleIcon->radius = Picture::ROUND;
@@ -111,12 +110,14 @@ void AddSchedulePanel(const TrainingHub& hub) {
     AddDayBar(hub, card.page);
     manager->gamesDoneText = AddValue(card.page, "GamesDone", "", TypeStyle::Body.OneLine(),
                                       {.size = {496, 56}, .anchors = Anchors::Bottom});
-    auto cancel = AddLink(panel, "CancelTrainingButton", "Training_Cancel", {.at = {-360, -316}}, Palette::Soft);
+    AddText(panel, "RulesHint", "Training_RulesHint", TypeStyle::Body.Sized(30).Spaced(1.3f),
+            {.at = {-360, -262}, .size = {580, 88}});
+    auto cancel = AddLink(panel, "CancelTrainingButton", "Training_Cancel", {.at = {-360, -350}}, Palette::Soft);
     AddHubQuestion(hub, "PopUp_CancelTraining", cancel)->clicked +=
         {manager, &TrainingAssessmentManager::CancelTraining};
 
     manager->gameInfiniteScroll =
-        AddTrainingCarousel(panel, {.at = {320, 0}, .size = {720, 0}, .anchors = Anchors::Upright}, 232);
+        AddTrainingCarousel(panel, {.at = {320, 0}, .size = {720, 0}, .anchors = Anchors::Upright}, 198);
     manager->gameInfiniteScroll->lockToCurrentButton = true;
     manager->baseGameButton = AddGameTemplate(hub, manager->gameInfiniteScroll);
 }
