@@ -78,7 +78,7 @@ void BasicLineConnector::ShowFloatingDot() {
     const Ref<Object> diamond = floatingDot->object;
     const float height = HeightOf(reading.level, Constants::MAX_LEVEL);
     // Where the two would touch, it steps to the left.
-    const float apart = ((b_lastDot ? latestDot : spriteDot)->object->MeasuredSize().y + diamond->size.y) / 2;
+    const float apart = diamond->size.y;
     const float above = std::abs(height - currentDot->at.y);
     diamond->at = {above < apart ? -std::sqrt(apart * apart - above * above) : 0, height};
     floatingDot->color = ColorOfGame(reading.gameID);
@@ -136,7 +136,11 @@ float BasicLineConnector::HeightOf(int value, int maxValue) const {
 }
 
 float BasicLineConnector::Top() const {
-    return std::max(currentDot->at.y, floatingDot->object->IsActive() ? floatingDot->object->at.y : 0);
+    float top = currentDot->at.y;
+    for (const Ref<Object>& part : {floatingDot->object, levelTag}) {
+        if (part->IsActive()) top = std::max(top, part->at.y);
+    }
+    return top;
 }
 
 std::string BasicLineConnector::Description() const {

@@ -52,7 +52,7 @@ public:
     void UpdateGraph(Reading shown, Ref<BasicLineConnector> previousDotScript, bool last);
 
     bool HasValue() const { return currentDot->IsActive(); }
-    /// The height of the higher of its dots.
+    /// The height of the highest of its dots and words.
     float Top() const;
     /// Its values in words, over the title of the game.
     std::string Description() const;
