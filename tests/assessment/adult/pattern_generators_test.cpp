@@ -7,8 +7,6 @@
 #include <functional>
 #include <set>
 
-#include "engine/core/chance.h"
-
 namespace {
 
 /// Each of these finds the missing figure as a person would, from the eight cells that are shown.
@@ -161,7 +159,6 @@ class PatternRuleTest : public testing::TestWithParam<PatternRule> {};
 }  // namespace
 
 TEST_P(PatternRuleTest, TheRightAnswerIsWhatTheShownCellsDemandAndStandsAnywhere) {
-    Chance::Seed(1);
     std::set<int> places;
     for (int i = 0; i < 1000 && !HasFailure(); ++i) {
         const PatternQuestion question = GetParam().make();
@@ -178,7 +175,6 @@ TEST_P(PatternRuleTest, TheRightAnswerIsWhatTheShownCellsDemandAndStandsAnywhere
 INSTANTIATE_TEST_SUITE_P(Of, PatternRuleTest, testing::ValuesIn(PatternRules()), testing::PrintToStringParamName());
 
 TEST(PatternAnswers, NoneOfTheDotsAndLinesIsBlank) {
-    Chance::Seed(1);
     for (int i = 0; i < 1000; ++i) {
         for (const auto& answer : PatternGenerators::OfSequence(5).answers)
             ASSERT_THAT(std::get<PatternQuestion::Parts>(answer).pattern, testing::HasSubstr("1"));

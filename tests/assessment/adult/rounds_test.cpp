@@ -5,10 +5,7 @@
 #include <algorithm>
 #include <set>
 
-#include "engine/core/chance.h"
-
 TEST(AdultRounds, TheAlteredBoardDiffersInItsDarkestAndLightestTileAlone) {
-    Chance::Seed(1);
     int onTheLeft = 0;
     std::set<int> angles;
     for (int i = 0; i < 1000; ++i) {
@@ -26,7 +23,6 @@ TEST(AdultRounds, TheAlteredBoardDiffersInItsDarkestAndLightestTileAlone) {
 }
 
 TEST(AdultRounds, EveryBoardHasFiveMirroredDigitsAndNeverInItsLastTwoPlaces) {
-    Chance::Seed(1);
     std::set<int> digits;
     std::set<int> places;
     for (int i = 0; i < 2000; ++i) {
@@ -42,7 +38,6 @@ TEST(AdultRounds, EveryBoardHasFiveMirroredDigitsAndNeverInItsLastTwoPlaces) {
 }
 
 TEST(AdultRounds, OnlyTheFirstRowOfDigitsCanHoldANineAndItHasFour) {
-    Chance::Seed(1);
     std::string first;
     std::string later;
     for (int i = 0; i < 100; ++i) {

@@ -2,7 +2,6 @@
 
 #include <set>
 
-#include "engine/core/chance.h"
 #include "engine/core/clock.h"
 #include "engine/storage/resources.h"
 #include "gameframework/feedback/answer_mark.h"
@@ -25,7 +24,6 @@ std::vector<ShopGood> Goods() { return ShopGood::ReadAll("games/decision/budgett
 std::vector<TableRow> Rows() { return GameTable::ReadNumbers("games/decision/budgetta/levels.csv"); }
 
 TEST(BudgettaDealTest, EveryRowGivesAFullShelfWhoseAnswerIsWhatTheQuestionAsksFor) {
-    Chance::Seed(1);
     const std::vector<ShopGood> goods = Goods();
     const std::vector<TableRow> rows = Rows();
     for (int draw = 0; draw < 3000; ++draw) {

@@ -4,7 +4,6 @@
 
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
-#include "engine/core/chance.h"
 #include "gameframework/feedback/instruction.h"
 #include "games/decision/calendro/board/game_calendro_task_button.h"
 #include "games/decision/calendro/board/wall_calendar.h"
@@ -26,7 +25,6 @@ TEST(CalendroRulesTest, AMonthTakesAsManyRowsAsItsDaysNeed) {
 }
 
 TEST(CalendroRulesTest, EveryDealHasRealDatesAndNoTwoAppointmentsThatReadAlike) {
-    Chance::Seed(1);
     // So many that one sex runs out of names.
     for (int deal = 0; deal < 3000; ++deal) {
         std::set<std::tuple<int, int, bool>> texts;

@@ -3,7 +3,6 @@
 #include <numeric>
 
 #include "engine/canvas/label.h"
-#include "engine/core/chance.h"
 #include "engine/core/scenes.h"
 #include "engine/sound/sound_source.h"
 #include "games/decision/cardovel/game_cardovel.h"
@@ -21,7 +20,6 @@ constexpr int NONE = PyramidBoard::NO_CARD;
 constexpr int TWO = 1, FIVE = 4, EIGHT = 7, JACK = 10, KING = 12;
 
 TEST(CardovelBoardTest, ADealUsesTheWholeDeckAndPutsNoCardOnItsLikeOrItsPartner) {
-    Chance::Seed(1);
     std::vector<int> deck(52);
     std::iota(deck.begin(), deck.end(), 0);
     for (int deal = 0; deal < 1000; ++deal) {

@@ -4,7 +4,6 @@
 #include <numeric>
 
 #include "engine/canvas/picture.h"
-#include "engine/core/chance.h"
 #include "gameframework/tables/level_system.h"
 #include "games/decision/herdling/field/game_herdling_button_index.h"
 #include "games/decision/herdling/field/game_herdling_pool_manager.h"
@@ -30,7 +29,6 @@ TEST(HerdlingRulesTest, CountsAreLoweredFromTheEndBeforeRoundsAreDropped) {
 }
 
 TEST(HerdlingRulesTest, EveryFieldHasTheAnimalsOfItsRoundsApartFromEachOther) {
-    Chance::Seed(1);
     for (int deal = 0; deal < 600; ++deal) {
         const HerdlingLevel level{.environmentSpawnCount = deal % 31,
                                   .f_MinRadius = 120,

@@ -3,7 +3,6 @@
 #include "engine/canvas/label.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/canvas/picture.h"
-#include "engine/core/chance.h"
 #include "gameframework/tables/level_system.h"
 #include "games/decision/petalune/game_petalune.h"
 #include "games/decision/petalune/garden/flower_bed.h"
@@ -18,7 +17,6 @@ using enum TrackEventType;
 using testing::ElementsAre;
 
 TEST(PetalunePlanTest, EveryDealHasASeedForEachPlotAndAllCanBePlantedRightly) {
-    Chance::Seed(1);
     std::vector<GardenPlan::Order> orders = {{2, 2, 4, 4, 4, 2, 2}, {6, 6, 6, 6, 0, 2, 2}, {3, 2, 1, 6, 1, 1, 1}};
     for (const TableRow& row : GameTable::ReadNumbers("games/decision/petalune/levels.csv"))
         orders.push_back(PetaluneRow::OrderOf(row));
