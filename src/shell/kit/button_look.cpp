@@ -12,8 +12,6 @@ namespace {
 
 constexpr float PRESS_SECONDS = 0.08f;
 constexpr float PRESS_DEPTH = 6;
-/// A Sun button also turns grey, and its caption stays readable on the deck.
-constexpr float DISABLED_SUN_ALPHA = 0.6f;
 
 }  // namespace
 
@@ -47,10 +45,9 @@ void ButtonLook::ShowState() {
     if (!face) return;
     looksUsable = Get<Button>()->interactable;
     face->object->at.y = looksUsable ? -PRESS_DEPTH * SmoothStep(depth) : -Measure::EDGE / 2;
-    const bool isSun = edge && edge->color == Palette::SunEdge;
-    const float disabledAlpha = isSun ? DISABLED_SUN_ALPHA : Palette::DISABLED_ALPHA;
-    face->Get<OpacityGroup>()->alpha = looksUsable ? 1 : disabledAlpha;
-    if (edge) edge->SetEnabled(looksUsable);
+    face->Get<OpacityGroup>()->alpha = looksUsable ? 1 : Palette::DISABLED_ALPHA;
+    if (!edge) return;
+    edge->SetEnabled(looksUsable);
     // Faint yellow turns muddy on the deck.
-    if (isSun) face->color = looksUsable ? Palette::Sun : Palette::Line;
+    if (edge->color == Palette::SunEdge) face->color = looksUsable ? Palette::Sun : Palette::Line;
 }
