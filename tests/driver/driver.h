@@ -38,6 +38,8 @@ public:
     std::string pictureFolder = ".";
     /// Real seconds after which a request that gets no answer no longer holds app time back.
     float longestRequest = 10;
+    /// Is called as a finger is about to come down.
+    std::function<void()> beforePress;
 
     /// Performs steps, one a line; "# " begins a comment. With a `kill` among them the app must not have started yet.
     void Play(std::string_view lines);

@@ -30,6 +30,7 @@ void Driver::TapAt(Vec2 place) {
 void Driver::Press(Vec2 place, int finger) {
     EnsureInFront();
     if (!fingers.try_emplace(finger, place).second) throw DriveFailure("that finger is down already");
+    if (beforePress) beforePress();
     Input::FeedPress(finger, Flipped(place));
     RunFrame();
 }
