@@ -164,6 +164,6 @@ TEST_P(WavesLanguageTest, BothScreensFitAlsoAfterResizing) {
     Play("tap BrainGraphButton \n wait 0.2 \n expect fits \n size 1920x1080 \n wait 0.2 \n expect fits");
 }
 
-INSTANTIATE_TEST_SUITE_P(LongAndTall, WavesLanguageTest, testing::Values("de", "th"));
+INSTANTIATE_TEST_SUITE_P(LongAndTall, WavesLanguageTest, testing::Values("de", "th", "es"));
 
 }  // namespace
