@@ -129,7 +129,7 @@ void _Game_Dialvex::EveryFrame() {
 }
 
 Routine _Game_Dialvex::CoinsShower() {
-    FactoryManager::SpawnObjectsList(CoinPrefab, SpawnArea, SHOWER_COINS, GameArea);
+    FactoryManager::SpawnObjects(CoinPrefab, SpawnArea, SHOWER_COINS, GameArea, true);
     co_await Until([&] { return GameArea->ChildCount() == 0; });
     StopRoutines<&_Game_Dialvex::HintCombination>();
     StopRoutines<&_Game_Dialvex::Approach>();
