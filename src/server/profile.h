@@ -205,8 +205,6 @@ public:
     /// With the texts of `L_Email` and `L_Pwd`.
     void LogIn();
     void Guest();
-    /// There is no way past the log-in.
-    void BypassLogIn() {}
     void ResetFailCount() { failCount = 0; }
     /// Does nothing in the scene "login". Only a log-out that the user has confirmed clears their files.
     void LogOut(UserFiles files = UserFiles::Keep);
@@ -329,8 +327,6 @@ public:
     /// Downloads the user's progress into the tables of `MainGame`.
     Routine LoadUpdatedData();
     Routine LoadGameData();
-    /// The progress is not reset from here; a log-out drops it with `MainGame`.
-    void ResetGameStats() {}
 
     // Results, scores and times: queries.cpp. Empty texts are left out of a query.
 

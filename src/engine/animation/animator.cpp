@@ -87,7 +87,7 @@ bool Animator::Holds(const Transition& transition) const {
     const auto& [from, to, when] = transition;
     bool leadsOn = from == current || (from == ANY && (to != current || when.kind == When::Kind::Trigger));
     if (!leadsOn || (when.needsEnd && NormalisedTime() < 1)) return false;
-    return when.kind == When::Kind::Always || GetInt(when.parameter) == when.value;
+    return GetInt(when.parameter) == when.value;
 }
 
 void Animator::Enter() {

@@ -16,14 +16,12 @@ public:
     static When Trigger(std::string name) { return {Kind::Trigger, std::move(name), 1}; }
     static When Bool(std::string name, bool value = true) { return {Kind::Equal, std::move(name), value}; }
     static When Int(std::string name, int value) { return {Kind::Equal, std::move(name), value}; }
-    /// The state has played through once.
-    static When Ended() { return When(Kind::Always, "", 0).AndEnded(); }
     /// The same condition, but not before the state has played through once.
     When AndEnded() const;
 
 private:
     friend class Animator;
-    enum class Kind { Always, Trigger, Equal };
+    enum class Kind { Trigger, Equal };
 
     When(Kind what, std::string name, int wanted) : kind(what), parameter(std::move(name)), value(wanted) {}
 

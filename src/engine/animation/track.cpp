@@ -14,10 +14,7 @@ Track Track::Offset(const Keys<Vec2>& keys) { return {AnimatedProperty::Position
 Track Track::Rotation(const Keys<float>& keys) { return {AnimatedProperty::Rotation, Mix::Add, keys}; }
 Track Track::Scale(const Keys<float>& keys) { return {AnimatedProperty::Scale, Mix::Multiply, keys}; }
 Track Track::Stretch(const Keys<Vec2>& keys) { return {AnimatedProperty::Scale, Mix::Multiply, keys}; }
-Track Track::Size(const Keys<Vec2>& keys) { return {AnimatedProperty::Size, Mix::Replace, keys}; }
 Track Track::Alpha(const Keys<float>& keys) { return {AnimatedProperty::Alpha, Mix::Replace, keys}; }
-Track Track::Tint(const Keys<Color>& keys) { return {AnimatedProperty::Tint, Mix::Replace, keys}; }
-
 Track Track::On(std::string childPath) const {
     Track track = *this;
     track.path = std::move(childPath);

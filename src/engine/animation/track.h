@@ -30,11 +30,8 @@ public:
     static Track Scale(const Keys<float>& keys);
     /// The same with a factor for each axis.
     static Track Stretch(const Keys<Vec2>& keys);
-    static Track Size(const Keys<Vec2>& keys);
     /// That of the object's opacity group, or else of its picture or label.
     static Track Alpha(const Keys<float>& keys);
-    /// The colour of the object's picture or label.
-    static Track Tint(const Keys<Color>& keys);
 
     /// The same track for the object at that path below the animator's ("Arm/Hand"), or for the given object.
     Track On(std::string childPath) const;

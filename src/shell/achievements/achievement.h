@@ -36,6 +36,4 @@ public:
     /// Marks earned gold as shown.
     void Reset();
     void ResetUnlockFlag() { b_Unlocked = false; }
-    /// Earning has no effect of its own.
-    void UnlockedAchievement() {}
 };

@@ -43,7 +43,6 @@ public:
 
     /// Screen views are not recorded.
     void ScreenEvent(ScreenPage) {}
-    void GameScreenEvent(int /*gameID*/) {}
     void SetUniqueID(const std::string& id) { client.distinctID = id; }
     void SendEvent(const std::string& name, Properties properties);
 

@@ -45,8 +45,6 @@ Routine LoginHandler::LoginAccount() {
 
 void LoginHandler::GuestLogin() { Profile::instance->Guest(); }
 
-void LoginHandler::BypassLogin() { Profile::instance->BypassLogIn(); }
-
 void LoginHandler::Screen_CreateAccount() {
     StopRoutines<&LoginHandler::CreateAccount>();
     StartRoutine(CreateAccount());

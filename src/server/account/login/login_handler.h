@@ -32,7 +32,6 @@ public:
 
     void Login();
     void GuestLogin();
-    void BypassLogin();
     void Screen_CreateAccount();
     void Screen_ForgetPassword();
     /// Back from any other form.

@@ -36,8 +36,6 @@ public:
     /// What it visits at the end of the training.
     std::vector<Ref<Object>> PointObj;
 
-    /// No step has a scene yet.
-    void RunMainMenuGuide(int /*step*/) {}
     /// Puts all but the main blocker to rest.
     void Init();
     void ChangeSpeech(Ref<Object> bubble, Ref<Label> text);
