@@ -49,8 +49,6 @@ public:
     static constexpr int NUM_MENTALSTATES = 4;
     static constexpr int HW_BUFFER_SIZE = 1000;
     static constexpr float HW_SIGNAL_MEAN = 0;
-    /// How many attention messages are dropped after `EEG_ResetIgnoreTimer`.
-    static constexpr int IGNORE_SECONDS = 0;
     /// A channel has contact while its mean absolute sample is at least the low one and below the high one.
     static constexpr float LOW_MEAN_THRESHOLD = 2.5f;
     static constexpr float HIGH_MEAN_THRESHOLD = 150;
@@ -161,7 +159,6 @@ public:
 
     /// The highest channel of each of the last three messages, oldest first.
     std::vector<float> eegAttentionBackLog;
-    int ignoreTimer = 0;
     /// Messages of the attention classifier, those of them that came through the gate, and the hits among these.
     int SVM_AttentionFrameCounter = 0;
     int SVM_Attention_counter = 0;
@@ -174,7 +171,6 @@ public:
     void EEG_GetSVM_Attention(const std::string& text);
     void EEG_GetSVM_MWorkload(const std::string& text);
     float HighestAttention() const;
-    void EEG_ResetIgnoreTimer() { ignoreTimer = 0; }
     void ResetBrainScore();
     /// The whole percentage of hits since the reset; 0 unless the gate was open for more than 30 % of the time.
     float GetBrainScore() const;

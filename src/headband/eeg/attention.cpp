@@ -28,10 +28,6 @@ void EEGHandler::UpdateGate() {
 
 void EEGHandler::EEG_GetAttention(const std::string& text) {
     if (!b_startReceiving) return;
-    if (ignoreTimer < IGNORE_SECONDS) {
-        ++ignoreTimer;
-        return;
-    }
     StorePlausible(EEGMessage("EEG_GetAttention", text), EEG_Attention, ValuesCount());
     if (eegAttentionBackLog.size() == SMOOTHING_WEIGHTS.size()) eegAttentionBackLog.erase(eegAttentionBackLog.begin());
     eegAttentionBackLog.push_back(HighestAttention());
