@@ -97,6 +97,9 @@ TEST_F(GalleryChartsTest, TheQuadrantDotWalksThroughTheWeekInsideItsCircle) {
     Play("tap Day2 \n wait 5");
     ExpectAt(graph->dot->at, {550, 300});
 
+    graph->SetScoringType(static_cast<int>(ScoringType::Memory));
+    EXPECT_EQ(ScoringHandler::instance()->c_scoreType, ScoringType::Memory);
+
     ScoringHandler::instance()->object->Destroy();
     Play("wait 0.1 \n tap Day1");
     ExpectHidden("QuadrantGraph/Dot");

@@ -1,4 +1,7 @@
+#include <glm/common.hpp>
+
 #include "analytics/bars/h_bar_graph.h"
+#include "analytics/gauges/gauge_graph_panel.h"
 #include "tests/gameframework/panel_fixture.h"
 
 class GameChartsTest : public PanelFixture {
@@ -29,6 +32,10 @@ TEST_F(GameChartsTest, GaugesAverageTheLastFivePlaysOfEachLevel) {
     MainGame::scorePower[BareGame::ID - 1] = 1;
     OpenIntro(3);
     EXPECT_EQ(Gauges(), "16 8 5");
+    const auto panel = Shown("Gauges")->Get<GaugeGraphPanel>();
+    EXPECT_EQ(
+        glm::trunc(Vec3(panel->GetAverageGameScore(), panel->GetAverageBehaviorScore(), panel->GetAverageBrainScore())),
+        Vec3(16, 8, 5));
 }
 
 TEST_F(GameChartsTest, AGoodFirstLevelFillsNearlyAThirdOfTheGauges) {

@@ -63,6 +63,7 @@ TEST_F(LevelOverviewTest, ShowsTheHighestAverageAndLowestLevelOfAComponentsGames
 
     EXPECT_EQ(gauge->scoreText->text, "7");
     EXPECT_EQ(BarHeights(gauge), (std::vector<float>{305, 280, 230}));
+    EXPECT_EQ(gauge->GetAverageLevel(), 6);
 }
 
 TEST_F(LevelOverviewTest, OneGameHasNoLowestLevelAndNoneHasNoBars) {

@@ -278,6 +278,11 @@ TEST_F(ProgressTabTest, TheEndOfASynchronisationRedrawsTheChart) {
     DatabaseHandler::instance->StartRoutine(DatabaseHandler::instance->UpdateComponentScoreData());
     Wait(2);
     EXPECT_EQ(Dots(), (DotHeights{{29, 40}}));
+
+    DatabaseHandler::instance->ClearDatabase();
+    DatabaseHandler::instance->StartRoutine(DatabaseHandler::instance->UpdateComponentScoreData_FreshLogin());
+    Wait(2);
+    EXPECT_EQ(Dots(), DotHeights{});
 }
 
 TEST_F(ProgressTabTest, HastyTapsLeaveTheLastChartAskedFor) {

@@ -5,6 +5,7 @@
 #include "engine/core/scenes.h"
 #include "engine/sound/sound_source.h"
 #include "gameframework/intro/banner_scene.h"
+#include "shell/localization/localized.h"
 #include "tests/shell/shell_fixture.h"
 
 class CountdownBannerTest : public ShellFixture {
@@ -88,4 +89,16 @@ TEST_F(CountdownBannerTest, ACustomTextIsGoneAfterItsTimeOrStaysWithoutOne) {
     Wait(10);
     ExpectText("Game over");
     EXPECT_FALSE(banner->done);
+}
+
+TEST_F(CountdownBannerTest, GameOverIsHeardFadesInAndStays) {
+    banner->clipGameOver = "shell/audio/sounds/tap.wav";
+    banner->GameOver();
+    EXPECT_EQ(SoundSource::Recent().back().clip, banner->clipGameOver);
+    EXPECT_EQ(Alpha(), 0);
+    banner->Show();
+    EXPECT_EQ(Alpha(), 1);
+    Wait(10);
+    EXPECT_EQ(Alpha(), 1);
+    EXPECT_EQ(Text(), Localized("Game_Over"));
 }

@@ -1,5 +1,6 @@
 #include "gameframework/mascot/mascot.h"
 
+#include "engine/animation/animator.h"
 #include "engine/canvas/label.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/canvas/picture.h"
@@ -95,6 +96,24 @@ TEST_F(MascotTest, OnlyAPathWaitsForGameTime) {
     RunSeconds(2.1f);
     EXPECT_FALSE(walk.IsRunning());
     EXPECT_LT(glm::length(mascot->object->at - Vec2(300, 400)), 5);
+}
+
+TEST_F(MascotTest, AGestureMovesItsOwnPartAndTakesAFrame) {
+    using enum MascotAction;
+    const std::tuple<MascotAction, MascotAction, Ref<Animator>, const char*> CASES[] = {
+        {L_DOWN, L_UP, mascot->mascotLeftCtrl, "moveD"},
+        {R_DOWN, R_UP, mascot->mascotRightCtrl, "moveD"},
+        {B_WAVE_R, B_WAVE_L, mascot->mascotBottomCtrl, "waveR"},
+        {T_WAVE_L, T_WAVE_R, mascot->mascotTopCtrl, "waveL"}};
+    for (const auto& [there, back, part, parameter] : CASES) {
+        for (MascotAction action : {there, back}) {
+            const ::Run gesture = mascot->StartRoutine(mascot->DoExpression(action));
+            EXPECT_EQ(part->GetBool(parameter), action == there) << static_cast<int>(action);
+            EXPECT_TRUE(gesture.IsRunning());
+            RunFrames();
+            EXPECT_FALSE(gesture.IsRunning());
+        }
+    }
 }
 
 TEST_F(MascotTest, BlinksAgainAfterBeingHidden) {

@@ -41,8 +41,10 @@ TEST_F(PauseTest, TheBackKeyPausesAndResumesAlsoAfterARestart) {
 TEST_F(PauseTest, QuittingLeavesNothingOfTheGameBehind) {
     BeginPlay();
     PauseByButton();
+    EXPECT_TRUE(PauseMenu::Instance());
     Tap("QuitButton");
     UntilScene("main");
+    EXPECT_FALSE(PauseMenu::Instance());
 
     EXPECT_EQ(Clock::TimeScale(), 1);
     EXPECT_FALSE(PauseMenu::b_Pause);

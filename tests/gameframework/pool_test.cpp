@@ -40,6 +40,14 @@ TEST_F(PoolTest, CopiesThatWentWithTheirSceneAreNeitherReusedNorCounted) {
     EXPECT_FALSE(copy->IsShown());
 }
 
+TEST_F(PoolTest, ACopyThatIsOnlyHiddenIsNotHandedOutAgain) {
+    auto hidden = PoolManager::Spawn(tile);
+    PoolManager::SetActive(hidden, false);
+
+    EXPECT_FALSE(PoolManager::Spawn(tile) == hidden);
+    EXPECT_FALSE(hidden->IsShown());
+}
+
 TEST_F(PoolTest, ClearHidesAndForgetsEveryCopy) {
     auto old = PoolManager::Spawn(tile);
     PoolManager::Clear();

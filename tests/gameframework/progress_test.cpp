@@ -1,5 +1,7 @@
+#include "engine/core/log.h"
 #include "engine/text/date_time.h"
 #include "gameframework/progress/level_result.h"
+#include "gameframework/state_machine/game_record_scores.h"
 #include "records/database_handler.h"
 #include "records/rows/game_best_component_score.h"
 #include "records/rows/gamestats_class.h"
@@ -61,6 +63,9 @@ TEST_F(ProgressTest, TheDeviceCountsPlayTimeOnlyWhileTheServerCannot) {
         Wait(1);
         EXPECT_EQ(Progress().timeSpent, offline ? 42 : 0);
     }
+    Log::ForgetRecent();
+    MainGame::instance->GetGameTime(BareGame::ID);
+    EXPECT_EQ(Log::Recent().at(0).text, "42");
 }
 
 TEST_F(ProgressTest, TheCatalogueKnowsWhatEachGameTrains) {
@@ -70,6 +75,15 @@ TEST_F(ProgressTest, TheCatalogueKnowsWhatEachGameTrains) {
     EXPECT_EQ(MainGame::gameType.at(4), 9);
     EXPECT_EQ(MainGame::CalculateBehaviourScore(5, 50, 91, 7, 7, 7), 70);
     EXPECT_EQ(MainGame::CalculateBehaviourScore(99, 50, 91, 7, 7, 7), -1);
+}
+
+TEST(CatalogueTablesTest, EachReachesFromItsFirstEntryToItsLastAndNoFurther) {
+    const std::pair<int, const char*> COMPONENTS[] = {{-1, ""}, {0, "Attention"}, {4, "Multitasking"}, {5, ""}};
+    const std::pair<int, const char*> MONTHS[] = {{0, ""}, {1, "Jan"}, {12, "Dec"}, {13, ""}};
+    const std::pair<int, int> TIPS[] = {{0, 0}, {1, 2}, {2, 6}, {25, 2}, {26, 0}};
+    for (auto [index, name] : COMPONENTS) EXPECT_EQ(MainGame::GetComponentName(index), name);
+    for (auto [month, name] : MONTHS) EXPECT_EQ(MainGame::CheckMonth(month), name);
+    for (auto [game, count] : TIPS) EXPECT_EQ(MainGame::GetGameTipCount(game), count) << game;
 }
 
 using CategoryListsTest = DriverFixture;
@@ -87,5 +101,6 @@ TEST(TimezoneTest, IsWrittenAsTheServerExpectsIt) {
     for (auto [zone, text] : cases) {
         DateTime::SetTimeZone(zone);
         EXPECT_EQ(Game::GetTimezone(), text);
+        EXPECT_EQ(GameRecordScores::GetTimezone(), text);
     }
 }

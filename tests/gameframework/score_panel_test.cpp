@@ -42,6 +42,8 @@ TEST_F(ScorePanelTest, ShowsThePlayAndComparesItWithTheBestBeforeIt) {
 
     EXPECT_TRUE(ScorePanel::b_on);
     EXPECT_EQ(TextOf("Facts/Level"), "2");
+    EXPECT_EQ(ThePanel()->GetCurrentLevel(), 2);
+    EXPECT_EQ(ThePanel()->GetCurrentGameID(), BareGame::ID);
     EXPECT_EQ(TextOf("Result/Page/Score"), std::to_string(TheGame()->sessionScore));
     EXPECT_EQ(TextOf("Component1/Caption") + TextOf("Component1/Value"), "Attention0");
     EXPECT_EQ(TextOf("Component2/Caption") + TextOf("Component2/Value"), "Memory100");

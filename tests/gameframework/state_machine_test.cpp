@@ -31,6 +31,7 @@ TEST_F(StateMachineTest, TheSampleRunsThroughItsStatesWhileItsRecorderWritesTheE
     auto events = game->Add<GameRecordEvents>();
     events->pauseMenu = panel;
     auto sample = game->Add<SampleGame_UsingStates>();
+    sample->SetPATH();
 
     events->AddEventStart(Event_Game::GPLT);
     RunFrames(15);
@@ -56,7 +57,7 @@ TEST_F(StateMachineTest, TheSampleRunsThroughItsStatesWhileItsRecorderWritesTheE
     EXPECT_EQ(Logged("Inside exitGame"), 2);
 
     Worker::WaitForAll();
-    const std::string file = Files::Read(Path("20260314-070926-01-005-03.kvtx")).value_or("");
+    const std::string file = Files::Read(sample->PATH + "20260314-070926-01-005-03.kvtx").value_or("");
     const auto number = [&](size_t at) { return uint8_t(file.at(at)) * 256 + uint8_t(file.at(at + 1)); };
     const std::pair<int, int> typesAndTimes[] = {{1, 0}, {12, 500}, {15, 500}, {13, 500}, {14, 1000}};
     EXPECT_EQ(number(18), 5);

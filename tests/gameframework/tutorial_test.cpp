@@ -8,6 +8,9 @@
 namespace {
 
 class Entering : public Game_Template_Tutorial {
+public:
+    using Game_Template_Tutorial::Blink;
+
 protected:
     Routine Tutorial() override { return PreTutMascotMovement(); }
 };
@@ -102,6 +105,15 @@ TEST_F(TutorialTest, BlinkingEndsFullyVisible) {
     }
     RunSeconds(0.7f);
     EXPECT_EQ(prop->alpha, 1);
+}
+
+TEST_F(TutorialTest, APropThatBlinksBySwitchingEndsShown) {
+    tutorial->StartRoutine(tutorial->Blink(prop->object, 1, 2));
+    RunSeconds(0.5f);
+    for (bool shown : {false, true, false, true, true}) {
+        EXPECT_EQ(prop->object->IsShown(), shown);
+        RunSeconds(1);
+    }
 }
 
 TEST(HeadingTest, GoesClockwiseFromStraightUp) {

@@ -80,6 +80,7 @@ TEST_F(AttentionTest, ThePlaysTimeLineLeavesPausesOut) {
     EXPECT_THAT(*eeg->grabAttentionGraphRound(0), ElementsAre(at(1), at(2), at(5)));
     EXPECT_THAT(*eeg->grabAttentionGraphRound(1), Each(Field(&EEGHandler::valueTime::value, 100)));
     EXPECT_FALSE(eeg->grabAttentionGraphRound(2));
+    EXPECT_THAT(eeg->grabFullAttentionGraph(), ElementsAre(testing::SizeIs(3)));
     EXPECT_EQ(eeg->grabInterestingGraphRound(1)->at(0).eventColor, (Color{1, 0.62f, 0, 1}));
     EXPECT_EQ(recorder->sessionEvents, "5.0,Wrong - pair|");
 }

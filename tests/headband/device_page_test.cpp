@@ -9,9 +9,12 @@
 #include "engine/storage/resources.h"
 #include "engine/storage/settings.h"
 #include "gameframework/game/game.h"
+#include "gameframework/state_machine/game2.h"
 #include "headband/bluetooth_le.h"
 #include "headband/devices/device_handler.h"
 #include "headband/devices/device_row.h"
+#include "headband/eeg_handler.h"
+#include "headband/zrl_stop_eeg_catpure.h"
 #include "server/profile.h"
 #include "shell/kit/button_look.h"
 #include "standins/headband/simulated_headband.h"
@@ -71,6 +74,16 @@ TEST_F(DevicePageTest, TheStrongestComesFirstAndProximityModeHidesWhatIsOutOfRan
     Play("tap BackButton \n wait 0.5");
     Scan();
     EXPECT_THAT(Names(Devices()->createdButton), ElementsAre(OWN, THIRD, SECOND));
+}
+
+TEST_F(DevicePageTest, ARescanFindsAHeadbandThatHasComeSince) {
+    OpenPage();
+    Scan();
+    Play("headband neighbour -55");
+    Devices()->ClickRescanButton();
+    EXPECT_FALSE(Devices()->rescanButton->object->IsShown());
+    Wait(5.2f);
+    EXPECT_THAT(Names(Devices()->createdButton), ElementsAre(OWN, SECOND));
 }
 
 TEST_F(DevicePageTest, AFirstConnectionIsNotedOnceAndShowsItsBattery) {
@@ -197,6 +210,17 @@ TEST_F(DevicePageTest, ThePluginIsSetUpOnceAndStreamsAndScansWhileThePageIsOpen)
     EXPECT_THAT(takeCalls(), ElementsAre("stopEEGData", "scanLeDevice false", "stopEEGData", "scanLeDevice false"));
     Play("scene main \n wait 1");
     EXPECT_THAT(takeCalls(), ElementsAre("appResume"));
+
+    const auto controls = Scenes::Current()->Add<ZRL_StopEEGCatpure>();
+    controls->stopEEGRecording();
+    controls->resumeEEGRecording();
+    EEGHandler::instance->EEG_StopRecording();
+    EEGHandler::instance->EEG_ResumeRecording();
+    BluetoothLE::instance->resetStartStopScan();
+    Game2::KvtxPrint("Round 1");
+    EXPECT_THAT(takeCalls(),
+                ElementsAre("stopEEGDatarecording", "resumeEEGDatarecording", "stopEEGDatarecording",
+                            "resumeEEGDatarecording", "resetStartStopScan", "androidBluetoothLog Round 1"));
 }
 
 TEST_F(DevicePageTest, AnAttemptThatGetsNoAnswerEndsAfterTenSeconds) {

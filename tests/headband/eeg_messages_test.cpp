@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include <algorithm>
+
 #include "engine/core/log.h"
 #include "tests/headband/eeg_fixture.h"
 
@@ -44,6 +46,25 @@ TEST_F(EegMessagesTest, BandPowersAreJudgedOneByOne) {
     eeg->EEG_GetFreqTypePower("<1>2>3>4>5>");
     eeg->EEG_GetFreqTypePower("<12.5>0>-3>200000>abc>");
     EXPECT_THAT(eeg->EEG_FreqTypePower, ElementsAre(12.5f, 0, 0, 0, 5));
+}
+
+TEST_F(EegMessagesTest, ClearingOneBufferLeavesTheOthersReady) {
+    const std::tuple<void (EEGHandler::*)(), std::span<const float>, const bool&> BUFFERS[] = {
+        {&EEGHandler::EEG_ClearFreqBuffer, eeg->freqbuffer, eeg->freqBufferReady},
+        {&EEGHandler::EEG_ClearWaveBuffer, eeg->wavebuffer, eeg->waveReady},
+        {&EEGHandler::EEG_ClearFreqTypePowerBuffer, eeg->EEG_FreqTypePower, eeg->freqTypePowerReady},
+        {&EEGHandler::EEG_ClearMentalStateBuffer, eeg->EEG_MentalStateBuffer, eeg->mentalStateReady}};
+    Contacts({4, 4});
+    eeg->EEG_GetFreqData("<" + Repeated("1>", 400));
+    eeg->EEG_GetWaveData("<" + Repeated("1>", 1000));
+    eeg->EEG_GetFreqTypePower("<1>1>1>1>1>");
+    eeg->EEG_GetMentalStateData("<1>1>1>1>");
+    for (const auto& [clear, values, ready] : BUFFERS) {
+        SCOPED_TRACE(values.size());
+        EXPECT_TRUE(ready && std::ranges::min(values) == 1);
+        (eeg.operator->()->*clear)();
+        EXPECT_TRUE(!ready && std::ranges::max(values) == 0);
+    }
 }
 
 TEST_F(EegMessagesTest, OnlyWholeMessagesReachARecorder) {

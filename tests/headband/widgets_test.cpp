@@ -1,3 +1,4 @@
+#include "engine/controls/button.h"
 #include "engine/core/clock.h"
 #include "headband/devices/selector/selector_item_drag_click_bluetooth.h"
 #include "headband/devices/strength_level_ui.h"
@@ -55,6 +56,11 @@ TEST_F(HeadbandWidgetsTest, TheBrainReachesItsScoresInASecondEvenWhileTheGameIsP
     EXPECT_EQ(brain->quadrantDot->at, Vec2(0, 225));
     EXPECT_EQ(brain->quadrantDotLineH->object->size.x, 350);
     EXPECT_EQ(brain->brainFill->size, Vec2(530, 450));
+
+    brain->quadrantSizeH = 100;
+    brain->UpdateLayout();
+    Wait(1.1f);
+    EXPECT_EQ(brain->brainFill->size.x, 200);
     EXPECT_TRUE(brain->actionDot->IsEnabled());
 
     brain->UpdateBrainParameters(0.5f, 0);
@@ -87,11 +93,20 @@ TEST_F(HeadbandWidgetsTest, TheDropDownShowsSixRowsAndGoesHomeWithTheChosenOne) 
     EXPECT_EQ(selector->dropdown->Child(0)->at.y, 250);
     EXPECT_EQ(selector->GetItemId("old"), -1);
 
+    selector->UpdateLayout();
+    EXPECT_FALSE(selector->dropdown->IsShown());
+    RunFrames(2);
     Tap(selector->itemList.at(selector->GetItemId("f")));
     EXPECT_EQ(selector->textField->text, "f");
     EXPECT_EQ(selector->object->Parent(), screen.content);
     EXPECT_EQ(selector->object->at, Vec2(100, 50));
     EXPECT_FALSE(selector->blocker->IsActive());
+
+    const auto button = selector->object->Add<Button>();
+    selector->OnDrag();
+    EXPECT_FALSE(button->IsEnabled());
+    selector->OnClick();
+    EXPECT_TRUE(button->IsEnabled());
 }
 
 }  // namespace

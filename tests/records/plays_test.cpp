@@ -82,6 +82,37 @@ TEST_F(PlaysTest, RangesHoldBothEndsAcrossMonthsAndYears) {
     EXPECT_THAT(handler->QueryCommandRange(6, 5, 1, 1, 2020, 2020), IsEmpty());
 }
 
+TEST_F(PlaysTest, APlayIsFoundByItsDayAndRecognisedByItsScores) {
+    const Gamescore play{.gameId = 1, .level = 3, .gameScore = 70, .behaviourMultiTaskScore = 9};
+    handler->AddGameScore(play, {2020, 3, 5, 8});
+    for (DateTime day : {DateTime(2020, 3, 5), {2020, 5, 3}, {2019, 3, 5}}) Play(day, 2);
+    EXPECT_THAT(DaysOf(handler->QueryCommandAllGamesAndLevels(5, 3, 2020)), ElementsAre("2020-03-05", "2020-03-05"));
+
+    const Gamescore stored = handler->QueryCommand(1, 3, 5, 3, 2020).at(0);
+    EXPECT_TRUE(handler->QueryEntry(stored));
+    for (int Gamescore::*field : {&Gamescore::day, &Gamescore::gameId, &Gamescore::level, &Gamescore::gameScore,
+                                  &Gamescore::behaviourMultiTaskScore}) {
+        Gamescore other = stored;
+        ++(other.*field);
+        EXPECT_FALSE(handler->QueryEntry(other)) << other.ToString();
+    }
+}
+
+TEST_F(PlaysTest, ARangeWithinAYearComparesMonthsBeforeDays) {
+    const std::tuple<int, int, bool> CASES[] = {{3, 19, false}, {3, 20, true},  {4, 1, true},  {4, 30, true},
+                                                {5, 10, true},  {5, 11, false}, {2, 25, false}};
+    for (auto [month, day, within] : CASES)
+        EXPECT_EQ(handler->checkMonth(20, 10, 3, 5, month, day), within) << day << "." << month;
+}
+
+TEST_F(PlaysTest, APlayIsMarkedAsSentOnlyWhereBothItsTimesAgree) {
+    handler->AddGameScore({.Date = "2020-03-18T12:00:00Z"}, {2020, 3, 18, 12, 1});
+    for (auto [start, state] : {std::pair("2020-03-18T11:00:00Z", 0), {"2020-03-18T12:00:00Z", 1}}) {
+        handler->changeUploadStatus(start, "2020-03-18T12:01:00Z");
+        EXPECT_THAT(database.Select<Gamescore>(), ElementsAre(State(state)));
+    }
+}
+
 TEST_F(PlaysTest, OnlyAStrictlyBetterValueReplacesABest) {
     for (int value : {7, 9, 5})
         handler->UpdateHighestStatistic(1, 3, NameOf(StatisticName::TilePairsCleared), value, false);

@@ -2,6 +2,7 @@
 #include "records/rows/completed_training_record.h"
 #include "server/replies.h"
 #include "tests/server/client_fixture.h"
+#include "tests/support/logged.h"
 
 namespace {
 
@@ -280,6 +281,15 @@ TEST_F(RecordSyncTest, AnAssessmentOfPlainValuesIsCreatedFetchedAndDeleted) {
     EXPECT_THAT(Posted("/api/deleteMyAssessmentRecords/1"), ElementsAre("1"));
     Finish(profile->QueryAssessmentRecord(Profile::userId));
     EXPECT_TRUE(profile->HasFetchedAssessmentRecordsFromServer && profile->tmpAssessmentRecord.empty());
+}
+
+TEST_F(RecordSyncTest, OneTrainingRecordIsFetchedByItsId) {
+    StoreAndSyncBoth();
+    for (auto [id, line] : {std::pair(Training().a_id, "1 found: "), {99, "0 found: "}}) {
+        Finish(Profile::instance->GetTrainingRecordByID(id));
+        EXPECT_EQ(Logged(line), 1) << id;
+        EXPECT_THAT(server.Received().back().target, testing::StartsWith(Profile::API_TRAININGRECORDS));
+    }
 }
 
 TEST_F(RecordSyncTest, TheLogOutCheckSendsTheRecordsFirst) {

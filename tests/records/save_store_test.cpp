@@ -53,6 +53,15 @@ TEST_F(SaveStoreTest, ASavedStoreComesBackExactlyAndOnlyItsOwnerCanReadIt) {
     EXPECT_EQ(std::filesystem::status(path).permissions(), std::filesystem::perms(0600));
 }
 
+TEST_F(SaveStoreTest, FractionsAndFlagsAreLoggedInTheirPlainForms) {
+    store.AddFloatList({CData<float>::Make(0.1f, 0), CData<float>::Make(2, 1)});
+    store.AddBoolList({CData<bool>::Make(true, 0), CData<bool>::Make(false, 1)});
+    store.PrintFloatList();
+    store.PrintBoolList();
+    EXPECT_EQ(Logged("Items in FloatList: 0.1 | 2"), 1);
+    EXPECT_EQ(Logged("Items in BoolList: True | False"), 1);
+}
+
 TEST_F(SaveStoreTest, TheSecretCellStaysOutOfTheLog) {
     auto text = CData<std::string>::Make;
     store.AddStringList({text("Ann", 0), text("secret", 8), text("Oslo", 9)});

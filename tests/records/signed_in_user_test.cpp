@@ -115,6 +115,9 @@ TEST_F(SignedInUserTest, APeriodsScoresAreFoundAmongTheServers) {
         EXPECT_EQ(handler->CheckWeekFromServer(start(day)), (WeeklyGameScore{day, 3, 2020, 0, day, 50}));
     for (int day : {1, 9, 29}) EXPECT_FALSE(handler->CheckWeekFromServer(start(day)));
     EXPECT_FALSE(handler->CheckDayFromServer(start(8)));
+
+    Profile::instance->lastMonthlyScore.push_back({.Date = start(1), .behaviourAttentionScore = 30});
+    EXPECT_EQ(handler->CheckMonthFromServer(start(1)), (MonthlyGameScore{3, 2020, 30}));
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include "records/rows/assessment_record.h"
 #include "records/rows/calibration_record.h"
 #include "records/rows/training_record.h"
+#include "records/rows/update_date.h"
 #include "records/rows/user_profile.h"
 #include "records/util.h"
 #include "tests/records/records_fixture.h"
@@ -23,6 +24,12 @@ TEST_F(UserRecordsTest, ThereIsAtMostOneProfile) {
     EXPECT_THAT(database.Select<UserProfile>(), ElementsAre(UserProfile{true, "Bo"}));
 }
 
+TEST_F(UserRecordsTest, OnlyTheLastSynchronisationIsRemembered) {
+    EXPECT_FALSE(handler->QueryUpdateDate());
+    for (const char* time : {"2020-03-17T08:00:00Z", "2020-03-18T09:00:00Z"}) handler->UpdateUpdateDate({time});
+    EXPECT_EQ(handler->QueryUpdateDate().value().updateDate, "2020-03-18T09:00:00Z");
+}
+
 TEST_F(UserRecordsTest, AWeekStartsOnSundayEvenInTheYearBefore) {
     for (DateTime day : {DateTime(2020, 12, 27), DateTime(2021, 1, 2)}) {
         handler->CreateNewUser(day);
@@ -31,6 +38,7 @@ TEST_F(UserRecordsTest, AWeekStartsOnSundayEvenInTheYearBefore) {
     }
     DateTime::SetTimeZone("-05:00");
     EXPECT_EQ(Util::ConvertDateTime(2020, 3, 5), DateTime(2020, 3, 4, 19));
+    EXPECT_EQ(handler->GetLocalTime(), DateTime(2020, 3, 18, 7));
     EXPECT_THROW(Util::ConvertDateTime(2020, 4, 31), std::invalid_argument);
 }
 
@@ -45,6 +53,10 @@ TEST_F(UserRecordsTest, AnAssessmentIsReplacedByItsIdAndTakesTheServersId) {
     handler->UpdateAssessmentUploadStatus(77, 1);
     EXPECT_EQ(handler->CheckAssessmentRecordByID(77), 1);
     EXPECT_EQ(handler->GetUnuploadedAssesmentRecordCount(), 0);
+
+    handler->UpdateAssessmentRecord(77, 4, "today", "TARVEL_01", 8, {11, 12, 13, 14, 15, 16, 17}, 98, false, 1);
+    EXPECT_THAT(handler->QueryUnuplodedAssessmentRecord(),
+                ElementsAre(AssessmentRecord{77, "today", "TARVEL_01", 4, 11, 12, 13, 14, 15, 16, 17, 98, 8}));
 }
 
 TEST(AssessmentRecordTest, AComponentScoreIsTheWeightedSumRoundedUp) {
@@ -93,6 +105,15 @@ TEST_F(UserRecordsTest, ACalibrationIsTiedToItsSessionAndClearedOnceSent) {
 
     handler->ClearUploadedCalibrationRecords();
     EXPECT_THAT(database.Select<CalibrationRecord>(), ElementsAre(CalibrationRecord{.MSSFile = "b.ms"}));
+}
+
+TEST_F(UserRecordsTest, ACalibrationIsDeletedByItsSessionOrItsFile) {
+    for (int session : {1, 2, 3})
+        handler->AddCalibrationRecord({.MentalStateSessionId = session, .MSSFile = std::to_string(4 - session)});
+    handler->DeleteCalibrationRecord(1);
+    handler->DeleteCalibrationRecord("2");
+    EXPECT_THAT(database.Select<CalibrationRecord>(),
+                ElementsAre(CalibrationRecord{.MentalStateSessionId = 3, .MSSFile = "1"}));
 }
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include "engine/controls/input_field.h"
 #include "engine/core/log.h"
 #include "engine/core/scenes.h"
+#include "engine/platform/platform.h"
 #include "engine/storage/json.h"
 #include "engine/storage/resources.h"
 #include "engine/storage/settings.h"
@@ -180,6 +181,15 @@ TEST_F(StartUp, TheChineseBuildNamesItsLanguageAndChecksNoVersion) {
     UntilSignedIn();
     EXPECT_EQ(server.Count(Profile::API_CHECKVERSION), 0);
     EXPECT_FALSE(Profile::instance->b_SaveKVTX);
+}
+
+TEST(DeviceFactsTest, OnlySimplifiedChineseCountsAsChineseAndTheAssetsLieBelowTheResources) {
+    for (auto [locale, chinese] : {std::pair("zh_CN.UTF-8", true), {"zh", true}, {"zh_TW", false}, {"ja_JP", false}}) {
+        Platform::SetLocale(locale);
+        EXPECT_EQ(Profile::IsSystemChinese(), chinese) << locale;
+    }
+    Resources::SetRoot("/opt/tarvel");
+    EXPECT_EQ(Profile::GetStreamingAssetsPath(), "jar:file:///opt/tarvel!/assets/");
 }
 
 TEST_F(StartUp, ANewDataVersionClearsTheUsersFolder) {

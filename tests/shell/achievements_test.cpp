@@ -27,9 +27,14 @@ TEST_F(AchievementsTest, EachEarnedTierIsCountedOnce) {
     EXPECT_EQ(earned->TierName(), "Tier: Gold");
     EXPECT_EQ(manager->AchievementCtTracker[1], 0);
 
-    auto second = scene->AddChild("Second")->Add<Ach_GAME_CV>();
+    earned->ResetUnlockFlag();
+    AchievementEventHandler::EventChecking();
+    EXPECT_EQ(manager->AchievementCtTracker[0], 4);
+
+    const Ref<AchievementManager> later[] = {scene->Add<Ach_GAME_CV>(), scene->Add<Ach_GAME_SC2>(),
+                                             scene->Add<Ach_GAME_PV>(), scene->Add<Ach_GAME_PT>()};
     RunFrames();
-    EXPECT_FALSE(second);
+    for (const auto& other : later) EXPECT_FALSE(other);
     EXPECT_TRUE(AchievementManager::Instance() == manager);
 }
 
@@ -43,7 +48,11 @@ TEST_F(AchievementsTest, ANotificationComesInTwoSecondsAndGoesInThree) {
     achievement.IncrementTier();
     achievement.DisplayMessages[Achievement::TIER_SILVER] = "Twenty in a row";
 
-    display->InstantiateAchv(achievement);
+    achievement.SetMessage();
+    EXPECT_EQ(achievement.DisplayMessage, "Twenty in a row");
+
+    RunFrames();
+    AchievementDisplay::Instance()->InstantiateAchv(achievement);
     auto notification = display->object->Child(0);
     EXPECT_EQ(notification->GetBelow<Label>()->text, "Twenty in a row");
     RunSeconds(2);

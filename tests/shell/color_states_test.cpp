@@ -46,6 +46,10 @@ TEST_F(ColorStatesTest, AMaskedFieldIsColouredByItsRealText) {
     states->bAllowInputTextSameAsDefault = true;
     colorWith("Passwor");
     EXPECT_EQ(colorWith("Password"), Color::White);
+
+    colorWith("12345678");
+    states->ResetText();
+    EXPECT_EQ(field->text, "Password");
 }
 
 TEST_F(ColorStatesTest, CategoriesGoFromAllLitToOneAndBack) {

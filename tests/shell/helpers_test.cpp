@@ -48,4 +48,15 @@ TEST_F(ShellHelpersTest, UsageEventsCarryTheUtcHourAndTheWholeHoursOfTheZone) {
     EXPECT_EQ(recorder->GameEvent(AnalyticsEvent::GAME_QUIT, 7, 3, 1.5f),
               (Properties{{"GameID", "7"}, {"Level", "3"}, {"DurationPlayedBeforeQuit", 1.5f}}));
     EXPECT_TRUE(recorder->GameEvent(3, 7, 3, 0).empty());
+    EXPECT_EQ(recorder->SocialEvent(6, 7), (Properties{{"GameID", "7"}, {"Time", "09"}, {"Timezone", "-3"}}));
+    for (int none : {-1, 7}) EXPECT_TRUE(recorder->SocialEvent(none, 7).empty());
+}
+
+TEST_F(ShellHelpersTest, AUsageEventGoesToAClientWithTheCommonPropertiesAndWithoutOneNowhere) {
+    auto recorder = scene->AddChild("Recorder")->Add<AnalyticsEvent>();
+    recorder->SendEvent("lost", {});
+    std::map<std::string, AnalyticsEvent::Properties> sent;
+    recorder->client.send = [&](const std::string& name, const auto& properties) { sent[name] = properties; };
+    recorder->SendEvent("start", {{"Level", "3"}});
+    EXPECT_EQ(sent, (decltype(sent){{"start", {{"Level", "3"}, {"platform", "Linux"}}}}));
 }

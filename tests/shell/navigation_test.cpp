@@ -3,6 +3,7 @@
 #include "engine/core/clock.h"
 #include "engine/storage/preferences.h"
 #include "shell/menu/menu_panels.h"
+#include "shell/navigation/check_login.h"
 #include "shell/navigation/esc_button.h"
 #include "shell/navigation/load_level.h"
 #include "tests/driver/text_check.h"
@@ -31,6 +32,16 @@ TEST_F(NavigationTest, ALaterTapSkipsTheSplashAndThePreferenceTheLogIn) {
     Wait(1.6f);
     Tap("SplashButton");
     ExpectScene("main");
+}
+
+TEST_F(NavigationTest, AGuardedSceneGivesWayToTheMenuOnlyWithThatPreference) {
+    for (auto [preference, scene] : {std::pair(0, "test"), {1, "main"}}) {
+        Open();
+        Preferences::SetInt("Login", preference);
+        screen.content->Add<CheckLogin>();
+        RunFrames(2);
+        ExpectScene(scene);
+    }
 }
 
 TEST_F(NavigationTest, TheBackKeyPressesShownButtonsAndElseMinimises) {

@@ -1,3 +1,5 @@
+#include "engine/sound/sound_source.h"
+#include "shell/audio/audio_manager.h"
 #include "shell/localization/text_handler.h"
 #include "shell/popups/debug_text_popup.h"
 #include "shell/popups/main_pop_up_handler.h"
@@ -40,6 +42,25 @@ TEST_F(PopUpsTest, AForcedLogOutWaitsForTheNextMainHandlerAndOtherPopUpsAreDropp
 
     Open();
     ExpectHidden("ConnectionLostPopUp");
+}
+
+TEST_F(PopUpsTest, EachRequestShowsItsOwnPopUpUntilTheHandlerStepsDown) {
+    const std::pair<MainPopUpHandler::Operation, const char*> CASES[] = {
+        {&MainPopUpHandler::DisplayErrorLogout, "LogoutFailedPopUp"},
+        {&MainPopUpHandler::DisplayNoCameraPermission, "CameraPopUp"},
+        {&MainPopUpHandler::DisplayForceLogout, "ForceLogoutPopUp"}};
+    Open();
+    for (auto [display, name] : CASES) {
+        ExpectHidden(name);
+        MainPopUpHandler::Request(display);
+        ExpectShown(name);
+    }
+    MainPopUpHandler::Current()->UISound(AudioManager::TAP_SOUND);
+    EXPECT_TRUE(SoundSource::Recent().at(0).clip.ends_with("tap.wav"));
+
+    screen.popUps->Destroy();
+    MainPopUpHandler::Request(&MainPopUpHandler::DisplayErrorDevice);
+    ExpectHidden("DevicePopUp");
 }
 
 TEST_F(PopUpsTest, OnlyYesConfirms) {

@@ -108,6 +108,23 @@ TEST_F(TextHandlerTest, LabelsChangeAtOnceAndShrinkWhenNextShown) {
     }
 }
 
+TEST_F(TextHandlerTest, ALabelWhoseKeyIsClearedStaysEmptyInAnotherLanguage) {
+    Open([](const AppScreen& made) { AddText(made.content, "Label", "Common_Cancel"); });
+    Shown("Label")->Get<LocalizeText>()->ClearKey();
+    Texts()->SetLanguage(DE);
+    EXPECT_EQ(Shown("Label")->Get<Label>()->text, "");
+}
+
+TEST(TextListTest, AListThatIsClearedForgetsTheTextsThatItHasRead) {
+    const auto list = TextListObject::Packaged();
+    const TextAssetCollection first = list->Assets().at(0);
+    EXPECT_TRUE(list->HasAsset(first));
+    EXPECT_FALSE(list->Texts(MessageText::UI, 0)->empty());
+    list->ClearAll();
+    EXPECT_FALSE(list->HasAsset(first));
+    EXPECT_TRUE(list->Texts(MessageText::UI, 0)->empty());
+}
+
 TEST_F(TextHandlerTest, LongTextsAreCutIntoParagraphsOrLeftAlone) {
     Open();
     auto page = screen.content->AddChild("Page", {.active = false});

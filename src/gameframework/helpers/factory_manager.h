@@ -18,7 +18,8 @@ public:
     static std::vector<Ref<T>> SpawnObjectsList(Ref<T> Prefab, Ref<Object> Area, int Amount, Ref<Object> Parent,
                                                 bool RetainScale) {
         std::vector<Ref<T>> copies;
-        for (int i = 0; i < Amount; ++i) copies.push_back(Spawn(Prefab->object, Area, Parent, RetainScale)->template Get<T>());
+        for (int i = 0; i < Amount; ++i)
+            copies.push_back(Spawn(Prefab->object, Area, Parent, RetainScale)->template Get<T>());
         return copies;
     }
     template <class T>

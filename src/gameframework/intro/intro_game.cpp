@@ -20,7 +20,8 @@ void IntroGame::SetGameTitle(int gameID) {
 
 void IntroGame::Assign(int c_level) {
     topUI->Hide();
-    maxLevel = levelList->maxLevel = c_level;
+    maxLevel = c_level;
+    levelList->SetLevelButton(c_level);
 }
 
 void IntroGame::WhenCreated() {

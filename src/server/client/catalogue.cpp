@@ -88,7 +88,7 @@ Routine Profile::CreateGameData(int slot) {
     const std::string path = PATH + file.name;
     if (!Files::Exists(path) || b_wrongVersion) {
         const bool regional = b_IndianVersion && slot == ENGLISH_CATALOGUE_SLOT;
-        const std::string language = regional ? IndianVersion::instance->localization : file.language;
+        const std::string language = regional ? IndianVersion::instance->GetLocalization() : file.language;
         const ApiCall download(API_QUERYGAMELIST + SetQueryString({{"lang", language}}));
         Run sending = StartRoutine(SendWhileReachable(download, b_Offline ? 0 : RESENDS));
         co_await sending;

@@ -6,6 +6,6 @@
 
 int IndianVersion::ConvertToRupee(float originalValue, int category) const {
     const float step = category == 2 ? 50 : category == 3 || category == 4 ? 10 : 100;
-    const float rupees = static_cast<float>(rupeeValue) * originalValue;
+    const float rupees = static_cast<float>(GetRupeeValue()) * originalValue;
     return Truncate(rupees - std::fmod(rupees, step) + step);
 }

@@ -6,6 +6,7 @@
 #include "headband/displays/graphs/draw_eeg_graph.h"
 #include "headband/displays/graphs/draw_eeg_graph_abdt.h"
 #include "headband/displays/graphs/draw_eeg_graph_ex.h"
+#include "headband/displays/graphs/draw_eeg_graph_ex_abdt.h"
 #include "headband/displays/panel/eeg_status_ui.h"
 #include "tests/support/engine_fixture.h"
 
@@ -29,17 +30,45 @@ TEST_F(PushedGraphTest, ThePlainGraphWrapsAndDrawsTheNewestSampleLast) {
     EXPECT_NEAR(HeightOf(0), 110.5f, 0.01f);
     EXPECT_NEAR(HeightOf(88), 990.5f, 0.01f);
     EXPECT_NEAR(HeightOf(89), 0.5f, 0.01f);
+
+    graph->ResetWindowStart();
+    graph->UpdateGraph();
+    EXPECT_NEAR(HeightOf(0), 900.5f, 0.01f) << "the sample that wrapped first";
+}
+
+TEST_F(PushedGraphTest, TheDemonstrationAddsOneSampleAFrameWithinItsRange) {
+    const auto graph = mesh->object->Add<DrawEEGGraph>();
+    RunSeconds(1);
+    graph->StartRoutine(graph->UpdateWave());
+    RunFrames(9);
+    graph->UpdateGraph();
+    EXPECT_NEAR(HeightOf(79), 0.5f, 0.001f);
+    for (size_t point = 80; point < 90; ++point)
+        EXPECT_THAT(std::abs(HeightOf(point) - 0.5f), testing::AllOf(testing::Gt(0), testing::Le(15))) << point;
+}
+
+TEST_F(PushedGraphTest, TheSmoothedGraphFillsItsSlotsInTurnFromWhereItWasReset) {
+    const auto graph = mesh->object->Add<DrawEEGGraphEX_ABDT>();
+    graph->maxValue = graph->amplitude;
+    for (float value : {1.0f, 2.0f, 3.0f}) graph->UpdateEEGSignal(value);
+    graph->ResetWindowStart();
+    for (float value : {4.0f, NAN}) graph->UpdateEEGSignal(value);
+    for (auto [slot, value] : {std::pair(0, 4), {1, 0}, {2, 3}, {100, 4}}) EXPECT_EQ(graph->GetGraphValue(slot), value);
 }
 
 TEST_F(PushedGraphTest, TheRawGraphClipsFromFullScaleOn) {
     const auto graph = mesh->object->Add<DrawEEGGraphEX>();
     graph->baseColors = {Color::Black, Color::White};
     for (float share : {0.99f, 1.0f, -3.0f}) graph->UpdateEEGSignal(share);
-    graph->UpdateGraph();
+    graph->UpdateDisplay();
     for (size_t point = 997; const auto& [height, color] : {std::pair(10.4f, 0), {10.5f, 1}, {-9.5f, 1}}) {
         EXPECT_NEAR(HeightOf(point), height, 0.01f);
         EXPECT_EQ(mesh->colors[4 * point++], graph->baseColors[color]);
     }
+
+    graph->ResetWindowStart();
+    graph->UpdateDisplay();
+    EXPECT_NEAR(HeightOf(0), 10.4f, 0.01f);
 }
 
 TEST_F(PushedGraphTest, ThePlaceholderWaitsForItsLightsAndStaysOutOfSight) {

@@ -78,10 +78,12 @@ TEST_F(RecorderTest, APlaybackPausesStartsAgainAndNeedsNoLink) {
     Wait(3);
     EXPECT_EQ(Trace(Row("Signal", "Channel4")), paused);
     EXPECT_EQ(Recorder(), "PLAY 3 / 8");
+    EXPECT_TRUE(EEGHandler::instance->playingBack() && EEGHandler::instance->getPlaybackPause());
 
     Play("tap ResumePlaybackButton \n wait 2");
     EXPECT_NE(Trace(Row("Signal", "Channel4")), paused);
     EXPECT_EQ(Recorder(), "PLAY 5 / 8");
+    EXPECT_FALSE(EEGHandler::instance->getPlaybackPause());
     Play("tap PlaybackButton");
     EXPECT_EQ(Recorder(), "PLAY 0 / 8");
     EXPECT_LT(std::ranges::max(Trace(Row("Signal", "Channel4"))), 1);
@@ -103,7 +105,7 @@ TEST_F(RecorderTest, NeitherPlayNorTheBackKeyCanSpoilARecording) {
     Play("tap RecordButton \n wait 2 \n expect hidden PlaybackButton");
     play->Click();
     Play("wait 2.5 \n tap StopRecordingButton \n key Escape \n expect shown EEGPanel \n expect hidden PlaybackButton");
-    EXPECT_FALSE(EEGHandler::instance->playRecording);
+    EXPECT_FALSE(EEGHandler::instance->playingBack());
     EXPECT_THAT(LinesOf("Graph_Alpha"), testing::AnyOf(4, 5));
 
     Shown("TabGames")->Get<Button>()->Click();

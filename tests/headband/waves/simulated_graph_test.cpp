@@ -84,6 +84,8 @@ TEST_F(SimulatedGraphTest, ASmoothedGraphDrawsByChanceFromItsWholeRange) {
     for (int slot = 0; slot < 60; ++slot) shares.push_back(graph->GetGraphValue(slot) / graph->amplitude);
     EXPECT_THAT(std::ranges::min(shares), testing::AllOf(testing::Ge(0), testing::Lt(0.3f)));
     EXPECT_THAT(std::ranges::max(shares), testing::AllOf(testing::Gt(0.7f), testing::Le(1)));
+    const float threeBefore = graph->GetGraphValue(7) + graph->GetGraphValue(8) + graph->GetGraphValue(9);
+    EXPECT_NEAR(graph->GetRollingAvg(10), threeBefore / 3, 0.001f);
 }
 
 TEST_F(SimulatedGraphTest, ThePlaceholderDrawsOnlyWithItsLightsAndThenOutOfSight) {

@@ -100,6 +100,8 @@ TEST_F(TimelineTest, ZoomingRelabelsTheSecondsScrollsToTheLastAndReusesItsObject
     EXPECT_THAT(SecondsShown(), ElementsAre("0s", "28"));
     Tap("ZoomButton");
     EXPECT_THAT(SecondsShown(), ElementsAre("0s", "10", "20", "30"));
+    Timeline()->zoomIn();
+    EXPECT_THAT(SecondsShown(), ElementsAre("0s", "10", "20", "30")) << "unlike the button, it is no toggle";
     ExpectText("Whole game");
     const auto& labels = Timeline()->xAxisTextList.copies;
     EXPECT_NEAR(labels[1]->at.x - labels[0]->at.x, 320, 0.01f);

@@ -1,5 +1,8 @@
+#include "engine/canvas/opacity_group.h"
 #include "engine/controls/button.h"
+#include "engine/core/scenes.h"
 #include "engine/storage/files.h"
+#include "server/account/page/account_handler.h"
 #include "tests/server/account/forms_fixture.h"
 
 namespace {
@@ -155,6 +158,23 @@ TEST_F(AccountPageTest, LeftInTheMiddleOfAFadeItWorksTheNextTime) {
     Tap("ExpandArea");
     Wait(1);
     EXPECT_TRUE(CanTap(Shown("CountrySelector/Field")));
+}
+
+TEST_F(AccountPageTest, TheSlowFadesTakeASecondAndRestForHalfOfOne) {
+    OpenAnnsPage();
+    const auto page = Scenes::Find<AccountHandler>();
+    for (bool expand : {false, true}) {
+        const ::Run fade = page->StartRoutine(expand ? page->ScrollUp() : page->ScrollDown());
+        Wait(0.5f);
+        EXPECT_NEAR(page->settingGrp->alpha, 0.5f, 0.05f);
+        Wait(0.8f);
+        EXPECT_EQ(page->settingGrp->alpha, expand ? 0 : 1);
+        EXPECT_TRUE(fade.IsRunning());
+        Wait(0.3f);
+        EXPECT_FALSE(fade.IsRunning());
+    }
+    page->ResetSettingButtons();
+    EXPECT_TRUE(page->settingGrp->alpha == 1 && page->settingGrp->interactable);
 }
 
 TEST_F(AccountPageTest, NoticesAreListedInOrderAndAskedForOnce) {

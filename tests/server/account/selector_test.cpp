@@ -90,6 +90,23 @@ TEST_F(SelectorTest, ADragScrollsWithoutChoosingAndTheVeilCloses) {
     EXPECT_EQ(SelectorOf("Country")->codeId, "");
 }
 
+TEST_F(SelectorTest, AFieldRestsDuringADragAndAnOpenListComesBackAfterANewLayout) {
+    OpenSelectors();
+    const Ref<Selector> selector = SelectorOf("Country");
+    const Vec2 field = PlaceOf(Shown("CountrySelector/Field"));
+    selector->OnDrag();
+    TapAt(field);
+    EXPECT_FALSE(selector->IsOpen());
+    selector->OnClick();
+    TapAt(field);
+    EXPECT_TRUE(selector->IsOpen());
+
+    selector->StartRoutine(selector->RefreshLayout());
+    EXPECT_FALSE(selector->IsOpen());
+    RunFrames();
+    EXPECT_TRUE(selector->IsOpen());
+}
+
 TEST_F(SelectorTest, ListsAreFetchedOnceForEachVersion) {
     OpenLogIn();
     LoadLists();

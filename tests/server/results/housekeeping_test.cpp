@@ -101,6 +101,14 @@ TEST_F(Housekeeping, TheWatchdogReportsListedCallsAndFiresAfterEightSeconds) {
     Wait(0.2f);
     EXPECT_TRUE(popUp->IsShown());
     EXPECT_FALSE(CheckTimeOut::startTimer);
+
+    popUp->Hide();
+    CheckTimeOut::startCountdown();
+    CheckTimeOut::stopCountdown();
+    Wait(9);
+    CheckTimeOut::startCountdown();
+    Wait(7.9f);
+    EXPECT_FALSE(popUp->IsShown()) << "once stopped, it rests and then counts from 0";
 }
 
 }  // namespace

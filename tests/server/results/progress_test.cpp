@@ -2,11 +2,13 @@
 
 #include "gameframework/progress/main_game.h"
 #include "records/database_handler.h"
+#include "records/rows/game_best_component_score.h"
 #include "records/rows/game_best_statistic.h"
 #include "records/rows/gamestats_class.h"
 #include "server/uploads/game_result.h"
 #include "shell/popups/main_pop_up_handler.h"
 #include "tests/server/results/results_fixture.h"
+#include "tests/support/logged.h"
 
 namespace {
 
@@ -171,6 +173,27 @@ TEST_F(ServerProgress, OnlyNewBestsGoOutAndTheServersComeIn) {
         Wait(1);
         EXPECT_EQ(DatabaseHandler::instance->QueryGameBestStatistic(game, 4, name).value().statisticData, 12) << name;
         EXPECT_EQ(Ask(fmt::format("{}/{}/l_4_{}", STATE, game, name)).body, R"({"data":12})") << name;
+    }
+}
+
+TEST_F(ServerProgress, TheServersBestPlaysGiveTheBestComponentScoresOfTheirLevels) {
+    const Ref<DatabaseHandler> records = DatabaseHandler::instance;
+    PlayedElsewhere(1, 1, 2, 800);
+    PlayedElsewhere(2, 5, 10, 300);
+    records->UpdateBestComponentScore(5, 10, "Memory", 90, 0, 0, false);
+    Finish(records->UpdateLatestBestComponentScore());
+    EXPECT_EQ(records->QueryGameBestComponent(1, 2, "Memory").value().behaviourScore, 80);
+    EXPECT_EQ(records->QueryGameBestComponent(5, 10, "Memory").value().behaviourScore, 90);
+    EXPECT_FALSE(records->QueryGameBestComponent(2, 3, "Memory"));
+}
+
+TEST_F(ServerProgress, TheFirstHighScoreOfTheProfileIsLoggedOrThatItCouldNotBeRead) {
+    const std::pair<ServerFault, const char*> CASES[] = {
+        {{.body = R"({"profile": {"HISCORE": {"0_0": 41}}})"}, "41LOAD SUCCESS"}, {{.status = 500}, "LOAD FAIL"}};
+    for (const auto& [reply, line] : CASES) {
+        server.Script(Profile::API_UPDATEUSERINFO, reply);
+        Finish(profile->LoadGameData());
+        EXPECT_EQ(Logged(line + std::string(" -> Game Data")), 1);
     }
 }
 

@@ -6,6 +6,7 @@
 #include "shell/localization/localized.h"
 #include "shell/menu/games/game_button_drag_click.h"
 #include "shell/menu/games/game_info.h"
+#include "shell/menu/games/infinite_scroll.h"
 #include "tests/shell/menu/menu_fixture.h"
 #include "tests/support/signed_in.h"
 #include "training/tasks/training_element_button.h"
@@ -49,6 +50,15 @@ TEST_F(CarouselTest, ACategoryOpensWithItsFirstGameCentredAndDescribed) {
     ExpectShown("Game20/EEG");
     ExpectHidden("Game6/EEG");
     ExpectHidden("Game1");
+}
+
+TEST_F(CarouselTest, ASmoothStepTakesTheRowAThirdOfItsWay) {
+    OpenMenu();
+    Choose("Memory");
+    const auto row = Scenes::Find<InfiniteScroll>();
+    const float from = row->object->at.x;
+    row->LerpToButton(from - 300);
+    EXPECT_NEAR(row->object->at.x, from - 100, 0.01f);
 }
 
 TEST_F(CarouselTest, ItSettlesExactlyOnAGame) {

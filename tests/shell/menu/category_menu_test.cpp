@@ -18,10 +18,24 @@ TEST_F(CategoryMenuTest, TheThreadIsStraightAfterOneMorphAndTheNextLeadsBackToTh
     EXPECT_EQ(menu->GetLinePointsPos(0).front(), Vec2(960, 740));
     EXPECT_EQ(menu->GetLinePointsPos(0).back(), Vec2(-960, 740));
 
+    EXPECT_FALSE(menu->isCircleToStraight());
+
     menu->b_Update = true;
     Wait(2);
+    EXPECT_TRUE(menu->isCircleToStraight());
     EXPECT_EQ(menu->GetLinePointsPos(0), arc);
     EXPECT_EQ(PlaceOf(Shown("CategoryAttention")), home);
+}
+
+TEST_F(CategoryMenuTest, TheButtonsStandAtThePlacesThatItGivesFromTheLastToTheFirst) {
+    OpenMenu();
+    auto menu = Scenes::Find<DynamicButtonAlignment>();
+    std::vector<Vec2> places;
+    for (const Ref<Object>& button : menu->GetButtons()) places.insert(places.begin(), button->at);
+    EXPECT_EQ(menu->GetButtonsPos(DynamicButtonAlignment::ARC), places);
+    EXPECT_EQ(menu->GetButtonsPos(DynamicButtonAlignment::ROW).size(), menu->GetButtonRectTransform().size());
+    EXPECT_THROW(menu->GetButtonsPos(0), std::invalid_argument);
+    EXPECT_EQ(std::ssize(menu->GetLinePointsPos(0)), menu->GetNumOfCirclePoints());
 }
 
 TEST_F(CategoryMenuTest, TheRowFollowsTheWindowsWidth) {

@@ -4,6 +4,7 @@
 #include "shell/kit/kit.h"
 #include "shell/localization/localized.h"
 #include "shell/localization/text_handler.h"
+#include "shell/menu/games/line_extending.h"
 #include "shell/menu/load_saved_ui_state.h"
 #include "tests/shell/menu/menu_fixture.h"
 
@@ -31,6 +32,20 @@ TEST_F(GridTest, ViewMoreShowsFourColumnsAndLeavesTheCategoriesInTheirRow) {
     EXPECT_NEAR(PlaceOf(Shown("CategorySpatial")).y, 92, 0.5f);
     ExpectShown("ViewMoreButton");
     ExpectHidden("ViewLessButton");
+}
+
+TEST_F(GridTest, ItsLineShrinksByAFixedStepAndOnlyWhenSetOff) {
+    OpenMenu();
+    Choose("Memory");
+    ChangeView("ViewMoreButton");
+    const auto line = Shown("ViewLessLine")->Get<LineExtending>();
+    for (auto [run, width] : {std::pair(false, 2000), {true, 1400}}) {
+        line->LineReduceAnimation(run);
+        RunFrames(3);
+        EXPECT_EQ(line->Line->size.x, width);
+    }
+    Wait(1);
+    EXPECT_EQ(line->Line->size.x, 0);
 }
 
 TEST_F(GridTest, AfterAGameItIsScrolledAsBefore) {

@@ -58,11 +58,11 @@ TEST_F(ButtonWidgetsTest, AToggledButtonIsFaintAndDeadUntilSwitchedOnAndAFormCan
     EXPECT_EQ(group->alpha, 0.3f);
 
     toggle->Toggle();
-    EXPECT_TRUE(TapIsDelivered());
+    EXPECT_TRUE(toggle->GetActiveState() && TapIsDelivered());
     EXPECT_EQ(face->color, Color::Black);
     toggle->WhenStarted();
     box->WhenStarted();
-    EXPECT_FALSE(TapIsDelivered() || box->GetCheckState());
+    EXPECT_FALSE(TapIsDelivered() || box->GetCheckState() || toggle->GetActiveState());
 }
 
 TEST_F(ButtonWidgetsTest, PressesSwitchAnAnimationAndTwoPicturesByTurns) {
@@ -83,6 +83,10 @@ TEST_F(ButtonWidgetsTest, PressesSwitchAnAnimationAndTwoPicturesByTurns) {
         EXPECT_EQ(swap->img2->IsActive(), on);
         EXPECT_NE(swap->img1->IsActive(), on);
     }
+    swap->swap2With1();
+    EXPECT_TRUE(swap->img1->IsActive() && !swap->img2->IsActive());
+    swap->swap1With2();
+    EXPECT_TRUE(swap->img2->IsActive() && !swap->img1->IsActive());
 }
 
 TEST_F(ButtonWidgetsTest, APressEnlargesFromTheScenesScaleHoweverOftenItComes) {

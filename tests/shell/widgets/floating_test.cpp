@@ -83,6 +83,10 @@ TEST_F(FloatingTest, FloatingStaysWithinItsRadius) {
         farthest = std::max(farthest, std::abs(jitter->object->at.x - 100));
     }
     EXPECT_NEAR(farthest, 9.5f, 0.501f);
+
+    jitter->SetCenterPosition({-300, 40, 7});
+    RunFrames();
+    EXPECT_LT(glm::distance(jitter->object->at, Vec2(-300, 40)), 15);
 }
 
 TEST_F(FloatingTest, ADriftingButtonRefusesPressesOnItsWay) {
@@ -100,4 +104,20 @@ TEST_F(FloatingTest, ADriftingButtonRefusesPressesOnItsWay) {
         EXPECT_NEAR(mover->object->at.x, x, 1);
         EXPECT_TRUE(button->interactable);
     }
+}
+
+TEST_F(FloatingTest, ButtonsThatAreToldToGoHomeDoNotSetOffForTheirTarget) {
+    auto drifter = Make<FloatToTarget>();
+    auto mover = Make<ButtonAnimation>();
+    for (Ref<Object> button : {drifter->object, mover->object}) button->Add<Button>();
+    drifter->jitterAmount = mover->jitterAmount = 0;
+    drifter->target = mover->target = Part({.at = {600, 0}});
+    Begin();
+    drifter->MoveTo(false);
+    drifter->DoMove();
+    mover->MoveTo(false);
+    mover->DoMove();
+    RunSeconds(3);
+    EXPECT_EQ(drifter->object->at, Vec2());
+    EXPECT_EQ(mover->object->at, Vec2());
 }

@@ -58,6 +58,11 @@ TEST_F(WidgetsOnScreenTest, TheSpinnerOfAnEarlySynchronisationTurnsOnceASecondUn
     bars->checkSyncLoadingBar->disable();
     RunFrames();
     EXPECT_FALSE(IsShown("Spinner") || ShowsText("Syncing"));
+
+    bars->checkSyncLoadingBar->enable();
+    RunFrames();
+    bars->checkSyncLoadingBar->changeText("3 of 7");
+    EXPECT_TRUE(ShowsText("3 of 7"));
 }
 
 TEST_F(WidgetsOnScreenTest, ATipIsOneOfItsTextsBehindTheWordForIt) {
@@ -79,6 +84,20 @@ TEST_F(WidgetsOnScreenTest, ADropDownTakesAChoiceAndClosesOnATapElsewhere) {
     EXPECT_TRUE(ShowsText("Peru") && !ShowsText("Chile"));
     Play("tap at 960 540 \n tap at 100 100 \n tap at 960 716");
     EXPECT_EQ(picker->chosen, 2);
+}
+
+TEST_F(WidgetsOnScreenTest, ADropDownThatIsToldToCloseKeepsItsChoice) {
+    struct Holder : Component {
+        DropDown list{{.size = {632, 88}}, {"Choose"}, {{"Chile"}, {"Peru"}}, {}};
+        void EveryFrame() override { list.Display(); }
+    };
+    Open();
+    DropDown& list = screen.content->Add<Holder>()->list;
+    Play("wait 0.1 \n tap at 960 540 \n tap at 960 716 \n tap at 960 540 \n expect text Chile");
+    list.notDisplay = true;
+    RunFrames();
+    EXPECT_FALSE(ShowsText("Chile"));
+    EXPECT_EQ(list.ChosenButton(), 1);
 }
 
 TEST_F(WidgetsOnScreenTest, TextAndPlaceFollowTheUsersAgeBothWays) {

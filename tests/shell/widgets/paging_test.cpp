@@ -71,6 +71,14 @@ TEST_F(PagingTest, TheButtonsSlideByOnePageInATenthOfASecondEvenInAPause) {
     EXPECT_EQ(strip->at.x, 0);
 }
 
+TEST_F(PagingTest, WithoutANumberItGoesToThePageOfItsPlaceAmongItsSiblings) {
+    auto scroller = MakeScroller();
+    window->SetSiblingIndex(2);
+    scroller->ClickButton();
+    RunFrames(5);
+    EXPECT_EQ(LitDot(), 2);
+}
+
 TEST_F(PagingTest, ADragGoesOnInItsDirectionUnlessItTurnsRound) {
     MakeScroller();
     const std::pair<std::vector<float>, int> drags[] = {{{-40, -80}, 1}, {{-40, -160, -100}, 1}, {{40, 80}, 0}};

@@ -26,7 +26,7 @@ constexpr int REGIONAL_GAME = 4;
 void GameInfo::WhenCreated() {
     if (!instance) instance = this;
     ReadGames();
-    if (Edition::IsIndian()) gameImages.at(REGIONAL_GAME) = IndianVersion::instance->PantreloIcon;
+    if (Edition::IsIndian()) gameImages.at(REGIONAL_GAME) = IndianVersion::instance->GetGameIcon();
 }
 
 void GameInfo::ReadGames() {
