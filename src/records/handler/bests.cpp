@@ -90,7 +90,8 @@ void DatabaseHandler::OfferComponentScores(const Gamescore& play) {
 Routine DatabaseHandler::UpdateLatestBestComponentScore() {
     Log::Warning("WARNING !!!!!! UPDATE LATEST BEST COMP");
     const Ref<Profile> profile = Profile::instance;
-    Run read = profile->StartRoutine(profile->GetHighestScoreAllGames(0));
+    // The server counts games and levels from 1.
+    Run read = profile->StartRoutine(profile->GetHighestScoreAllGames(1));
     co_await read;
     DatabaseThread::Store("The server's best scores", [&] {
         for (size_t position = 0; position < MainGame::gameID.size(); ++position) {
