@@ -2,6 +2,9 @@
 
 #include "engine/core/log.h"
 #include "engine/storage/files.h"
+#include "engine/storage/resources.h"
+#include "engine/text/numbers.h"
+#include "engine/text/strings.h"
 #include "records/user_folder.h"
 #include "server/profile.h"
 #include "shell/colors/set_image_color_button_menu.h"
@@ -68,6 +71,14 @@ void Training::Load() {
         TakeValues(set.completed, data->boolList);
     }
     Log::Info("Training data -> Load Successfully");
+}
+
+void Training::SeparateData() {
+    trainingVariableSize.clear();
+    const std::vector<std::string> lines = Strings::Lines(Resources::ReadText(trainingSysData).value_or(""));
+    if (lines.empty()) return;
+    for (const std::string& cell : Strings::Split(lines[0], ','))
+        trainingVariableSize.push_back(Numbers::ParseInt(cell).value_or(0));
 }
 
 void Training::SetStatusID(int tmp) {

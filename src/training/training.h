@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <string>
 #include <vector>
 
 #include "engine/core/component.h"
@@ -30,6 +31,9 @@ public:
     std::vector<Ref<Object>> trainingScrollObj;
     /// Which components the list shows, by `TarvelComponent`.
     std::array<bool, 5> filter{true, true, true, true, true};
+    /// A resource whose first line is a list of whole numbers, and what `SeparateData` has read from it.
+    std::string trainingSysData;
+    std::vector<int> trainingVariableSize;
 
     std::vector<TrainingStatus> trainingStatus{1};
     /// A task has been chosen and its game not yet left; meanwhile the main menu is not put back as it was left.
@@ -44,6 +48,8 @@ public:
     void Init();
     void Save() override;
     void Load() override;
+    /// What is no number counts as 0.
+    void SeparateData();
 
     void SetStatusID(int tmp);
     void SetTrackingID(int tmp) { trainingTrackingID = tmp; }

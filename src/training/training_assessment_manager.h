@@ -176,6 +176,8 @@ public:
     // The programmes, and starting one: programmes.cpp
 
     void ReadTrainingProgrammeFromFile();
+    /// For trying things out: five programmes of one day take the place of the list.
+    static void MakeTemporaryTrainingProgrammes();
     /// None for an id that the list lacks.
     static const TrainingProgramme* FindProgramme(int id);
     /// `program` is the family's place in the list, where the assessment has place 0.

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/log.h"
 #include "engine/storage/json.h"
 #include "engine/text/strings.h"
 #include "records/rows/training_record.h"
@@ -20,6 +21,18 @@ int InThisEdition(int gameID) {
 }  // namespace
 
 int GameSession::LevelFor(int ownLevel) const { return std::max(ownLevel - std::max(gameLevel, 0), 1); }
+
+std::optional<GameSession> Sessions::GetSessionByGameID(int g_id) const {
+    const auto found = std::ranges::find(gameSessions, g_id, &GameSession::gameID);
+    if (found != gameSessions.end()) return *found;
+    Log::Info("No Game Session Found with ID of {}", g_id);
+    return std::nullopt;
+}
+
+int Sessions::GetGameSessionIndex(int gameID) const {
+    const auto found = std::ranges::find(gameSessions, gameID, &GameSession::gameID);
+    return found == gameSessions.end() ? 0 : static_cast<int>(found - gameSessions.begin());
+}
 
 std::optional<TrainingProgramme> TrainingProgramme::Read(const Json& entry, int numberOfGames) {
     const std::vector<Json>& days = entry["sessions"].Items();

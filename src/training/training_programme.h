@@ -22,6 +22,10 @@ struct Sessions {
 
     void AddGameSession(int g_id, int n_lvl) { gameSessions.push_back({g_id, n_lvl}); }
     int Count() const { return static_cast<int>(gameSessions.size()); }
+    /// The first with that game. That there is none is logged.
+    std::optional<GameSession> GetSessionByGameID(int g_id) const;
+    /// Its position, which is also 0 where there is none.
+    int GetGameSessionIndex(int gameID) const;
 };
 
 /// A fixed schedule of games, spread over days.

@@ -1,5 +1,6 @@
 #include "engine/core/scenes.h"
 #include "engine/storage/files.h"
+#include "engine/storage/resources.h"
 #include "records/user_folder.h"
 #include "server/profile.h"
 #include "shell/kit/kit.h"
@@ -58,4 +59,17 @@ TEST_F(TaskListTest, TheStoreIsSavedInTheUsersFolderAndTheMenuReturnsToTheTraini
     EXPECT_EQ(set.progress[3]->m_Data, 1);
     EXPECT_TRUE(set.completed[3]->m_Data);
     EXPECT_FALSE(set.completed[2]->m_Data);
+}
+
+TEST_F(TaskListTest, TheSizesAreTheNumbersOfTheFirstLine) {
+    Play("gallery tasks");
+    Resources::SetRoot(Path());
+    const Ref<Training> store = Training::instance;
+    const std::pair<const char*, std::vector<int>> CASES[] = {{"5,12,3\r\n9\n", {5, 12, 3}}, {"4,x", {4, 0}}, {"", {}}};
+    for (int file = 0; const auto& [text, sizes] : CASES) {
+        store->trainingSysData = "own/" + std::to_string(file++);
+        Files::Write(Path(store->trainingSysData), text);
+        store->SeparateData();
+        EXPECT_EQ(store->trainingVariableSize, sizes) << text;
+    }
 }

@@ -40,6 +40,18 @@ void TrainingAssessmentManager::ReadTrainingProgrammeFromFile() {
     }
 }
 
+void TrainingAssessmentManager::MakeTemporaryTrainingProgrammes() {
+    const std::pair<const char*, int> NAMES_AND_DIFFICULTIES[] = {
+        {"Cross Training", 1}, {"Focus", 2}, {"Memory", 3}, {"Spatial", 4}, {"Executive", 1}};
+    Sessions day;
+    for (int game : {23, 3, 1, 2, 4}) day.AddGameSession(game, 1);
+    trainingProgrammeList.clear();
+    for (int id = 1; auto [name, difficulty] : NAMES_AND_DIFFICULTIES) {
+        trainingProgrammeList.push_back(
+            {.id = id++, .difficulty = difficulty, .duration = 90, .name = name, .sessions = {day}});
+    }
+}
+
 void TrainingAssessmentManager::ListFamilies() {
     auto& families = trainingProgrammeButtonsToDisplay;
     for (const TrainingProgramme& programme : trainingProgrammeList) {
