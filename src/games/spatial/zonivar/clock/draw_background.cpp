@@ -30,20 +30,16 @@ struct HourColor {
     Color color;
 };
 
-// Every second vertex has twice the blue, which these allow for.
-constexpr Color NIGHT_LOW{0.11f, 0.2f, 0.3f}, NIGHT_HIGH{0.02f, 0.08f, 0.17f};
-constexpr Color DAWN_LOW{1, 0.8f, 0.3f}, DAWN_HIGH{1, 0.93f, 0.5f};
-constexpr Color DAY_LOW{0.85f, 0.95f, 1}, DAY_HIGH{0.5f, 0.78f, 0.96f};
+// Every second vertex has twice the blue, which these allow for. Dawn leans to red and day to violet, or the blend
+// of gold and blue would be a dull green.
+constexpr Color NIGHT_LOW{0.15f, 0.18f, 0.32f}, NIGHT_HIGH{0.03f, 0.07f, 0.18f};
+constexpr Color DAWN_LOW{1, 0.77f, 0.3f}, DAWN_HIGH{1, 0.87f, 0.5f};
+constexpr Color DAY_LOW{0.87f, 0.93f, 1}, DAY_HIGH{0.56f, 0.74f, 1};
 constexpr Color DUSK_LOW{1, 0.58f, 0.4f}, DUSK_HIGH{0.56f, 0.4f, 0.52f};
-// On the way to gold and back, since a straight blend of blue and gold is a dull green.
-constexpr Color TWILIGHT_LOW{0.72f, 0.45f, 0.36f}, TWILIGHT_HIGH{0.36f, 0.33f, 0.42f};
-constexpr Color MORNING_LOW{1, 0.9f, 0.72f}, MORNING_HIGH{0.88f, 0.89f, 0.93f};
-constexpr HourColor HORIZON[] = {{5, NIGHT_LOW},      {5.5f, TWILIGHT_LOW}, {6, DAWN_LOW}, {7, DAWN_LOW},
-                                 {7.5f, MORNING_LOW}, {8, DAY_LOW},         {17, DAY_LOW}, {18, DUSK_LOW},
-                                 {19, DUSK_LOW},      {20, NIGHT_LOW}};
-constexpr HourColor ZENITH[] = {{5, NIGHT_HIGH},      {5.5f, TWILIGHT_HIGH}, {6, DAWN_HIGH}, {7, DAWN_HIGH},
-                                {7.5f, MORNING_HIGH}, {8, DAY_HIGH},         {17, DAY_HIGH}, {18, DUSK_HIGH},
-                                {19, DUSK_HIGH},      {20, NIGHT_HIGH}};
+constexpr HourColor HORIZON[] = {{5, NIGHT_LOW}, {6, DAWN_LOW},  {7, DAWN_LOW},  {8, DAY_LOW},
+                                 {17, DAY_LOW},  {18, DUSK_LOW}, {19, DUSK_LOW}, {20, NIGHT_LOW}};
+constexpr HourColor ZENITH[] = {{5, NIGHT_HIGH}, {6, DAWN_HIGH},  {7, DAWN_HIGH},  {8, DAY_HIGH},
+                                {17, DAY_HIGH},  {18, DUSK_HIGH}, {19, DUSK_HIGH}, {20, NIGHT_HIGH}};
 
 constexpr Color nightCloud = Color::Hex(0xE4ECFF).WithAlpha(0.22f);
 constexpr Color sunriseCloud = Color::Hex(0xFFF7E2).WithAlpha(0.8f);

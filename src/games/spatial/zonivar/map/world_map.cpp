@@ -17,20 +17,15 @@ namespace {
 /// Four units to a degree, with Greenwich at 0 and the tenth northern parallel in the middle.
 constexpr Vec2 MAP_SIZE{1440, 560};
 constexpr float MAP_ZOOM = 2;
+/// The card lies below the city that is looked at.
 constexpr Vec2 EYE_OFFSET{0, -30};
-/// From further north the map's upper edge would be seen, and from further south little but water.
+/// From further north, the map's upper edge would be seen.
 constexpr float NORTHERNMOST_EYE = 40;
-constexpr float SOUTHERNMOST_EYE = -60;
-// The card lies below its city, unless that is in the lower half of the view.
-constexpr Vec2 CARD_BELOW{0, -180};
-constexpr Vec2 CARD_ABOVE{0, 230};
 constexpr float LONG_FLIGHT = 350;
 constexpr float CARD_SECONDS = 5;
 constexpr float CARD_FADE = 0.3f;
 
-Vec2 EyeFor(Vec2 place) {
-    return {place.x + EYE_OFFSET.x, std::clamp(place.y + EYE_OFFSET.y, SOUTHERNMOST_EYE, NORTHERNMOST_EYE)};
-}
+Vec2 EyeFor(Vec2 place) { return {place.x + EYE_OFFSET.x, std::min(place.y + EYE_OFFSET.y, NORTHERNMOST_EYE)}; }
 
 Ref<Object> AddPin(Ref<Object> world, std::string name) {
     auto pin = world->AddChild(std::move(name), {.scale = 1 / MAP_ZOOM});
@@ -56,7 +51,8 @@ void WorldMap::SetUp(const TimeQuestion& question) {
 }
 
 Routine WorldMap::AnimateCountryAtoB(TimeQuestion question) {
-    ShowCard(question.from, question.DepartureText(), question.b_travelCountry);
+    card->Show(question.from, question.DepartureText(), question.b_travelCountry);
+    Tween::Fade(paper, 1, CARD_FADE);
     co_await Seconds(CARD_SECONDS);
 
     if (question.b_travelCountry) {
@@ -68,17 +64,12 @@ Routine WorldMap::AnimateCountryAtoB(TimeQuestion question) {
             co_await NextFrame();
         }
         drawLine->endpoint->Hide();
-        ShowCard(question.to, "?", true);
+        card->Show(question.to, "?", true);
+        Tween::Fade(paper, 1, CARD_FADE);
         co_await Seconds(CARD_SECONDS);
     }
     Tween::Fade(paper, 0, CARD_FADE);
     co_await Seconds(1);
-}
-
-void WorldMap::ShowCard(const City& city, const std::string& time, bool withZone) {
-    card->Show(city, time, withZone);
-    paper->at = city.place.y > EyeFor(city.place).y ? CARD_BELOW : CARD_ABOVE;
-    Tween::Fade(paper, 1, CARD_FADE);
 }
 
 Ref<WorldMap> AddWorldMap(Ref<Object> playArea) {
@@ -100,7 +91,7 @@ Ref<WorldMap> AddWorldMap(Ref<Object> playArea) {
     map->countryA = AddPin(world, "CountryA");
     map->countryB = AddPin(world, "CountryB");
 
-    map->paper = AddPanel(sea, "Paper", {.size = {640, 260}}, {.enters = false}).object;
+    map->paper = AddPanel(sea, "Paper", {.at = {0, -170}, .size = {640, 260}}, {.enters = false}).object;
     map->paper->Add<OpacityGroup>()->alpha = 0;
     map->card = AddCityCard(map->paper, "Card", {0, -8}, 600);
     return map;

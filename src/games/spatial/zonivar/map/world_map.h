@@ -22,9 +22,6 @@ public:
     /// Shows the first city, without its card.
     void SetUp(const TimeQuestion& question);
     Routine AnimateCountryAtoB(TimeQuestion question);
-
-private:
-    void ShowCard(const City& city, const std::string& time, bool withZone);
 };
 
 Ref<WorldMap> AddWorldMap(Ref<Object> playArea);
