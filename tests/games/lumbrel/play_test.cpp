@@ -154,7 +154,7 @@ TEST_F(LumbrelTest, TheAssistRightsTheBoardWhileThereIsAttentionAndPaysForRelaxa
     EXPECT_EQ(TheGame()->sessionScore, 155 + 2 * 25);
 }
 
-TEST_F(LumbrelTest, TheAssistTurnsAMirroredBoardOverUnderAMovingFingerAndKeepsItsDotsOnIt) {
+TEST_F(LumbrelTest, TheAssistTurnsAMirroredBoardOverUnderAMovingFingerAndEnlargesItsGrid) {
     BeginLevel(2);
     const Ref<DotBoard> board = TheGame()->playerboard;
     const Vec2 middle = PlaceOf(board->object);
@@ -164,13 +164,8 @@ TEST_F(LumbrelTest, TheAssistTurnsAMirroredBoardOverUnderAMovingFingerAndKeepsIt
     for (int frame = 0; frame < 35; ++frame) Move(middle + Vec2(100 + frame, 0));
     Release();
 
-    EXPECT_EQ(board->turned->scale, Vec3(1));
-    for (int side = 3; side <= 6; ++side) {
-        const BoardTransformation mirror = BoardTransformation::Of(BoardTransformation::LEFT_TO_RIGHT);
-        board->ShowBlank({.side = side}, mirror, 1);
-        board->Pose(mirror, 1);
-        EXPECT_LT(board->Disc({side - 1, 0})->object->WorldBounds().max.x, board->object->WorldBounds().max.x) << side;
-    }
+    EXPECT_NEAR(board->turned->scale.x * board->grid->scale.x, 3, 0.001f);
+    EXPECT_EQ(board->sign->object->scale, Vec3(1));
 }
 
 TEST_F(LumbrelTest, LevelTwoMirrorsLeftToRightAndThenTopToBottom) {

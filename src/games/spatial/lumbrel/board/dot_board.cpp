@@ -24,7 +24,8 @@ constexpr float DOT_REACH = 30;
 constexpr float JUDGING_STEP = 15;
 /// While the assist turns a mirrored board over, it is edge-on for a moment, and any way across it is endless.
 constexpr float MOST_JUDGING_STEPS = 200;
-constexpr float ASSISTED_SCALE = 1.2f;
+/// Takes the place of the grid's own scale.
+constexpr float ASSISTED_SCALE = 3;
 
 constexpr Color LIGHT_BOARD_EDGE = LookOf(TarvelComponent::DecisionMaking).edge;
 
@@ -60,12 +61,13 @@ void DotBoard::ShowBlank(const DotPattern& pattern, const BoardTransformation& t
 }
 
 void DotBoard::Pose(const BoardTransformation& transformation, float assist) {
-    for (const Ref<Object>& part : {turned, sign->object}) {
+    const auto pose = [&](Ref<Object> part, float assistedScale) {
         Tween::StopAll(part);
-        part->scale = Vec3(Lerp(transformation.scale, Vec2(1), assist), 1);
+        part->scale = Vec3(Lerp(transformation.scale, Vec2(assistedScale), assist), 1);
         part->rotation = Lerp(transformation.rotation, 0, assist);
-    }
-    grid->SetScale(GRID_SCALES.at(side - 3) * Lerp(1, ASSISTED_SCALE, assist));
+    };
+    pose(turned, ASSISTED_SCALE / grid->scale.x);
+    pose(sign->object, 1);
     cornerMark->color.a = 1 - assist;
 }
 

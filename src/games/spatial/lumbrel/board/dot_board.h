@@ -40,7 +40,7 @@ public:
     void ShowPattern(const DotPattern& pattern, const BoardTransformation& transformation);
     /// Without links, and with the pattern's dots tinted from white (0) to their line's colour (1).
     void ShowBlank(const DotPattern& pattern, const BoardTransformation& transformation, float tint);
-    /// From turned or mirrored (0) to upright, with the dots as large as the board can hold them (1).
+    /// From turned or mirrored (0) to upright and enlarged (1).
     void Pose(const BoardTransformation& transformation, float assist);
     /// The links so far, and the rubber band of a running stroke.
     void ShowTracing(const DotTracing& tracing);
