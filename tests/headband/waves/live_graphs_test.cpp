@@ -1,5 +1,4 @@
 #include "engine/controls/button.h"
-#include "engine/math/maths.h"
 #include "headband/eeg_handler.h"
 #include "shell/kit/palette.h"
 #include "tests/headband/waves/waves_fixture.h"
@@ -65,21 +64,6 @@ TEST_F(LiveGraphsTest, EachStateHasItsLaneAndItsMarkersCoverTheLastTwelveValues)
     EXPECT_NEAR(Trace(Row("Mind", "Attention")).back(), 0.8f * average + 0.2f * 22, 0.01f);
 }
 
-TEST_F(LiveGraphsTest, ACurveAndItsTrendBeginWithTheFirstValueAndFillTheLaneInAHundredSeconds) {
-    Play("headband attention 80");
-    OpenWaves();
-    Wait(3);
-    const auto mesh = Row("Mind", "Attention")->GetBelow<FlatMesh>();
-    const Rect lane = mesh->object->Parent()->WorldBounds();
-    const auto start = [&] {
-        return InverseLerp(lane.min.x, lane.max.x, mesh->object->ToWorld(mesh->vertices.at(0)).x);
-    };
-    EXPECT_THAT(Trace(Row("Mind", "Attention")), Each(FloatNear(88, 0.01f)));
-    EXPECT_GT(start(), 0.85f);
-    Play("tap SpectrumTab \n wait 100 \n tap MindTab");
-    EXPECT_LT(start(), 0.001f);
-}
-
 TEST_F(LiveGraphsTest, TheHelpExplainsThePageOnShowAndTheBackKeyClosesOnlyIt) {
     OpenWaves();
     Play("tap BandsTab \n tap WavesHelpButton \n wait 0.3 \n expect shown BandsHelp \n expect hidden MindHelp");
@@ -136,12 +120,9 @@ TEST_F(LiveGraphsTest, ATraceSpansItsLaneOnEveryScreenAndKeepsItsThickness) {
         RunFrames();
         const auto mesh = Channel(1)->GetBelow<FlatMesh>();
         const Rect lane = mesh->object->Parent()->WorldBounds();
-        const auto xOf = [&](size_t point) {
-            return mesh->object->ToWorld((mesh->vertices[4 * point + 2] + mesh->vertices[4 * point + 3]) / 2.0f).x;
-        };
         const Vec3 one = mesh->vertices.back(), other = mesh->vertices.end()[-2];
-        EXPECT_NEAR(xOf(25), lane.min.x, 0.01f) << size;
-        EXPECT_NEAR(xOf(750), lane.max.x, 0.01f) << size;
+        EXPECT_NEAR(mesh->object->ToWorld(mesh->vertices.front()).x, lane.min.x, 0.01f) << size;
+        EXPECT_NEAR(mesh->object->ToWorld((one + other) / 2.0f).x, lane.max.x, 0.01f) << size;
         EXPECT_NEAR(glm::distance(one, other) * mesh->object->scale.x, 2.5f, 0.01f) << size;
     }
 }

@@ -110,7 +110,6 @@ TEST_F(RecorderTest, NeitherPlayNorTheBackKeyCanSpoilARecording) {
 
     Shown("TabGames")->Get<Button>()->Click();
     Play("expect hidden SelfControlPopUp \n tap TabProgress \n tap BrainWavesButton \n wait 0.5 \n tap PlaybackButton");
-    Wait(3);
     EXPECT_THAT(Trace(Row("Mind", "Attention")), testing::Not(testing::IsEmpty()));
 }
 
@@ -151,7 +150,7 @@ TEST_F(RecorderTest, FilesThatAreMissingCutOffOrDamagedAreLoggedAndPlayAsNoSigna
     Play("tap PlaybackButton \n wait 3");
     for (const char* fault : {"Alpha is missing", "EEGBuffer is cut off", "Delta is cut off", "Relaxation is damaged"})
         EXPECT_EQ(Logged(std::string("Graph_") + fault), 1) << fault;
-    EXPECT_THAT(Trace(Row("Mind", "Attention")), testing::IsEmpty());
+    EXPECT_LT(std::ranges::max(Trace(Row("Mind", "Attention"))), 1);
     EXPECT_GT(std::ranges::max(Trace(Row("Mind", "Workload"))), 1);
     Play("tap SignalTab");
     EXPECT_LT(std::ranges::max(Trace(Row("Signal", "Channel1"))), 1);

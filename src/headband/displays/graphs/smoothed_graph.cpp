@@ -20,30 +20,20 @@ bool SmoothedGraph::TakeValues() {
     if (eegHandler->isPlaybackPaused) return false;
     const std::optional<float> value = eegHandler->playRecording ? RecordedValue() : Live(LiveValue());
     if (!value) return false;
-    const float newest = simulateSignal ? Chance::Between(0.0f, maxValue) : *value;
-    // The handler's buffers hold 0 until the headband has measured something.
-    if (valueCount == 0 && newest == 0) return true;
-    eegWindow[windowStart] = newest;
+    eegWindow[windowStart] = simulateSignal ? Chance::Between(0.0f, maxValue) : *value;
     rollAvg[windowStart] = AverageAt(windowStart);
     WhenValuesChanged(windowStart);
-    Advance();
+    windowStart = (windowStart + 1) % WINDOW_SIZE;
     return true;
 }
 
 void SmoothedGraph::UpdateEEGSignal(float value) {
     eegWindow[windowStart] = Pushed(value);
-    Advance();
-}
-
-void SmoothedGraph::Advance() {
     windowStart = (windowStart + 1) % WINDOW_SIZE;
-    valueCount = std::min(valueCount + 1, WINDOW_SIZE);
 }
 
 void SmoothedGraph::ForgetValues() {
     eegWindow = rollAvg = {};
-    valueCount = 0;
-    ResetWindowStart();
     WhenValuesChanged(windowStart);
 }
 
@@ -56,23 +46,21 @@ Vec2 SmoothedGraph::CatmullRomSpline(float t, Vec2 a, Vec2 b, Vec2 c, Vec2 d) {
 }
 
 void SmoothedGraph::Draw(LineMesh& line) const {
-    if (valueCount == 0) return;
     DrawCurve(line, eegWindow, lineWidth, baseColors[0]);
     DrawCurve(line, rollAvg, redLineWidth, baseColors[1]);
 }
 
 void SmoothedGraph::DrawCurve(LineMesh& line, const Window& values, float halfWidth, Color color) const {
     const float slide = Ratio(frameCount, FRAME_RATE);
-    const int oldest = WINDOW_SIZE - valueCount;
-    // Counted from the left of the window. Beyond either end the curve repeats the value there.
+    // Counted from the oldest value. Beyond either end the curve repeats the value there.
     const auto control = [&](int i) {
         return Vec2(interval * (static_cast<float>(i + 1) - slide),
-                    HeightOf(At(values, windowStart + std::clamp(i, oldest, WINDOW_SIZE - 1))));
+                    HeightOf(At(values, windowStart + std::clamp(i, 0, WINDOW_SIZE - 1))));
     };
     const auto clamped = [&](Vec2 point) { return Vec2(point.x, GetClampedValue(point.y)); };
 
-    line.MoveTo(clamped(control(oldest)));
-    for (int piece = oldest; piece < WINDOW_SIZE - 1; ++piece) {
+    line.MoveTo(clamped(control(0)));
+    for (int piece = 0; piece < WINDOW_SIZE - 1; ++piece) {
         const Vec2 p0 = control(piece - 1), p1 = control(piece), p2 = control(piece + 1), p3 = control(piece + 2);
         for (int step = 1; step <= steps; ++step)
             line.LineTo(clamped(CatmullRomSpline(Ratio(step, steps), p0, p1, p2, p3)), halfWidth, color);

@@ -51,13 +51,10 @@ protected:
 
 private:
     bool TakeValues() override;
-    void Advance();
     void ForgetValues() override;
     void Draw(LineMesh& line) const override;
     void DrawCurve(LineMesh& line, const Window& values, float halfWidth, Color color) const;
 
     /// The slot of the oldest value, which the next one replaces.
     int windowStart = 0;
-    /// How many slots hold a value. The curves begin with the first of them.
-    int valueCount = 0;
 };

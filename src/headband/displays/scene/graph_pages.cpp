@@ -151,10 +151,7 @@ Ref<Graph> AddSmoothedGraph(Ref<Object> lane, float bottom, float right, Color v
 template <class Graph>
 Ref<Graph> AddSweepGraph(Ref<Object> lane, int channel) {
     AddDivider(lane, "Zero", {}, Palette::Line);
-    // The lane ends before the newest block, which is flat until it arrives, and begins behind the wiped samples.
-    constexpr float WIPED = 25;
-    auto graph =
-        AddGraph<Graph>(lane, {.first = WIPED, .last = Graph::WINDOW_SIZE - Graph::BUFFER_SIZE, .baseline = 0.5f});
+    auto graph = AddGraph<Graph>(lane, {.first = 0, .last = Graph::WINDOW_SIZE - 1, .baseline = 0.5f});
     graph->channel = channel;
     graph->baseColors = {Palette::Ink, Palette::Wrong};
     graph->lineWidth = 1.25f;
