@@ -11,6 +11,7 @@
 #include "engine/core/clock.h"
 #include "engine/input/input.h"
 #include "engine/text/strings.h"
+#include "gameframework/events/tracking_data_class.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game/game_headband.h"
 #include "gameframework/helpers/extension_methods.h"
@@ -64,7 +65,8 @@ void Game_Gemdrift::PrepareLevel() {
 }
 
 Routine Game_Gemdrift::PlayLevel() {
-    QueueEvent(STARTFADE);
+    // Its time is 0, whatever the clock says.
+    gameEvent.push_back(TrackingDataClass::AddEvent(0, gameType(), STARTFADE, 0));
     QueueEvent(CURRENTLVL, level);
     QueueEvent(ROUNDNUM, 1);
     QueueEvent(ROUNDSTART);
