@@ -4,9 +4,9 @@
 #include "shell/kit/kit.h"
 
 Ref<Object> AddTapHand(Ref<Object> light) {
-    // The fingertip is the picture's middle.
-    auto hand = AddPicture(light, "TapHand", "gameframework/traffic/art/tap_hand.svg",
-                           {.at = {-44, 0}, .size = {240, 240}, .rotation = -90, .active = false});
+    constexpr Vec2 FINGERTIP{0.44f, 0.9f};
+    auto hand = AddPicture(light, "TapHand", "shell/art/pointing_hand.svg",
+                           {.at = {-44, 0}, .size = {136, 136}, .pivot = FINGERTIP, .rotation = -90, .active = false});
     hand->takesTouches = false;
     return hand->object;
 }

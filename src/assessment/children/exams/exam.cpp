@@ -82,7 +82,7 @@ Seconds Exam::Tell(const std::string& text, float seconds, const std::string& im
     return Seconds(seconds);
 }
 
-Seconds Exam::AnnounceExample() { return Tell(Localized("Example_Header"), 2, "assessment/children/art/hand.svg"); }
+Seconds Exam::AnnounceExample() { return Tell(Localized("Example_Header"), 2, "shell/art/pointing_hand.svg"); }
 
 void Exam::SetExampleTitle() { manager->SetTopTitleText(Localized("Example_Question")); }
 

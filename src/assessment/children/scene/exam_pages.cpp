@@ -124,7 +124,7 @@ Ref<TapAnimController> AddTappingHand(Ref<Object> page) {
     finger->ring->stroke = 10;
     auto hand = AddShape(finger->object, "Hand", Palette::White, 0,
                          {.size = {176, 176}, .pivot = Vec2(0.44f, 0.86f), .rotation = 20});
-    hand->image = "assessment/children/art/hand.svg";
+    hand->image = "shell/art/pointing_hand.svg";
     finger->hand = hand->object;
     return finger;
 }
