@@ -20,7 +20,7 @@ namespace {
 /// The pitch of each bar, as a factor on the one recorded tone.
 constexpr float tones[Game_Echolet::NUM_TONES] = {0.25f, 0.5f, 0.75f, 1};
 
-/// From "Listen" to the first tone, which a player who is still reading would miss.
+/// The end of the pause between two rounds, in which the line already says "Listen".
 constexpr float LEAD_IN_SECONDS = 0.8f;
 
 }  // namespace
@@ -34,7 +34,6 @@ void Game_Echolet::PrepareLevel() {
 
 Routine Game_Echolet::PlayLevel() {
     AskToListen();
-    co_await Seconds(LEAD_IN_SECONDS);
     for (; correct; ++displayRound) {
         answerCount = itemCount = TuneLength();
         QueueEvent(ROUNDNUM, displayRound);

@@ -38,7 +38,7 @@ private:
     void ShowRound();
     void Tell(const std::string& line);
     void TellGoal();
-    /// The line and the empty beads, a moment before the tune.
+    /// The line and the empty beads.
     void AskToListen();
     Routine Praise();
     Routine PlayTune();

@@ -55,7 +55,6 @@ void Game_Pondivar::InitGame() {
     // The very first two rounds show the two questions, each on a single duck.
     if (level == 1 && displayRound <= 2) {
         flock = Flock::Deal(1, 1, 1, displayRound == 1 ? Flock::Question::Turned : Flock::Question::NotTurned);
-        flock.ducks.front().place = {};
     } else {
         flock = Flock::Deal(row.Whole(DUCKS), row.Whole(KINDS), row.Whole(WATCHED_KINDS));
     }
