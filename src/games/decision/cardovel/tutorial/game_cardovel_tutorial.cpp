@@ -71,8 +71,8 @@ Routine Game_Cardovel_Tutorial::Explain() {
     co_await Say("Cardovel_Goal", 3);
     co_await Say("Cardovel_Thirteen", 3);
     co_await Say("Cardovel_Points", 3);
-    Say("Cardovel_Pile", 0);
-    co_await pileRing->Around(pile, 10);
+    co_await Say("Cardovel_Pile", 4);
+    co_await pileRing->Around(pile, 6);
     co_await Say("Cardovel_RunOut", 5);
     co_await Say("Cardovel_UsePile", 4);
     co_await Say("Cardovel_ToClear", 4);

@@ -74,9 +74,12 @@ Routine Game_Petalune_Tutorial::ExplainWatering() {
     co_await Say("Petalune_First", 3);
     co_await Say("Petalune_Second", 4);
     co_await Say("Petalune_Start", 2);
-    co_await PointAt(plot->water, "Petalune_Icon", 9);
-    co_await PointAt(waterPot->object, "Petalune_Pot", 5);
-    co_await PointAt(plot->object, "Petalune_Soil", 5);
+    co_await Say("Petalune_Icon", 3);
+    co_await ring->Around(plot->water, 6);
+    co_await Say("Petalune_Pot", 1);
+    co_await ring->Around(waterPot->object, 4);
+    co_await Say("Petalune_Soil", 1);
+    co_await ring->Around(plot->object, 4);
     co_await Say("Petalune_Show", 2);
 }
 
@@ -108,8 +111,10 @@ Routine Game_Petalune_Tutorial::ExplainPlanting() {
     Hush();
     co_await Zoom({525, 400}, 2);
     packets[LILY]->object->Hide();
-    co_await PointAt(packets[LILAC]->swatches, "Petalune_Swatches", 10);
-    co_await PointAt(packets[LILAC]->number->object, "Petalune_Amount", 10);
+    co_await Say("Petalune_Swatches", 4);
+    co_await ring->Around(packets[LILAC]->swatches, 6);
+    co_await Say("Petalune_Amount", 4);
+    co_await ring->Around(packets[LILAC]->number->object, 6);
     Hush();
     packets[LILY]->object->Show();
     co_await PauseFor(1);
@@ -126,9 +131,9 @@ Routine Game_Petalune_Tutorial::Practice() {
     co_await Say("Petalune_All", 4);
 }
 
-RealSeconds Game_Petalune_Tutorial::PointAt(Ref<Object> prop, const char* key, int seconds) {
+void Game_Petalune_Tutorial::PointAt(Ref<Object> prop, const char* key, int seconds) {
     Say(key, 0);
-    return ring->Around(prop, seconds);
+    ring->Around(prop, seconds);
 }
 
 RealSeconds Game_Petalune_Tutorial::Zoom(Vec2 place, float scale) {

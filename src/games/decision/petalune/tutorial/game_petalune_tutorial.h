@@ -34,7 +34,7 @@ private:
     Routine ExplainPlanting();
     Routine Practice();
     /// Says a line with the ring blinking around what it speaks of.
-    RealSeconds PointAt(Ref<Object> prop, const char* key, int seconds);
+    void PointAt(Ref<Object> prop, const char* key, int seconds);
     RealSeconds Zoom(Vec2 place, float scale);
     void ShowPackets();
 

@@ -23,6 +23,10 @@ constexpr int ASKED_CARD = 2;
 /// Where the mascot points at that card, and covers nobody.
 constexpr Vec2 BY_THE_CARD{210, -210};
 constexpr float CARD_HEIGHT = -210;
+/// Where the one who has left stood.
+constexpr Vec2 EMPTY_PLACE{Game_Namora_Tutorial::COLUMNS[LEAVER], 90};
+
+Vec2 CardCorner(int column) { return {Game_Namora_Tutorial::COLUMNS[column] + 76, CARD_HEIGHT + 64}; }
 
 std::string NameKey(int person) { return "Namora_Name" + std::to_string(person + 1); }
 
@@ -86,13 +90,16 @@ Routine Game_Namora_Tutorial::AskForTheName() {
     co_await FadeIn(nameChoices);
     co_await Until([&] { return tapped >= 0; });
 
-    const bool right = tapped == LEAVER;
-    Judge(tapped, right);
-    co_await Say(right ? "Tutorial_GoodJob" : "Namora_Close", right ? 2 : 4);
     nameChoices->object->Hide();
-    co_await FadeIn(leaver);
-    if (right) co_return;
+    Judge(EMPTY_PLACE, tapped == LEAVER);
+    if (tapped == LEAVER) {
+        co_await Say("Tutorial_GoodJob", 2);
+        co_await FadeIn(leaver);
+        co_return;
+    }
+    co_await Say("Namora_Close", 4);
     co_await Say("Namora_Refresh", 4);
+    co_await FadeIn(leaver);
     Run again = StartRoutine(TellNames());
     co_await again;
 }
@@ -112,7 +119,7 @@ Routine Game_Namora_Tutorial::ShowTheFace() {
     co_await Say("Namora_Hmm", 2);
     co_await Say("Namora_ItWasYou", 3);
     co_await MimeTap(0.5f);
-    Judge(ASKED_CARD, true);
+    Judge(CardCorner(ASKED_CARD), true);
     UseSubBubble();
     co_await FadeIn(leaver);
     co_await FadeOut(faceChoices);
@@ -132,7 +139,7 @@ Routine Game_Namora_Tutorial::AskForThePortrait() {
     tapped = -1;
     co_await Until([&] { return tapped >= 0; });
 
-    Judge(tapped, tapped == ASKED_CARD);
+    Judge(CardCorner(tapped), tapped == ASKED_CARD);
     FadeOut(askedName);
     FadeIn(people);
     if (tapped == ASKED_CARD) {
@@ -161,8 +168,8 @@ Routine Game_Namora_Tutorial::Speak(int person, std::string key) {
     NameBubble->Get<OpacityGroup>()->alpha = 0;
 }
 
-void Game_Namora_Tutorial::Judge(int column, bool right) {
-    mark->object->at = {COLUMNS[column] + 76, CARD_HEIGHT + 64};
+void Game_Namora_Tutorial::Judge(Vec2 place, bool right) {
+    mark->object->at = place;
     mark->Flash(right, 2);
     PlaySound(GameSounds::Answer(right));
 }

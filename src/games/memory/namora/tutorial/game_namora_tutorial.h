@@ -36,7 +36,7 @@ private:
 
     Routine TellNames();
     Routine Speak(int person, std::string key);
-    void Judge(int column, bool right);
+    void Judge(Vec2 place, bool right);
 
     int tapped = -1;
 };

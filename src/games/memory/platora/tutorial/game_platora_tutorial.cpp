@@ -74,7 +74,6 @@ Routine Game_Platora_Tutorial::Demonstrate() {
     co_await FadeIn(sceneObj);
     co_await StepAside(SIDE_POST, 0.6f);
     MascotLookOppositeDir();
-    StartRoutine(RunTo(0.6f));
     co_await Say("Platora_WillMove", 6);
     co_await Say("Platora_Memorise", 6);
     Hush();

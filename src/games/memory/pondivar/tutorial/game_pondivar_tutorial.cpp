@@ -101,12 +101,12 @@ Routine Game_Pondivar_Tutorial::PlayersTurn() {
     co_await Say("Pondivar_NowYou", 2);
     co_await FadeIn(sceneObj2);
     FadeIn(kindHint2);
-    co_await Say("Pondivar_Identify", 7);
+    co_await Say("Pondivar_Identify", 4);
+    co_await FadeOut(kindHint2, 3);
     co_await Say("Pondivar_Memorise", 3);
     Say("Pondivar_TapToFly", 0);
     ClickTrigger->Show();
     co_await Until([&] { return !ClickTrigger->IsActive(); });
-    FadeOut(kindHint2);
     Run flight = StartRoutine(Startle({Ducks2.begin(), Ducks2.end()}));
     co_await flight;
 
