@@ -140,7 +140,7 @@ TEST_F(OrbitraxTest, TheRocketComesToRestUnderAHeldFingerAndStopsWhenItIsLifted)
     Wait(2);
     const Vec2 resting = PlaceOf(ship);
     EXPECT_LT(glm::distance(resting, Vec2(1150, 760)), 3);
-    EXPECT_EQ(TheGame()->CurrentPos.x, -200);
+    EXPECT_LT(TheGame()->CurrentPos.x, -50);
     RunFrames();
     EXPECT_EQ(PlaceOf(ship), resting);
 
@@ -150,6 +150,13 @@ TEST_F(OrbitraxTest, TheRocketComesToRestUnderAHeldFingerAndStopsWhenItIsLifted)
     Wait(0.5f);
     EXPECT_NE(left, resting);
     EXPECT_EQ(PlaceOf(ship), left);
+}
+
+TEST_F(OrbitraxTest, AFingerJustOffTheMiddleMovesTheRocketOnlyThatFar) {
+    BeginLevel(1);
+    Press({975, 800});
+    Wait(2);
+    EXPECT_NEAR(TheGame()->Player->Pos.x, 32, 8);
 }
 
 TEST_F(OrbitraxTest, ASecondFingerNeitherTakesTheRocketAwayNorStopsIt) {

@@ -1,6 +1,5 @@
 #include "games/attention/orbitrax/game_orbitrax.h"
 
-#include <algorithm>
 #include <cmath>
 
 #include "engine/canvas/label.h"
@@ -87,11 +86,12 @@ void Game_Orbitrax::PlayStep() {
 
 bool Game_Orbitrax::ShipTouchesRock() const { return canyon.RockTouches(ShipInCanyon(), Game_Orbitrax_Player::RADIUS); }
 
-// The view follows the ship sideways, as far as the map is wider than the container.
+// The view follows the ship sideways, as far as the map is wider than the container. It does so over the ship's whole
+// reach: if it kept pace, the ship would stand still on the screen and never come to a finger beside it.
 void Game_Orbitrax::Steer() {
     constexpr float SLACK = (CanyonLayout::SIDE - ContainerSize) / 2;
     Player->Steer(steeringFinger ? MovePlayerTo - Player->object->at : Vec2());
-    CurrentPos.x = std::clamp(-Player->Pos.x, -SLACK, SLACK);
+    CurrentPos.x = -Player->Pos.x * SLACK / Game_Orbitrax_Player::REACH;
     Player->object->at = Player->Pos + Vec2(CurrentPos.x, 0);
 }
 

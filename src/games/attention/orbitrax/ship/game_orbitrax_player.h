@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/component.h"
+#include "games/attention/orbitrax/canyon/canyon_layout.h"
 
 class Picture;
 
@@ -10,6 +11,8 @@ public:
     /// Map units a second at full speed.
     static constexpr float MOVE_VELOCITY = 400;
     static constexpr Vec2 SIZE{120, 165};
+    /// How far it can fly to either side of the map's middle line.
+    static constexpr float REACH = (CanyonLayout::SIDE - SIZE.x) / 2;
     /// Of the circle that rock, shots and pickups meet.
     static constexpr float RADIUS = 40;
 
