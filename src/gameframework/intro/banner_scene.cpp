@@ -26,7 +26,9 @@ public:
         if (label->text.empty()) return;
         const bool prompts = banner->tapText->alpha > 0;
         const float least = prompts ? banner->tapText->object->MeasuredSize().x : NARROWEST;
-        const float width = std::max(std::min(label->PreferredSize().x + 1, WIDEST), least);
+        // A game may move the band off the middle.
+        const float room = object->Parent()->MeasuredSize().x - 2 * (std::abs(object->at.x) + PADDING.x + Measure::GAP);
+        const float width = std::max(std::min({label->PreferredSize().x + 1, WIDEST, room}), least);
         label->object->size = {width, label->PreferredHeight(width)};
         object->size = label->object->size + 2.0f * PADDING + Vec2(0, prompts ? PROMPT_HEIGHT + Measure::GAP : 0);
     }
