@@ -1,9 +1,11 @@
 #include "games/spatial/nocturo/scene.h"
 
+#include "engine/canvas/label.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/controls/touch_area.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game_scene.h"
+#include "gameframework/intro/countdown_banner.h"
 #include "gameframework/score/floating_points.h"
 #include "gameframework/tutorial/tutorial_stage.h"
 #include "games/spatial/nocturo/game_nocturo.h"
@@ -56,7 +58,9 @@ void BuildNocturoScene(Ref<Object> scene) {
     game->GuessShootingStars = AddCountTiles(board, NightSky::MOST_SHOOTING_STARS, {.at = FIELD_PLACE});
     game->GuessShootingStars->chosen += {game, &Game_Nocturo::OnShootingStarsClick};
     AddGuessPanel(board, game);
-    game->guessText = AddInstruction(board, {.at = {0, 414}});
+    game->guessText = AddInstruction(board, {.at = {FIELD_PLACE.x, 414}});
+    game->guessText->widest = game->field->object->size.x;
+    kit.banner->countdownText->object->Parent()->at = FIELD_PLACE;
     game->mScoreText = AddFloatingPoints(kit.playArea);
 
     AddNocturoTutorial(AddTutorialStage(kit));
