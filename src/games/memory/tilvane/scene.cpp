@@ -38,7 +38,6 @@ Ref<OpacityGroup> Faded(Ref<Object> object) {
 void AddHints(Ref<Object> area, Ref<Game_Tilvane> game) {
     auto darken = AddShape(area, "Darken", Color::Hex(0x169483).WithAlpha(0.09f), 0, Filling())->object;
     game->darkenEffect = Faded(darken);
-    game->instruction = AddInstruction(area, {.at = {0, 88}, .anchors = Anchors::Bottom});
 
     auto track = AddShape(darken, "FadeBar", Palette::Deep.WithAlpha(0.4f), Picture::ROUND,
                           {.at = {0, 64}, .size = {1080, 14}, .anchors = Anchors::Bottom})
@@ -110,6 +109,8 @@ void BuildTilvaneScene(Ref<Object> scene) {
     AddScenery(kit);
     AddHints(kit.playArea, game);
     AddBoard(kit.playArea, game);
+    // After the board, so that a pair flies off behind it.
+    game->instruction = AddInstruction(kit.playArea, {.at = {0, 88}, .anchors = Anchors::Bottom});
     game->scoreTextScript = AddFloatingPoints(kit.playArea);
     AddTutorial(AddTutorialStage(kit));
 }
