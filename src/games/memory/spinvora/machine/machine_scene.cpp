@@ -1,5 +1,6 @@
 #include "games/memory/spinvora/machine/machine_scene.h"
 
+#include "engine/canvas/clip.h"
 #include "engine/controls/touch_area.h"
 #include "engine/sound/sound_source.h"
 #include "gameframework/feedback/instruction.h"
@@ -15,9 +16,18 @@ namespace {
 
 constexpr Vec2 OPTION_SIZE{148, 148};
 
+/// Large pictures are slow to draw, so there is none where even the narrowest cabinet would cover it.
+void AddFairground(Ref<Object> area) {
+    AddShape(area, "Sand", Color::Hex(0xF1E8D2), 0, {.at = {0, -400}, .size = {660, 160}});
+    for (const auto& [image, x] : {std::pair("fair_left.svg", -760.0f), std::pair("fair_right.svg", 760.0f)}) {
+        AddPicture(area, "Fair", std::string("games/memory/spinvora/art/") + image, {.at = {x, 0}, .size = {880, 960}})
+            ->takesTouches = false;
+    }
+}
+
 void AddMarquee(Ref<SlotMachine> machine) {
     auto marquee = machine->marquee =
-        AddRow(machine->cabinet, "Marquee", {.at = {0, -10}, .size = {0, 62}, .anchors = Anchors::Top},
+        AddRow(machine->cabinet, "Marquee", {.at = {0, -6}, .size = {0, 58}, .anchors = Anchors::Top},
                {.spacing = 20, .padding = {.left = 28, .right = 20}});
     auto ground = marquee->Add<Picture>();
     ground->color = Palette::Deep;
@@ -31,11 +41,10 @@ void AddMarquee(Ref<SlotMachine> machine) {
 void AddCabinet(Ref<SlotMachine> machine, Ref<SlotGame> game) {
     auto cabinet = machine->cabinet = machine->object->AddChild("Cabinet", {.at = {0, 116}, .size = {0, 840}});
     auto lever = AddPicture(cabinet, "Lever", "games/memory/spinvora/art/lever.svg",
-                            {.at = {-16, -20}, .size = {130, 380}, .anchors = Anchors::Right, .pivot = Vec2(0, 0.08f)});
+                            {.at = {-12, -20}, .size = {130, 380}, .anchors = Anchors::Right, .pivot = Vec2(0, 0.08f)});
     machine->lever = lever->object;
     machine->lever->Add<Button>()->clicked += {game, &SlotGame::SpinCommand};
-    AddShape(cabinet, "Body", Palette::Sun, 64, Filling());
-    AddShape(cabinet, "Window", Palette::SunEdge, 36, Filling({32, 80, 32, 112}));
+    AddCabinetBody(cabinet);
     AddMarquee(machine);
 
     auto slots = cabinet->AddChild("Slots", {.at = {0, 16}, .scale = 0.8f});
@@ -51,6 +60,7 @@ void AddMachineDeck(Ref<SlotMachine> machine, Ref<SlotGame> game) {
     auto deck = machine->deck =
         AddShape(machine->object, "Deck", Palette::Deep, Measure::PANEL_RADIUS, {.at = {0, -404}, .size = {1400, 224}})
             ->object;
+    AddShape(deck, "Trim", Palette::SunEdge, Measure::PANEL_RADIUS + 8, Filling(Margins::All(-8)))->stroke = 10;
     machine->buttonGroup = deck->AddChild("Buttons", Filling({.left = 48, .right = 48}));
     auto spin = AddButton(machine->buttonGroup, "SpinButton", "", {.size = {340, 136}, .anchors = Anchors::Right},
                           {.sound = ButtonLook::SILENT, .fontSize = 56});
@@ -72,8 +82,21 @@ void AddMachineDeck(Ref<SlotMachine> machine, Ref<SlotGame> game) {
 
 }  // namespace
 
+void AddCabinetBody(Ref<Object> cabinet) {
+    AddShape(cabinet, "Body", Palette::Sun, 40, Filling({.top = 8}));
+    AddShape(cabinet, "Window", Palette::SunEdge, 36, Filling({60, 80, 60, 112}));
+    for (const auto& [anchors, x] : {std::pair(Anchors::Left, 9.0f), std::pair(Anchors::Right, -9.0f)}) {
+        AddPicture(cabinet, "Pillar", "games/memory/spinvora/art/pillar.svg",
+                   {.at = {x, 8}, .size = {44, 600}, .anchors = anchors});
+    }
+    // The cloth is as long as the widest cabinet needs, and cut to this one.
+    auto awning = cabinet->AddChild("Awning", Filling({.left = -4, .top = -8, .right = -4}));
+    awning->Add<Clip>()->radius = 40;
+    AddPicture(awning, "Cloth", "games/memory/spinvora/art/awning.svg", {.size = {1368, 96}, .anchors = Anchors::Top});
+}
+
 void AddSlotMachine(const GameScene& kit, Ref<SlotGame> game) {
-    AddScenery(kit, "games/memory/spinvora/art/scenery.svg");
+    AddFairground(kit.playArea);
     auto machine = game->machine = AddBoard(kit, {1460, 1104})->Add<SlotMachine>();
     AddCabinet(machine, game);
     game->instruction = AddInstruction(machine->object, {.at = {0, -242}});

@@ -152,7 +152,7 @@ void SlotGame::FrameButton(int index) {
     AddPoints(points);
 
     machine->Reveal(board, index, board.randomAnswer[currAnswer]);
-    mScoreText->Show(points, machine->frames[index].object->ToWorld({0, SlotReel::CELL.y / 3, 0}));
+    mScoreText->Show(points, machine->PointsPlace(index));
     PlaySound(GameSounds::Answer(right));
     if (--answerChance > 0) return;
     AfterAnswers();

@@ -11,8 +11,10 @@ namespace {
 
 /// A reel's width as it is seen, and what the cabinet adds on both sides.
 constexpr float REEL_WIDTH = 216;
-constexpr float CABINET_SIDES = 88;
+constexpr float CABINET_SIDES = 136;
 constexpr float OPTION_PITCH = 168;
+constexpr float POINTS_GAP = 124;
+constexpr float POINTS_RISE = 72;
 
 }  // namespace
 
@@ -71,6 +73,11 @@ void SlotMachine::Reveal(const SlotBoard& board, int frame, int dropped) {
     frames[frame].mistake->object->SetActive(!right);
     frames[frame].mark->object->at = right ? SlotFrame::TICK_PLACE : SlotFrame::CROSS_PLACE;
     frames[frame].mark->Show(right);
+}
+
+Vec3 SlotMachine::PointsPlace(int frame) const {
+    const float height = cabinet->FromWorld(frames[frame].object->WorldPosition()).y;
+    return cabinet->ToWorld({-cabinet->size.x / 2 - POINTS_GAP, height - POINTS_RISE, 0});
 }
 
 void SlotMachine::LightLamps(int count) {

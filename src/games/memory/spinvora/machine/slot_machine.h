@@ -39,6 +39,8 @@ public:
     void ShowButtons();
     /// The true symbol, with a tick or with the symbol that was dropped crossed out.
     void Reveal(const SlotBoard& board, int frame, int dropped);
+    /// In the world: beside the cabinet and level with that frame, where points hide neither a symbol nor the goal.
+    Vec3 PointsPlace(int frame) const;
     /// So many stay lit, from the left.
     void LightLamps(int count);
     /// While it is on, all are white.

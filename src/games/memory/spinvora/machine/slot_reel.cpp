@@ -14,6 +14,8 @@ constexpr std::array slotSymbol = {"drop", "leaf",   "heart", "star",  "gem",   
 static_assert(slotSymbol.size() == SlotBoard::SYMBOLS);
 
 constexpr float slotSpeed = 100;
+/// The bands at both ends that make a reel look round.
+constexpr float SHADE = 96;
 constexpr Vec2 SHARP_SYMBOL{176, 176};
 constexpr Vec2 BLURRED_SYMBOL{160, 250};
 
@@ -56,6 +58,11 @@ Ref<SlotReel> AddSlotReel(Ref<Object> parent) {
     const Vec2 size(SlotReel::CELL.x - 10, SlotReel::CELL.y * SlotBoard::ROWS);
     auto reel = AddShape(parent, "Reel", Palette::White, 32, {.size = size})->object->Add<SlotReel>();
     reel->object->Add<Clip>();
+    for (float side : {-1.0f, 1.0f}) {
+        AddPicture(reel->object, "Shade", "games/memory/spinvora/art/drum_shade.svg",
+                 {.at = {0, side * (size.y - SHADE) / 2}, .size = {size.x, SHADE}, .rotation = side > 0 ? 0.0f : 180.0f});
+        AddShape(reel->object, "Seam", Palette::Mist, 0, {.at = {0, side * SlotReel::CELL.y / 2}, .size = {size.x, 5}});
+    }
     reel->drum = reel->object->AddChild("Drum");
     for (int i = 0; i < std::ssize(reel->reelSlot); ++i) {
         reel->reelSlot[i] =

@@ -9,6 +9,7 @@
 #include "gameframework/mascot/speech_bubble.h"
 #include "gameframework/sounds/game_sounds.h"
 #include "gameframework/tutorial/tutorial_stage.h"
+#include "games/memory/spinvora/machine/machine_scene.h"
 #include "shell/kit/kit.h"
 #include "shell/localization/localized.h"
 
@@ -217,13 +218,9 @@ void AddSpinvoraTutorial(const TutorialStage& stage) {
     script->SetSubBubble2(stage.AddBubble("SpinBubble", Script::FlyTo[1] + Vec2(0, 88), 510));
 
     script->sceneObj = stage.AddProps("Mock");
-    auto cabinet = AddShape(script->sceneObj->object, "Cabinet", Palette::Sun, 72,
-                            {.at = MOCK_REEL, .size = {400, 960}, .scale = 0.5f})
-                       ->object;
+    auto cabinet = script->sceneObj->object->AddChild("Cabinet", {.at = MOCK_REEL, .scale = 0.5f});
     AddPicture(cabinet, "Lever", "./art/lever.svg", {.at = {264, 150}, .size = {130, 380}});
-    for (float x : {-100.0f, 0.0f, 100.0f})
-        AddShape(cabinet, "Lamp", Palette::SunEdge, Picture::ROUND, {.at = {x, 442}, .size = {36, 36}});
-    AddShape(cabinet, "Window", Palette::SunEdge, 44, {.size = {292, 812}});
+    AddCabinetBody(cabinet->AddChild("Housing", {.at = {0, -16}, .size = {408, 1000}}));
     script->reel = AddSlotReel(cabinet);
     for (int symbol = 0; symbol < SlotBoard::SYMBOLS; ++symbol) script->reel->strip[symbol] = symbol;
     script->FrameCanvas = cabinet->AddChild("Frames")->Add<OpacityGroup>();
