@@ -15,13 +15,13 @@
 namespace {
 
 /// Where the vehicles count their places from.
-constexpr Vec2 TRAFFIC_ORIGIN{0, -360};
-constexpr Game_QRB_Bus::Lane STOP_LANE{{{-360, 480}, 0.25f}, {{-340, 620}, 0.45f}, {{-200, 320}, 1.2f}};
-constexpr Game_QRB_Bus::Lane FAR_LANE{{{-490, 480}, 0.25f}, {{-520, 620}, 0.45f}, {{-580, 320}, 1.2f}};
+constexpr Vec2 TRAFFIC_ORIGIN{118, -360};
+constexpr Game_QRB_Bus::Lane STOP_LANE{{{-360, 480}, 0.25f}, {{-340, 620}, 0.45f}, {{-200, 320}, 1.05f}};
+constexpr Game_QRB_Bus::Lane FAR_LANE{{{-480, 480}, 0.25f}, {{-494, 620}, 0.42f}, {{-456, 320}, 0.9f}};
 
 void AddStopSign(Ref<Object> parent, Ref<Game_QRB> game) {
     auto frame =
-        AddShape(parent, "StopSign", Palette::Base, Measure::INNER_RADIUS, {.at = {420, 296}, .size = {540, 132}})
+        AddShape(parent, "StopSign", Palette::Base, Measure::INNER_RADIUS, {.at = {380, 296}, .size = {540, 132}})
             ->object;
     AddText(frame, "Heading", "Qrb_Sign", TypeStyle::Strong.In(Palette::White).Spaced(1.2f),
             {.size = {500, 56}, .anchors = Anchors::Top});
@@ -38,7 +38,7 @@ void AddStreet(const GameScene& kit, Ref<Game_QRB> game) {
         ->takesTouches = false;
     auto road = kit.playArea->AddChild("Road", {.at = TRAFFIC_ORIGIN});
     AddStopSign(kit.playArea, game);
-    game->passengerPrefab = AddPassenger(kit.playArea->AddChild("Pavement", {.at = {-66, 0}}));
+    game->passengerPrefab = AddPassenger(kit.playArea->AddChild("Pavement", {.at = {-90, 0}}));
     auto foreground = kit.playArea->AddChild("Foreground", {.at = TRAFFIC_ORIGIN});
 
     const auto addLane = [&](std::string name, const Game_QRB_Bus::Lane& lane) {
@@ -56,12 +56,12 @@ void AddStreet(const GameScene& kit, Ref<Game_QRB> game) {
 
 void AddBellPush(Ref<Object> parent, Ref<Game_QRB> game) {
     auto plate = AddShape(parent, "Controls", Palette::White, Measure::PANEL_RADIUS,
-                          {.at = {24, 24}, .size = {272, 392}, .anchors = Anchors::BottomLeft})
+                          {.at = {12, 12}, .size = {232, 348}, .anchors = Anchors::BottomLeft})
                      ->object;
-    AddText(plate, "Caption", "Qrb_Boarded", TypeStyle::Caption, {.at = {0, 156}, .size = {248, 56}});
-    game->passengerText = AddValue(plate, "Boarded", "", TypeStyle::Heading, {.at = {0, 104}});
-    game->stopButton = AddPicture(plate, "Lamp", "./art/lamp_ring.svg", {.at = {0, -60}, .size = {240, 240}});
-    auto push = AddBead(plate, "StopButton", "bell", {.at = {0, -56}, .size = {184, 184}}, ButtonColors::Sun,
+    AddText(plate, "Caption", "Qrb_Boarded", TypeStyle::Caption.Sized(30), {.at = {0, 138}, .size = {216, 52}});
+    game->passengerText = AddValue(plate, "Boarded", "", TypeStyle::Heading, {.at = {0, 86}});
+    game->stopButton = AddPicture(plate, "Lamp", "./art/lamp_ring.svg", {.at = {0, -58}, .size = {212, 212}});
+    auto push = AddBead(plate, "StopButton", "bell", {.at = {0, -54}, .size = {164, 164}}, ButtonColors::Sun,
                         ButtonLook::SILENT);
     push->clicked += {game, &Game_QRB::StopButtonClick};
     game->stopButton->color = Game_QRB::LAMP_OFF;
@@ -80,7 +80,7 @@ void BuildQrbScene(Ref<Object> scene) {
     AddStreet(kit, game);
     AddBellPush(kit.playArea, game);
     game->instruction = AddInstruction(kit.playArea, {.at = {0, -16}, .anchors = Anchors::Top});
-    game->pointsPlace = kit.playArea->AddChild("PointsPlace", {.at = {-40, -380}});
+    game->pointsPlace = kit.playArea->AddChild("PointsPlace", {.at = {60, -380}});
     game->scoreTxt = AddSmallPoints(kit.playArea, 0.9f);
 
     AddHelpPage(kit, {{"./art/help_wait.svg", "Qrb_HelpWait"},

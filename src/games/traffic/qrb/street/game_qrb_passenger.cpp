@@ -2,6 +2,7 @@
 
 #include "engine/animation/tween.h"
 #include "engine/canvas/opacity_group.h"
+#include "engine/canvas/picture.h"
 #include "engine/core/chance.h"
 #include "engine/math/maths.h"
 #include "gameframework/people/face_resources.h"
@@ -12,17 +13,24 @@
 namespace {
 
 /// The ends of the line along the kerb: where the feet are, and in z a person's scale.
-constexpr Vec3 pointA{40, 40, 0.88f};
-constexpr Vec3 pointB{260, -410, 1.08f};
-constexpr Vec2 busTarget{30, -210};
+constexpr Vec3 pointA{60, 110, 0.76f};
+constexpr Vec3 pointB{340, -456, 0.94f};
+constexpr Vec2 busTarget{170, -210};
 constexpr float ENTRY_X = 850;
 /// The two columns are drawn apart from there, so that neither hides the other.
 constexpr float QUEUE_MIDDLE = 530;
 constexpr float QUEUE_SPREAD = 1.45f;
+/// Makes up for the people's scale, so that the farthest number is still easy to read.
+constexpr float BUBBLE_SCALE = 1.12f;
 constexpr float STEP_SECONDS = 0.5f;
 constexpr float APPEAR_SECONDS = 0.25f;
 
 Vec3 LinePoint(int point) { return Lerp(pointA, pointB, static_cast<float>(point) / Game_QRB_Passenger::POINTS); }
+
+Vec2 PlaceInQueue(int point) {
+    const auto x = static_cast<float>(450 + 15 * point - 100 * (point % 2));
+    return {QUEUE_MIDDLE + (x - QUEUE_MIDDLE) * QUEUE_SPREAD, LinePoint(point).y};
+}
 
 }  // namespace
 
@@ -37,14 +45,14 @@ void Game_QRB_Passenger::Reset(int point, int busNumber, float f_NumTimer) {
     person->pos->at.x = 0;
     // Each column's bubbles point away from the other.
     const float side = point % 2 ? -1 : 1;
-    bubble->object->at.x = side * 122;
+    bubble->object->at.x = side * 134;
     bubble->object->Find("Tail")->at.x = side * -62;
 
     object->at = {ENTRY_X, LinePoint(point).y};
     object->SetScale(LinePoint(point).z);
     Get<OpacityGroup>()->alpha = 0;
     Tween::Fade(object, 1, APPEAR_SECONDS);
-    Walk(PlaceInQueue(), 1);
+    Walk(PlaceInQueue(i_startPointNum), 1);
     StartRoutine(ShowBubble(std::to_string(busNumber), 1 + f_NumTimer));
 }
 
@@ -72,7 +80,7 @@ void Game_QRB_Passenger::QueueBack() {
 
 Routine Game_QRB_Passenger::WalkBack() {
     while (i_pointNum > i_startPointNum) co_await WalkToLine(i_pointNum - 1);
-    co_await Walk(PlaceInQueue(), 1);
+    co_await Walk(PlaceInQueue(i_startPointNum), 1);
     c_state = Passenger_State::Idle;
 }
 
@@ -111,12 +119,11 @@ Seconds Game_QRB_Passenger::WalkToLine(int point) {
     return Walk(Vec2(LinePoint(point)), STEP_SECONDS);
 }
 
-Vec2 Game_QRB_Passenger::PlaceInQueue() const {
-    const auto x = static_cast<float>(450 + 15 * i_startPointNum - 100 * (i_startPointNum % 2));
-    return {QUEUE_MIDDLE + (x - QUEUE_MIDDLE) * QUEUE_SPREAD, LinePoint(i_startPointNum).y};
-}
-
 Ref<Object> AddPassenger(Ref<Object> pavement) {
+    for (int point = 1; point <= Game_QRB_Passenger::POINTS; ++point) {
+        AddPicture(pavement, "WaitingPlace", "./art/waiting_place.svg",
+                   {.at = PlaceInQueue(point), .size = {132, 44}, .scale = LinePoint(point).z});
+    }
     auto object = pavement->AddChild("BusStopPassenger");
     object->Add<OpacityGroup>();
     auto passenger = object->Add<Game_QRB_Passenger>();
@@ -124,7 +131,7 @@ Ref<Object> AddPassenger(Ref<Object> pavement) {
     passenger->person = AddStandingPerson(object, "Person", {.at = {0, 144}, .scale = 0.35f});
 
     auto bubble =
-        AddShape(object, "Bubble", Palette::White, Measure::INNER_RADIUS, {.at = {0, 176}, .size = {136, 76}})->object;
+        AddShape(object, "Bubble", Palette::White, Measure::INNER_RADIUS, {.at = {0, 176}, .size = {136, 76}, .scale = BUBBLE_SCALE})->object;
     AddShape(bubble, "Tail", Palette::White, 4, {.size = {28, 28}, .rotation = 45});
     passenger->bubble = bubble->Add<OpacityGroup>();
     passenger->textObj = AddValue(bubble, "Text", "", TypeStyle::Heading.OneLine().Spaced(1.1f), Filling());

@@ -41,11 +41,10 @@ private:
     Routine ShowBubble(std::string text, float seconds);
     Seconds Walk(Vec2 target, float seconds);
     Seconds WalkToLine(int point);
-    Vec2 PlaceInQueue() const;
 
     /// The point of the line along the kerb that it is walking to.
     int i_pointNum = 1;
 };
 
-/// Gives the template.
+/// Gives the template, and paints the queue's places on the pavement.
 Ref<Object> AddPassenger(Ref<Object> pavement);
