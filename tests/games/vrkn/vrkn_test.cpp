@@ -152,6 +152,27 @@ TEST_F(VrknTest, ACrossingThatWasHeldForLongRecovers) {
     EXPECT_TRUE(std::ranges::any_of(Road(0)->lanes[0].SpawnPool, hasPassed));
 }
 
+TEST_F(VrknTest, InAJamNoFaceHidesAnotherOrACar) {
+    BeginWithEndlessLives(9);
+    TheGame()->tally.cars.goal = 999;
+    Wait(30);
+    std::vector<Rect> faces;
+    std::vector<Rect> cars;
+    for (const auto& road : TheGame()->roadManager->currentRoads) {
+        for (const auto& car : road->object->All<Game_VRKZ_Car>()) {
+            if (!car->waitingBar->object->IsShown()) continue;
+            faces.push_back(car->waitingBar->face->object->WorldBounds());
+            cars.push_back(car->body->object->WorldBounds());
+        }
+    }
+    ASSERT_GE(faces.size(), 8u);
+    for (const Rect& face : faces) {
+        const auto meets = [&](const Rect& other) { return face.Overlaps(other); };
+        EXPECT_EQ(std::ranges::count_if(faces, meets), 1);
+        EXPECT_EQ(std::ranges::count_if(cars, meets), 0);
+    }
+}
+
 TEST_F(VrknTest, SomeoneWhomACarTouchesNoLongerHoldsTheCars) {
     BeginWithEndlessLives(1);
     LeaveOneCar();

@@ -16,7 +16,6 @@
 #include "games/traffic/vrkn/town/game_vrkz_road_setup.h"
 #include "games/traffic/vrkn/town/road_plan.h"
 #include "games/traffic/vrkn/town/town_layout.h"
-#include "games/traffic/vrkn/town/town_scenery.h"
 #include "games/traffic/vrkn/vrkn_row.h"
 
 namespace {
@@ -34,8 +33,11 @@ void AddRoadUsers(Ref<Object> world, Ref<_Game_VRKN> game) {
 }  // namespace
 
 void BuildVrknScene(Ref<Object> scene) {
-    GameScene kit = AddGameScene(
-        scene, {.gameID = 3, .folder = "games/traffic/vrkn", .checkLevelRow = VrknRow::Check, .showsRound = false});
+    GameScene kit = AddGameScene(scene, {.gameID = 3,
+                                         .folder = "games/traffic/vrkn",
+                                         .ground = Color::Hex(0xA4D2EE),
+                                         .checkLevelRow = VrknRow::Check,
+                                         .showsRound = false});
     auto game = kit.AddGame<_Game_VRKN>();
     game->trafficJamAudioSource = kit.game->Add<SoundSource>();
     game->trafficJamAudioSource->clip = "./sounds/jam.wav";
@@ -43,7 +45,8 @@ void BuildVrknScene(Ref<Object> scene) {
 
     auto town = AddWorldView(kit.playArea, "Town", TownMeasures::ZOOM, Filling({.bottom = CrossingStrip::HEIGHT}));
     game->roadManager = town->object->Add<Game_VRKZ_RoadSetup>();
-    AddTownGround(town->world);
+    // The plain backdrop is the town's pavement.
+    kit.playArea->Parent()->Find("Backdrop")->Find("Circle")->Hide();
     for (const LayoutPlan& plan : LayoutPlan::All()) AddTownLayout(town->world, town->object, game, plan);
     AddRoadUsers(town->world, game);
 

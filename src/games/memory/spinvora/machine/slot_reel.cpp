@@ -59,8 +59,9 @@ Ref<SlotReel> AddSlotReel(Ref<Object> parent) {
     auto reel = AddShape(parent, "Reel", Palette::White, 32, {.size = size})->object->Add<SlotReel>();
     reel->object->Add<Clip>();
     for (float side : {-1.0f, 1.0f}) {
-        AddPicture(reel->object, "Shade", "games/memory/spinvora/art/drum_shade.svg",
-                 {.at = {0, side * (size.y - SHADE) / 2}, .size = {size.x, SHADE}, .rotation = side > 0 ? 0.0f : 180.0f});
+        AddPicture(
+            reel->object, "Shade", "games/memory/spinvora/art/drum_shade.svg",
+            {.at = {0, side * (size.y - SHADE) / 2}, .size = {size.x, SHADE}, .rotation = side > 0 ? 0.0f : 180.0f});
         AddShape(reel->object, "Seam", Palette::Mist, 0, {.at = {0, side * SlotReel::CELL.y / 2}, .size = {size.x, 5}});
     }
     reel->drum = reel->object->AddChild("Drum");

@@ -130,8 +130,9 @@ Ref<Object> AddPassenger(Ref<Object> pavement) {
     AddShape(object, "Shadow", Palette::Shadow, Picture::ROUND, {.at = {0, 2}, .size = {84, 20}});
     passenger->person = AddStandingPerson(object, "Person", {.at = {0, 144}, .scale = 0.35f});
 
-    auto bubble =
-        AddShape(object, "Bubble", Palette::White, Measure::INNER_RADIUS, {.at = {0, 176}, .size = {136, 76}, .scale = BUBBLE_SCALE})->object;
+    auto bubble = AddShape(object, "Bubble", Palette::White, Measure::INNER_RADIUS,
+                           {.at = {0, 176}, .size = {136, 76}, .scale = BUBBLE_SCALE})
+                      ->object;
     AddShape(bubble, "Tail", Palette::White, 4, {.size = {28, 28}, .rotation = 45});
     passenger->bubble = bubble->Add<OpacityGroup>();
     passenger->textObj = AddValue(bubble, "Text", "", TypeStyle::Heading.OneLine().Spaced(1.1f), Filling());

@@ -11,7 +11,6 @@
 #include "games/traffic/vrkn/town/game_vrkz_front_collider.h"
 #include "games/traffic/vrkn/town/game_vrkz_road.h"
 #include "games/traffic/vrkn/town/game_vrkz_road_setup.h"
-#include "games/traffic/vrkn/town/road_plan.h"
 #include "games/traffic/vrkn/town/town_measures.h"
 #include "games/traffic/vrkn/town/waiting_bar.h"
 #include "shell/audio/audio_manager.h"
@@ -35,7 +34,7 @@ void Game_VRKZ_Car::Init(Ref<Game_VRKZ_Road> road, Vec2 start, Vec2 end) {
     patience = {.waitingTime = road->Game_VRKN->levelParameters.carPatience, .angryTime = 0.5f};
     const Vec2 heading = glm::normalize(end - start);
     body->object->rotation = Degrees(std::atan2(heading.y, heading.x));
-    waitingBar->object->at = RightOf(heading) * 0.92f;
+    waitingBar->StandBeside(body->object->size, heading);
     RestCar();
 }
 

@@ -13,6 +13,7 @@
 
 namespace {
 
+constexpr Vec2 FIGURE{0.64f, 0.96f};
 constexpr float UNITS_PER_WALK_SPEED = 0.03f;
 constexpr float PERSON_COUNTS_FROM = 3.8f;
 
@@ -85,11 +86,12 @@ Ref<Object> AddTownPerson(Ref<Object> parent, std::string image) {
     auto person = object->Add<Game_VRKZ_Pedestrian>();
     object->Add<OverlapShape>()->entered += {person, &Game_VRKZ_Pedestrian::Meet};
 
-    auto animator = AddPicture(object, "Figure", std::move(image), {.size = {0.64f, 0.96f}})->object->Add<Animator>();
+    auto animator = AddPicture(object, "Figure", std::move(image), {.size = FIGURE})->object->Add<Animator>();
     animator->AddState("Arrive", {.tracks = {Track::Alpha({{0, 0}, {0.3f, 1}})}});
     animator->AddState("Walk", {.loop = true, .tracks = {Track::Rotation({{0, -7}, {0.25f, 7}, {0.5f, -7}})}});
     animator->AddTransition("Arrive", "Walk", When::Bool("Walking"));
     person->pedAnimator = animator;
-    person->waitingBar = AddWaitingBar(object, {0, 1.05f});
+    person->waitingBar = AddWaitingBar(object);
+    person->waitingBar->StandAbove(FIGURE);
     return object;
 }

@@ -9,12 +9,14 @@
 #include "engine/sound/sound_source.h"
 #include "engine/world/overlap_shape.h"
 #include "games/traffic/vrkn/game_vrkn.h"
+#include "games/traffic/vrkn/town/bar_placer.h"
 #include "games/traffic/vrkn/town/game_vrkn_traffic.h"
 #include "games/traffic/vrkn/town/game_vrkz_junction_collider.h"
 #include "games/traffic/vrkn/town/game_vrkz_pedestrian_lane.h"
 #include "games/traffic/vrkn/town/game_vrkz_road.h"
 #include "games/traffic/vrkn/town/game_vrkz_road_setup.h"
 #include "games/traffic/vrkn/town/road_plan.h"
+#include "games/traffic/vrkn/town/town_blocks.h"
 #include "games/traffic/vrkn/town/town_measures.h"
 #include "games/traffic/vrkn/town/town_scenery.h"
 #include "shell/kit/kit.h"
@@ -118,7 +120,7 @@ void AddTownJunction(TownSite& site, const RoadPlan& vertical, const RoadPlan& h
     const Vec2 corner = middle + side * (size / 2.0f + 0.78f);
     AddLightArm(site, corner, middle + side * size / 2.0f);
     junction->trafficLight = AddTownLight(site.lights, site.game, corner, false);
-    site.KeepClear(corner, {1.6f, 1.6f});
+    site.KeepClear(corner, {1.3f, 1.3f});
     AddStopLines(site, junction->trafficLight, true, vertical, middle, size.y);
     AddStopLines(site, junction->trafficLight, false, horizontal, middle, size.x);
 }
@@ -138,7 +140,7 @@ void AddTownCrossing(TownSite& site, const RoadPlan& road, const CrossingPlan& p
     const Vec2 kerb = glm::sign(plan.light) * (1.0f - road.Axis()) * (road.Width() / 2 + 0.16f);
     AddLightArm(site, middle + plan.light, middle + kerb);
     site.KeepClear(middle, forecourt);
-    site.KeepClear(middle + plan.light / 2.0f, glm::abs(plan.light) + Vec2(1.4f, 1.9f));
+    site.KeepClear(middle + plan.light / 2.0f, glm::abs(plan.light) + Vec2(1.1f, 1.5f));
     AddStopLines(site, lane->pedestrianLight, false, road, middle, TownMeasures::ZEBRA);
 }
 
@@ -146,6 +148,7 @@ void AddTownCrossing(TownSite& site, const RoadPlan& road, const CrossingPlan& p
 
 void AddTownLayout(Ref<Object> world, Ref<Object> screen, Ref<_Game_VRKN> game, const LayoutPlan& plan) {
     auto layout = world->AddChild("Layout", {.active = false});
+    auto blocks = layout->AddChild("Blocks");
     TownSite site{game, layout->AddChild("Ground"), layout->AddChild("Lights"), layout->AddChild("Traffic"), {}};
     site.traffic->Add<OpacityGroup>()->blocksInput = false;
     Ref<Object> panel;
@@ -158,7 +161,8 @@ void AddTownLayout(Ref<Object> world, Ref<Object> screen, Ref<_Game_VRKN> game, 
         }
     }
     for (const CrossingPlan& crossing : plan.crossings) AddTownCrossing(site, plan.roads[crossing.road], crossing);
-    AddHouses(site.ground, plan, site.keepClear);
+    AddBlocks(blocks, plan, site.keepClear);
+    AddBarPlacer(site.traffic, plan, site.lights);
     game->roadManager->RoadLayouts.push_back(layout);
     game->roadManager->RoadLayoutUI.push_back(panel);
 }
