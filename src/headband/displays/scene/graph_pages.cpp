@@ -126,7 +126,7 @@ Ref<Graph> AddGraph(Ref<Object> lane, const GraphFit& fit) {
     return object->Add<Graph>();
 }
 
-/// Lines across a lane at so many seconds ago. Only a page's first lane names them.
+/// Lines across a lane at so many seconds ago. Only a page's last lane names them, above its low curve.
 void AddTimeMarks(Ref<Object> lane, float right, bool named) {
     auto marks = lane->AddChild("TimeMarks", Filling({.right = right}));
     for (int ago : {30, 60, 90}) {
@@ -135,7 +135,7 @@ void AddTimeMarks(Ref<Object> lane, float right, bool named) {
                              {.size = {Measure::HAIRLINE, 0}, .anchors = {{x, 0}, {x, 1}}, .pivot = Vec2(0.5f)});
         if (named) {
             AddValue(line->object, "Seconds", "−" + std::to_string(ago) + " s", ROW_NOTE,
-                     {.at = {12, 0}, .anchors = Anchors::BottomLeft});
+                     {.at = {12, -2}, .anchors = Anchors::TopLeft});
         }
     }
 }
@@ -175,7 +175,7 @@ Ref<Object> AddMindPage(Ref<Object> area, Ref<EEG_Graph_Panel> panel) {
         const MindRow& row = MIND_ROWS[i];
         const GraphRow parts = AddGraphRow(page, row.name, row.key, i, std::ssize(MIND_ROWS));
         auto lane = AddLane(parts.lanes);
-        AddTimeMarks(lane, RANGE_ROOM, i == 0);
+        AddTimeMarks(lane, RANGE_ROOM, i + 1 == std::ssize(MIND_ROWS));
         auto graph = AddSmoothedGraph<DrawEEGGraphEX_MentalState>(lane, FOOT, RANGE_ROOM, Faint(row.color), row.color);
         graph->mentalStateType = row.index;
         graph->maxValue = row.maxValue;
@@ -206,7 +206,7 @@ Ref<Object> AddBandsPage(Ref<Object> area, Ref<EEG_Graph_Panel> panel) {
         const GraphRow row = AddGraphRow(page, band.name, std::string("Waves_") + band.name, i, std::ssize(BAND_ROWS));
         AddRowNote(row, "Hertz", band.hertz);
         auto lane = AddLane(row.lanes);
-        AddTimeMarks(lane, END_ROOM, i == 0);
+        AddTimeMarks(lane, END_ROOM, i + 1 == std::ssize(BAND_ROWS));
         auto graph =
             AddSmoothedGraph<DrawEEGGraphEX_ABDT>(lane, FOOT, END_ROOM, Faint(Palette::Base), Palette::BaseDark);
         graph->freqType = i;
