@@ -262,7 +262,8 @@ TEST_F(AdultAssessmentTest, TheKeypadTakesEightDigitsAndTakesThemBack) {
     Play("wait 1 \n expect hidden ShownDigits \n expect text Question 9 of 28");
     Touch("Key1 Key2 Key3 Key4 Key5 Key6 Key7 Key8 Key9 KeyDelete Key0");
     EXPECT_EQ(TextAt("Typed"), "1 2 3 4 5 6 7 0");
-    Touch("SubmitButton KeyDelete");
+    Touch("SubmitButton");
+    Play("expect hidden KeyDelete \n expect hidden SubmitButton");
     EXPECT_EQ(TextAt("Typed"), "1 2 3 4 5 6 7 0");
     Wait(0.6f);
     EXPECT_EQ(player.ShownDigits().size(), 8u);

@@ -38,6 +38,8 @@ void Q5_DigitSpan::BeginRound(int round) {
 void Q5_DigitSpan::Click() {
     DigitQns->Hide();
     answerView->Show();
+    numpad->Show();
+    submitButton->object->Show();
     Localize(instruction, deal.reversed ? "Ins_DigitSpan_Reversed" : "Ins_DigitSpan_Normal");
 }
 
@@ -56,7 +58,8 @@ void Q5_DigitSpan::SetTyped(std::string digits) {
 }
 
 void Q5_DigitSpan::CompareGuesses() {
-    submitButton->interactable = false;
+    numpad->Hide();
+    submitButton->object->Hide();
     display->color = Palette::Base;
     Answer(deal.DigitsInPlace(typed));
 }

@@ -12,6 +12,7 @@ public:
     /// The view of the digits to remember, and the one with the keypad.
     Ref<Object> DigitQns;
     Ref<Object> answerView;
+    Ref<Object> numpad;
     Ref<Label> digit;
     Ref<Label> hint;
     /// Stands with the digits of a reversed round.

@@ -44,6 +44,7 @@ void AddTypingView(Ref<Q5_DigitSpan> panel) {
     panel->display = AddValue(field->object, "Typed", "", TypeStyle::Title.Bold().OneLine(), Filling());
 
     const Keypad pad = AddKeypad(view.task, "Keypad", {.at = {384, 0}});
+    panel->numpad = pad.object;
     for (int digit = 0; digit < std::ssize(pad.keys); ++digit)
         pad.keys[digit]->clicked += {panel, &Q5_DigitSpan::NumberButton, digit};
     auto erase = AddBead(pad.object, "KeyDelete", "back",
