@@ -40,8 +40,8 @@ Routine AttentionTutorial::Greet(std::string aimKey, Ref<OpacityGroup> first) {
 
     Hush();
     UseSubBubble();
-    co_await StepAside(SIDE_POST, 1);
     co_await FadeIn(first);
+    co_await StepAside(SIDE_POST, 1);
 }
 
 Routine AttentionTutorial::TakeLeave(Ref<OpacityGroup> last) {

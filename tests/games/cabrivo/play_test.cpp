@@ -197,7 +197,7 @@ TEST_F(CabrivoTest, ARejectedTownRepeatsTheEventsOfItsRound) {
 TEST_F(CabrivoTest, TheTutorialRepeatsItsPuzzleUntilItIsSolvedAtEachShowing) {
     OpenLevel(1);
     const auto drive = [&](std::initializer_list<int> junctions) {
-        for (int junction : junctions) Play("tap Lesson/Town/Junction" + std::to_string(junction) + "\n wait 2.5");
+        for (int junction : junctions) Play("tap Lesson/Town/Junction" + std::to_string(junction) + "\n wait 3.2");
     };
     for (int showing = 0; showing < 2; ++showing) {
         UntilText("Tap here to move");

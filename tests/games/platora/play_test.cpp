@@ -141,7 +141,8 @@ TEST_F(PlatoraTest, TheTutorialWaitsForTheSecondDishAtEachShowing) {
     OpenLevel(1);
     for (int showing = 0; showing < 2; ++showing) {
         UntilText("Now it is your turn", 120);
-        Play("tap Sample0 \n until text try again \n tap Sample1 \n until text Tap 'Done' \n wait 4");
+        Play("tap Sample0 \n until text try again \n tap Sample1 \n wait 3 \n expect text try again");
+        Play("until text Tap 'Done' \n wait 4");
         Play("tap CloseHelpButton \n wait 1 \n tap HelpButton");
     }
 }

@@ -75,7 +75,7 @@ Routine Game_Wheelix_Tutorial::ShowRiding() {
     Hush();
     for (int i = 0; i < 3; ++i) co_await Waver(20);
     co_await MoveBar(FOCUSED);
-    StartRoutine(Ride(600, 6));
+    StartRoutine(Ride(600, 7.2f));
     co_await PauseFor(1);
     co_await Say("Wheelix_Relax", 3);
     Hush();
@@ -92,7 +92,7 @@ Routine Game_Wheelix_Tutorial::TryJumping() {
     co_await FadeOut(gapObj);
     Hush();
     MoveBar(FOCUSED);
-    StartRoutine(Ride(150, 4));
+    StartRoutine(Ride(150, 5));
     co_await PauseFor(4);
 
     co_await Say("Wheelix_TryJump", 4);
@@ -101,8 +101,9 @@ Routine Game_Wheelix_Tutorial::TryJumping() {
     co_await Until([&] { return b_jump; });
     Hush();
     PlaySound("./sounds/jump.wav");
-    StartRoutine(Ride(400, 2, 130));
-    co_await PauseFor(3);
+    co_await PauseFor(0.4f);
+    StartRoutine(Ride(400, 4, 130));
+    co_await PauseFor(4);
     co_await Say("Tutorial_GoodJob", 2);
 }
 

@@ -40,7 +40,7 @@ void Game_Petalune_Tutorial::ReInit() {
     plan = DemoPlan();
     bed->Show(plan);
     for (int plot = 0; plot < plan.order.Plots(); ++plot) bed->soilList[plot]->FadeSoil(plot != MARKED_PLOT, 0);
-    waterPot->label->text = "x1";
+    waterPot->label->text = "X1";
     waterPot->SetSelected(false);
     ShowPackets();
     packets[LILY]->object->Show();
@@ -96,7 +96,7 @@ Routine Game_Petalune_Tutorial::ShowWatering() {
     co_await Walk(Vec2(sceneObj->object->FromWorld(plot->object->WorldPosition())) + reach, 1, 1.5f);
     co_await MimeTap(0.5f, TAP_CLIP);
     waterPot->SetSelected(false);
-    waterPot->label->text = "x0";
+    waterPot->label->text = "X0";
     bed->Pour(MARKED_PLOT);
     PlaySound("./sounds/watering.wav");
     co_await Walk(GARDEN_POST, 0.5f, 3);
@@ -125,9 +125,9 @@ Routine Game_Petalune_Tutorial::ExplainPlanting() {
 Routine Game_Petalune_Tutorial::Practice() {
     PointAt(packets[LILAC]->object, "Petalune_Try", 4);
     b_clickable = true;
-    co_await Until([&] { return plan.SeedsLeft() == 0; });
+    co_await Until([&] { return plan.SeedsLeft() < plan.order.Plots(); });
+    while (plan.SeedsLeft() > 0) co_await PauseFor(1.5f);
     b_clickable = false;
-    co_await PauseFor(1.5f);
     co_await Say("Petalune_All", 4);
 }
 

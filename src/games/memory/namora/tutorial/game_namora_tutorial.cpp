@@ -23,8 +23,8 @@ constexpr int ASKED_CARD = 2;
 /// Where the mascot points at that card, and covers nobody.
 constexpr Vec2 BY_THE_CARD{210, -210};
 constexpr float CARD_HEIGHT = -210;
-/// Where the one who has left stood.
-constexpr Vec2 EMPTY_PLACE{Game_Namora_Tutorial::COLUMNS[LEAVER], 90};
+/// Where the mascot stands in for the one who has left.
+constexpr Vec2 IN_THE_GAP{Game_Namora_Tutorial::COLUMNS[LEAVER], 20};
 
 Vec2 CardCorner(int column) { return {Game_Namora_Tutorial::COLUMNS[column] + 76, CARD_HEIGHT + 64}; }
 
@@ -84,6 +84,8 @@ Routine Game_Namora_Tutorial::AskForTheName() {
     Run names = StartRoutine(TellNames());
     co_await names;
     co_await FadeOut(leaver, 2);
+    ChangeSpeech(gapBubble->object, gapBubble->text);
+    co_await Walk(IN_THE_GAP, 0.5f, 1.5f);
     co_await Say("Namora_WhoWasHere", 4);
     Say("Namora_SelectName", 0);
     tapped = -1;
@@ -91,17 +93,21 @@ Routine Game_Namora_Tutorial::AskForTheName() {
     co_await Until([&] { return tapped >= 0; });
 
     nameChoices->object->Hide();
-    Judge(EMPTY_PLACE, tapped == LEAVER);
-    if (tapped == LEAVER) {
+    const bool wasRight = tapped == LEAVER;
+    Judge({IN_THE_GAP.x, CARD_HEIGHT}, wasRight);
+    if (wasRight) {
         co_await Say("Tutorial_GoodJob", 2);
-        co_await FadeIn(leaver);
-        co_return;
+    } else {
+        co_await Say("Namora_Close", 4);
+        co_await Say("Namora_Refresh", 4);
     }
-    co_await Say("Namora_Close", 4);
-    co_await Say("Namora_Refresh", 4);
+    UseSubBubble();
+    Walk(POST, wasRight ? 0.5f : 1, 0);
     co_await FadeIn(leaver);
+    if (wasRight) co_return;
     Run again = StartRoutine(TellNames());
     co_await again;
+    co_await PauseFor(1);
 }
 
 Routine Game_Namora_Tutorial::ShowTheFace() {
@@ -135,7 +141,7 @@ Routine Game_Namora_Tutorial::AskForThePortrait() {
     co_await Say("Namora_MatchName", 3);
     co_await Say("Namora_ToPerson", 3);
     co_await Say("Namora_WhoHasName", 4);
-    Say("Namora_TapPortrait", 0);
+    co_await Say("Namora_TapPortrait", 2);
     tapped = -1;
     co_await Until([&] { return tapped >= 0; });
 
@@ -178,6 +184,7 @@ void AddNamoraTutorial(const TutorialStage& stage) {
     using Script = Game_Namora_Tutorial;
     auto script = stage.AddTutorial<Script>(Script::POST, 390);
     script->SetSubBubble2(stage.AddBubble("CardBubble", BY_THE_CARD + Vec2(40, 88), 340));
+    script->gapBubble = stage.AddBubble("GapBubble", IN_THE_GAP + Vec2(0, 104), 660);
     script->NameBubble = stage.AddBubble("NameBubble", {0, 160}, 400);
 
     script->sceneObj = stage.AddProps("Room");

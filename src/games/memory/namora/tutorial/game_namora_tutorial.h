@@ -22,6 +22,8 @@ public:
     Ref<OpacityGroup> leaver;
     Ref<OpacityGroup> nameChoices, faceChoices, portraits, askedName;
     Ref<SpeechBubble> NameBubble;
+    /// The mascot's, while it stands among the people.
+    Ref<SpeechBubble> gapBubble;
     Ref<AnswerMark> mark;
 
     void Clicks(int column) { tapped = column; }

@@ -47,18 +47,19 @@ Routine Game_Platora_Tutorial::Tutorial() {
 
     // A wrong tap during the demonstration is forgiven.
     b_clickWrong = false;
-    Say("Tutorial_NowYou", 0);
+    co_await Say("Tutorial_NowYou", 4);
     while (true) {
         co_await Until([&] { return b_clickCorrect || b_clickWrong; });
         if (b_clickCorrect) break;
         mark->Flash(false);
-        co_await Say("Platora_TryAgain", 1.5f);
+        co_await Say("Platora_TryAgain", 4);
+        Hush();
         b_clickWrong = false;
     }
     Hush();
     Run serving = StartRoutine(Serve());
     co_await serving;
-    co_await PauseFor(2.5f);
+    co_await PauseFor(2);
 
     UseMainBubble();
     FadeOut(sceneObj);
@@ -72,7 +73,7 @@ Routine Game_Platora_Tutorial::Tutorial() {
 Routine Game_Platora_Tutorial::Demonstrate() {
     UseSubBubble();
     co_await FadeIn(sceneObj);
-    co_await StepAside(SIDE_POST, 0.6f);
+    co_await StepAside(SIDE_POST, 0.5f);
     MascotLookOppositeDir();
     co_await Say("Platora_WillMove", 6);
     co_await Say("Platora_Memorise", 6);

@@ -92,17 +92,19 @@ Routine Game_Tallivo_Tutorial::ShowRestoring() {
 
 // The line stays until the player has answered, and taps count from its first letter on.
 Routine Game_Tallivo_Tutorial::PlayersTurn() {
-    Say("Tallivo_YourTurn", 0);
+    playersTurn = true;
+    co_await Say("Tallivo_YourTurn", 6);
     while (true) {
-        playersTurn = true;
         co_await Until([&] { return !playersTurn; });
         mark->Flash(selected == RIGHT_CHOICE, 2);
         if (selected == RIGHT_CHOICE) break;
         Highlight(-1);
         co_await Say("Tutorial_TryAgain", 2);
+        playersTurn = true;
     }
     Fill(1, RIGHT_CHOICE);
-    co_await Say("Tutorial_GoodJob", 4);
+    co_await PauseFor(2);
+    co_await Say("Tutorial_GoodJob", 2);
 }
 
 Routine Game_Tallivo_Tutorial::TapThere(Vec2 place, float wayTime) {

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/canvas/opacity_group.h"
+#include "engine/math/maths.h"
 #include "gameframework/mascot/speech_bubble.h"
 #include "gameframework/tutorial/blinking_ring.h"
 #include "gameframework/tutorial/tutorial_stage.h"
@@ -82,10 +83,11 @@ Routine Game_Cabrivo_Tutorial::LeadTheWay() {
         const Town::Place next = stop.junction;
         co_await Walk(stop.mascot, 0.8f, 1);
         subSpeechBubble2->at = stop.mascot + Vec2(100, 0);
-        Express(MascotAction::R_UP, 0);
         Say(stop.key, 0);
         view->ShowOverlay(taxi, next);
         tapped.reset();
+        StartRoutine(Clicking(0.5f));
+        co_await PauseFor(1);
         co_await Until([&] { return tapped == next; });
 
         Hush();
@@ -94,9 +96,9 @@ Routine Game_Cabrivo_Tutorial::LeadTheWay() {
         co_await drive;
     }
     PlaySound("./sounds/success.wav");
-    co_await Say("Cabrivo_WellDone", 1.5f);
+    co_await Say("Cabrivo_WellDone", 1);
     UseSubBubble();
-    co_await Walk(TEACHERS_POST, 1, 1);
+    co_await Walk(TEACHERS_POST, 1, 2);
 }
 
 Routine Game_Cabrivo_Tutorial::ExplainFuel() {
@@ -104,16 +106,33 @@ Routine Game_Cabrivo_Tutorial::ExplainFuel() {
     pump->Show(LESSON_FUEL);
     FadeIn(sceneObj2);
     PointOut(pump->FuelText->object);
+    StartRoutine(FlashFuel());
     co_await Say("Cabrivo_EveryMove", 5);
     co_await Say("Cabrivo_BeforeEmpty", 3);
 
+    Hush();
     ShowTown(true);
+    co_await PauseFor(1);
     PointOut(view->At(FUEL_PLACE).Entity);
-    co_await Say("Cabrivo_FuelSpot", 5);
+    co_await Say("Cabrivo_FuelSpot", 4);
+    Hush();
+    co_await PauseFor(1);
     PointOut(view->At(JAM_PLACE).Entity);
     co_await Say("Cabrivo_Jam", 5);
+    Hush();
+    co_await PauseFor(1);
     co_await Say("Cabrivo_SameAgain", 3);
-    co_await Say("Cabrivo_WithEverything", 3);
+    co_await Say("Cabrivo_WithEverything", 4);
+}
+
+Routine Game_Cabrivo_Tutorial::FlashFuel() {
+    constexpr float SECONDS = 4;
+    const Color calm = pump->FuelText->color;
+    for (float time = 0; time < SECONDS; time += Clock::RealFrameTime()) {
+        pump->FuelText->color = Lerp(calm, Palette::Wrong, PingPong(time, 1.0f));
+        co_await NextFrame();
+    }
+    pump->FuelText->color = calm;
 }
 
 Routine Game_Cabrivo_Tutorial::PlayersTurn() {
@@ -123,7 +142,7 @@ Routine Game_Cabrivo_Tutorial::PlayersTurn() {
         if (solved) break;
         PlaySound("./sounds/fail.wav");
         co_await Say("Cabrivo_UsedUp", 3);
-        co_await Say("Tutorial_LetsTryAgain", 1.5f);
+        co_await Say("Tutorial_LetsTryAgain", 1);
         ShowTown(true);
     }
     PlaySound("./sounds/success.wav");

@@ -27,6 +27,7 @@ private:
     Routine Introduce();
     Routine LeadTheWay();
     Routine ExplainFuel();
+    Routine FlashFuel();
     Routine PlayersTurn();
     Routine Attempt();
     void PointOut(Ref<Object> thing);

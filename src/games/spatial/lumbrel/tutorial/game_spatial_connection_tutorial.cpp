@@ -61,6 +61,7 @@ Routine Game_SpatialConnection_Tutorial::ExplainBoards() {
         MascotLookOppositeDir();
         co_await PauseFor(1);
     }
+    co_await PauseFor(0.5f);
     Express(MascotAction::R_UP, 0);
     BlinkSign(topboard, 4);
     co_await Say("Lumbrel_Original", 4);
@@ -70,7 +71,8 @@ Routine Game_SpatialConnection_Tutorial::ExplainBoards() {
     co_await Walk(LOWER_POST, 0.5f, 1);
     Express(MascotAction::R_UP, 0);
     bottomboard->TurnTo(BoardTransformation::Of(BoardTransformation::CLOCKWISE).rotation, 2);
-    co_await Say("Lumbrel_Final", 4.1f);
+    BlinkSign(bottomboard, 4);
+    co_await Say("Lumbrel_Final", 4);
     BlinkSign(topboard, 6);
     BlinkSign(bottomboard, 6);
     co_await Say("Lumbrel_Arrows", 6);

@@ -43,7 +43,7 @@ Routine Game_Nocturo_Tutorial::Tutorial() {
     Run lesson = StartInTurn(ShowTheSky(), TapTheStars(), AskForTheCount(), AskForThePlanet());
     co_await lesson;
     UseMainBubble();
-    FadeOut(sceneObj);
+    co_await FadeOut(sceneObj);
     co_await ReturnToPost(2);
     co_await Say("Nocturo_Prepared", 3);
     Say("Nocturo_GoodLuck", 0);
@@ -87,7 +87,8 @@ Routine Game_Nocturo_Tutorial::TapTheStars() {
     Hush();
     MascotLookOppositeDir();
     for (int i = 0; i < std::ssize(Stars); ++i) {
-        co_await Walk(NIGHT_PLACE + Stars[i]->at + Vec2(-110, 30), 1, 1);
+        const Vec2 beside = NIGHT_PLACE + Stars[i]->at + Vec2(-110, 30);
+        co_await (i == 0 ? Walk(beside, 1, 1) : Walk(beside, 0.5f, 0));
         co_await MimeTap(0.5f);
         Stars[i]->Show();
         PlaySound(GameSounds::RIGHT);
@@ -102,7 +103,7 @@ Routine Game_Nocturo_Tutorial::TapTheStars() {
 Routine Game_Nocturo_Tutorial::AskForTheCount() {
     stars->alpha = 0;
     Words->Open();
-    co_await Say("Nocturo_HowMany", 4);
+    co_await Say("Nocturo_HowMany", 5);
     Say("Nocturo_TapAnswer", 0);
     Run answer = StartRoutine(TakeAnswer(Words, RIGHT_COUNT_TILE));
     co_await answer;
@@ -110,11 +111,14 @@ Routine Game_Nocturo_Tutorial::AskForTheCount() {
     co_await Say(wasRight ? "Nocturo_StrongAttention" : "Nocturo_WrongCount", 3);
     if (!wasRight) co_await Say("Nocturo_NextTime", 4);
     Words->object->Hide();
+    co_await PauseFor(1);
 }
 
 Routine Game_Nocturo_Tutorial::AskForThePlanet() {
-    co_await Say("Nocturo_Last", 3);
+    co_await Say("Nocturo_Last", 2);
+    Hush();
     Planets->Open();
+    co_await PauseFor(2);
     co_await Say("Nocturo_WhichPlanet", 3);
     Say("Nocturo_TapPlanet", 0);
     Run answer = StartRoutine(TakeAnswer(Planets, RIGHT_PLANET));

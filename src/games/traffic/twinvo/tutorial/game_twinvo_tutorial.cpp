@@ -143,11 +143,10 @@ void Game_Twinvo_Tutorial::ResetProps(int kind) {
 Routine Game_Twinvo_Tutorial::Demonstrate(int kind) {
     Hush();
     ResetProps(kind);
-    co_await FadeOut(sceneObj3);
     sceneObj3->object->Hide();
     c_miniGame = miniGames[kind].panel;
     FadeIn(backObj);
-    co_await FadeIn(c_miniGame, 2);
+    co_await FadeIn(c_miniGame, 3);
 
     Run solution = StartInTurn(Explain(kind), kind == PATH ? DragPath() : Solve(kind), ConfirmAnswer());
     co_await solution;
@@ -188,6 +187,7 @@ Routine Game_Twinvo_Tutorial::Solve(int kind) {
         } else if (kind != SHAPE) {
             target->Get<TaskKey>()->SetUsed(true);
         }
+        if (kind == SORTING && target != miniGames[kind].targets.back()) co_await PauseFor(1);
     }
 }
 
