@@ -10,7 +10,6 @@
 namespace {
 
 constexpr Vec2 LINE_PADDING{40, 12};
-constexpr float LINE_FADE_SECONDS = 0.2f;
 
 /// A parent that only groups things has no width to go by.
 float WidthAround(Ref<Object> pill) {
@@ -26,11 +25,11 @@ void Instruction::Ask(const std::string& key) { Say(Localized(key)); }
 void Instruction::Say(const std::string& text) {
     if (label->text != text) Get<OpacityGroup>()->alpha = 0;
     label->text = text;
-    Tween::Fade(object, 1, LINE_FADE_SECONDS);
+    Tween::Fade(object, 1, fadeSeconds);
     AfterFrame();
 }
 
-void Instruction::Clear() { Tween::Fade(object, 0, LINE_FADE_SECONDS); }
+void Instruction::Clear() { Tween::Fade(object, 0, fadeSeconds); }
 
 void Instruction::AfterFrame() {
     const float room = widest > 0 ? widest : WidthAround(object) - 2 * Measure::MARGIN;

@@ -14,6 +14,7 @@ public:
     Ref<Label> label;
     /// A text that would be wider is wrapped; with 0, at the parent's margins.
     float widest = 0;
+    float fadeSeconds = 0.2f;
 
     /// Shows the text of a key.
     void Ask(const std::string& key);

@@ -61,6 +61,7 @@ void BuildPetaluneScene(Ref<Object> scene) {
         plot->Get<Button>()->clicked += {game, &Game_Petalune::ClickSoil, index++};
     AddGardenTools(board, game);
     game->instructions = AddInstruction(kit.playArea);
+    game->instructions->fadeSeconds = 1;
     game->mark = AddAnswerMark(kit.playArea, {.size = {80, 80}});
     game->points = AddFloatingPoints(kit.playArea);
     AddPetaluneTutorial(AddTutorialStage(kit));
