@@ -183,7 +183,8 @@ TEST_F(NamoraTest, TheTutorialTakesAWrongAndARightTapAtEachShowing) {
     for (int showing = 0; showing < 2; ++showing) {
         Play("until shown NameChoice0 120 \n tap NameChoice0 \n until text The right answer is Sarah");
         Play(
-            "until shown PortraitChoice2 120 \n until text Click on her \n wait 2.1 \n tap PortraitChoice2 \n until text Wow \n "
+            "until shown PortraitChoice2 120 \n until text Click on her \n wait 2.1 \n tap PortraitChoice2 \n until "
+            "text Wow \n "
             "until text Press done");
         Play("tap CloseHelpButton \n wait 1 \n tap HelpButton");
     }

@@ -34,8 +34,8 @@ constexpr int SHOWER_COINS = 70;
 
 Routine _Game_Dialvex::PlayLevel() {
     for (; uS_RoundNo < MAX_ROUND(); ++uS_RoundNo) {
-        Run announcement = StartRoutine(AnnounceRound(uS_RoundNo + 1));
-        co_await announcement;
+        topUI->UpdateRound(uS_RoundNo + 1, MAX_ROUND());
+        if (uS_RoundNo > 0) co_await Announce(Localized("QDVX_Round", std::to_string(uS_RoundNo + 1)));
         SetUpRound();
         Run learning = StartRoutine(ShowCombination());
         co_await learning;
@@ -45,10 +45,14 @@ Routine _Game_Dialvex::PlayLevel() {
         co_await shower;
 
         if (uS_RoundNo + 1 == MAX_ROUND()) continue;
-        StartRoutine(banner->CustomBanner(Localized("QDVX_RoundComplete"), 1, 100));
-        co_await Seconds(1);
+        co_await Announce(Localized("QDVX_RoundComplete"));
         Score(uS_Increment);
     }
+}
+
+Seconds _Game_Dialvex::Announce(const std::string& text) {
+    StartRoutine(banner->CustomBanner(text, 1, 150));
+    return Seconds(1);
 }
 
 void _Game_Dialvex::SetUpRound() {

@@ -48,6 +48,7 @@ private:
     bool KeepsBehaviourRecord() const override { return false; }
     bool LevelIsCompleted() const override { return uS_RoundNo == MAX_ROUND(); }
 
+    Seconds Announce(const std::string& text);
     void SetUpRound();
     Routine ShowCombination();
     Routine ProcessLock();

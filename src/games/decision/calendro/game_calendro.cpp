@@ -42,19 +42,23 @@ const char* VerdictKey(float rightShare) {
 
 void Game_Calendro::PrepareLevel() {
     Input::SetMultiTouch(false);
-    topUI->UpdateLevel(level, gameRound);
+    LevelUpdate();
+    // Before the event file is opened, so play begins with them again.
+    QueueRoundStart(1);
     listInstruction->Ask("Calendro_Learn");
     placingInstruction->Ask("Calendro_Place");
 }
 
 Routine Game_Calendro::PlayLevel() {
     for (int displayRound = 1; displayRound <= MAX_ROUND(); ++displayRound) {
-        LevelUpdate();
-        QueueEvent(ROUNDNUM, displayRound);
-        QueueEvent(ROUNDSTART);
-        QueueEvent(NUMOFAPPOINTMENT, static_cast<int>(taskList.size()));
-        Run announcement = StartRoutine(AnnounceRound(displayRound));
-        co_await announcement;
+        if (displayRound > 1) LevelUpdate();
+        QueueRoundStart(displayRound);
+        topUI->UpdateRound(displayRound, MAX_ROUND());
+        if (displayRound > 1) {
+            banner->countdownText->text = Localized("Game_RoundNumber", std::to_string(displayRound));
+            banner->StartCountdown(true);
+            co_await Until([&] { return banner->done; });
+        }
         Run round = StartRoutine(PlayRound());
         co_await round;
         Run verdict = StartRoutine(JudgeRound());
@@ -76,6 +80,12 @@ void Game_Calendro::LevelUpdate() {
     taskList = TaskData::Deal(row.Whole(APPOINTMENTS), year, row[PRIORITIES] >= 1, row[UNSORT]);
     calendar->GenerateMonths(year);
     topUI->UpdateLevel(level, gameRound);
+}
+
+void Game_Calendro::QueueRoundStart(int displayRound) {
+    QueueEvent(ROUNDNUM, displayRound);
+    QueueEvent(ROUNDSTART);
+    QueueEvent(NUMOFAPPOINTMENT, static_cast<int>(taskList.size()));
 }
 
 Routine Game_Calendro::PlayRound() {

@@ -57,6 +57,7 @@ private:
     bool KeepsBehaviourRecord() const override { return false; }
 
     void LevelUpdate();
+    void QueueRoundStart(int displayRound);
     Routine PlayRound();
     void DealChips();
     Routine SetUpAnimationScene(Ref<Game_Calendro_TaskButton> chip);

@@ -31,7 +31,8 @@ void Game_Cardovel::PrepareLevel() {
 Routine Game_Cardovel::PlayLevel() {
     for (; round <= MAX_ROUND(); ++round) {
         if (round > 1) InitCards();
-        QueueEvent(MAXCARDSHOWN, Difficulty);
+        // The first deal came before the event file was opened.
+        if (round == 1) QueueEvent(MAXCARDSHOWN, Difficulty);
         Run announcement = StartRoutine(AnnounceRound(round));
         co_await announcement;
 
@@ -44,7 +45,9 @@ Routine Game_Cardovel::PlayLevel() {
         QueueRoundEnd();
         StoreRoundBehaviourScore();
         const bool Win = board.IsCleared();
-        StartRoutine(banner->CustomBanner(Localized(Win ? "Game_RoundSolved" : "CV_RoundEnd"), 1.5f, Win ? 150 : 100));
+        const std::string news = Win ? Localized("Game_RoundSolved")
+                                     : Localized("Game_RoundEnd") + "\n<size=56>" + Localized("CV_NoMoves") + "</size>";
+        StartRoutine(banner->CustomBanner(news, 1.5f, Win ? 150 : 100));
         co_await Until([&] { return banner->done; });
     }
 }
@@ -52,6 +55,7 @@ Routine Game_Cardovel::PlayLevel() {
 void Game_Cardovel::InitCards() {
     Selection.reset();
     board = PyramidBoard::Deal(Difficulty, c_stashCount);
+    QueueEvent(MAXCARDSHOWN, Difficulty);
     table->Deal(board);
     PlaySound("./sounds/shuffle.wav");
 }

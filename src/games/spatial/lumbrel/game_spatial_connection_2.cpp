@@ -43,8 +43,8 @@ Routine Game_SpatialConnection_2::PlayLevel() {
         if (gameRound > 1) InitGame();
         startRoundTime = Clock::Now();
         QueueRoundStart();
-        Run announcement = StartRoutine(AnnounceRound(gameRound));
-        co_await announcement;
+        StartRoutine(AnnounceRound(gameRound));
+        if (gameRound > 1) co_await Seconds(1);
 
         Tween::Fade(g_gameObj, 1, BOARD_FADE_SECONDS);
         level == 1 && gameRound == 1 ? instruction->Ask("Lumbrel_HowToDraw") : ShowTask();
@@ -52,9 +52,7 @@ Routine Game_SpatialConnection_2::PlayLevel() {
         co_await Until([&] { return !takesStrokes; });
 
         instruction->Clear();
-        // The finished drawing is seen before the banner covers it.
-        co_await Seconds(0.8f);
-        Tween::Fade(g_gameObj, 0, BOARD_FADE_SECONDS);
+        Tween::Fade(g_gameObj, 0, BANNER_SECONDS - BOARD_FADE_SECONDS);
         const char* news = tracing.wrongDots == 0 ? "Game_RoundCompleted" : "Game_RoundSolved";
         StartRoutine(banner->CustomBanner(Localized(news), BANNER_SECONDS, 100));
         co_await Seconds(BANNER_SECONDS);

@@ -22,7 +22,7 @@ namespace {
 // Seconds
 constexpr float MAP_TIME = 5;
 constexpr float MAP_FADE = 0.5f;
-constexpr float MARKER_PULSE = 0.4f;
+constexpr float MARKER_BLINK = 0.2f;
 /// With no more of the budget left, the map stays shut.
 constexpr float LAST_MAP_BUDGET = 10;
 
@@ -118,7 +118,7 @@ Routine Game_Vaultrek::ShowMapSequence(float fadeInSeconds) {
     for (float time = 0; ShowingMap && time < end; time += Clock::FrameTime()) {
         Map->alpha = Clamp01(std::min(time + MAP_FADE - fadeInSeconds, end - time) / MAP_FADE);
         mapTimeBar->scale.x = 1 - time / end;
-        map->marker->SetScale(1.1f + PingPong(time, MARKER_PULSE) / 2);
+        map->marker->SetActive(Truncate(time / MARKER_BLINK) % 2 == 0);
         co_await NextFrame();
     }
     ShowingMap = false;

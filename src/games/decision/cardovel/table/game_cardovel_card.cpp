@@ -11,7 +11,7 @@ namespace {
 constexpr const char* SUITS[] = {"hearts", "spades", "diamonds", "clubs"};
 constexpr Color SUIT_ROSE = Color::Hex(0xC23A69);
 constexpr Color CARD_GREEN = Color::Hex(0x6A9322);
-constexpr Color COVERED_TINT = Color::Hex(0xD0DFEC);
+constexpr Color COVERED_TINT{0.8f, 0.8f, 0.8f};
 constexpr float CORNER = 16;
 
 std::string RankText(int value) {
