@@ -95,8 +95,9 @@ Routine Game_Vaultrek::Grade() {
     AddPoints(grade.points);
     levelScore = static_cast<float>(sessionScore);
     if (sessionScore != before) scoreAni->Show(sessionScore - before, view->object->ToWorld({0, -320, 0}));
-    StartRoutine(banner->CustomBanner(Localized(grade.key), 1.5f, 120));
-    co_await Until([&] { return banner->done; });
+    StartRoutine(banner->CustomBanner(Localized(grade.key), 0, 120));
+    co_await Seconds(1);
+    banner->FadeOut();
     instruction->Clear();
 }
 
