@@ -58,6 +58,7 @@ Ref<CountdownBanner> AddBanner(Ref<Object> parent, const Placement& placement) {
 
     auto band = AddShape(cover, "Band", Palette::White, Measure::PANEL_RADIUS + RIM, {.at = {0, 40}})->object;
     AddShape(band, "Ground", Palette::Deep, Measure::PANEL_RADIUS, Filling(Margins::All(RIM)));
+    banner->band = band;
     band->Add<BannerBand>()->banner = banner;
     banner->countdownText =
         AddValue(band, "Text", "", TypeStyle::Title.In(Palette::White).Spaced(1.3f),

@@ -14,6 +14,8 @@ class CountdownBanner : public Component {
 public:
     /// A game writes its text and font size here before `StartCountdown` or `FadeIn`.
     Ref<Label> countdownText;
+    /// What is seen of it. A game moves it where the middle would hide too much.
+    Ref<Object> band;
     /// The banner has faded out since it was last brought in.
     bool done = false;
     float fadeTime = 0.5f;

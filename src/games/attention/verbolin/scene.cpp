@@ -60,7 +60,7 @@ void BuildVerbolinScene(Ref<Object> scene) {
     game->mScoreText = AddFloatingPoints(kit.playArea);
 
     // Where the options lie during a round, but never so far right that a long text leaves a narrow screen.
-    kit.banner->countdownText->object->Parent()->at = {96, -260};
+    kit.banner->band->at = {96, -260};
 
     AddVerbolinHelp(kit.tutorialArea);
 }

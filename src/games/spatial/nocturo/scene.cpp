@@ -60,7 +60,7 @@ void BuildNocturoScene(Ref<Object> scene) {
     AddGuessPanel(board, game);
     game->guessText = AddInstruction(board, {.at = {FIELD_PLACE.x, 414}});
     game->guessText->widest = game->field->object->size.x;
-    kit.banner->countdownText->object->Parent()->at = FIELD_PLACE;
+    kit.banner->band->at = FIELD_PLACE;
     game->mScoreText = AddFloatingPoints(kit.playArea);
 
     AddNocturoTutorial(AddTutorialStage(kit));

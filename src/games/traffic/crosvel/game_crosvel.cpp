@@ -64,7 +64,7 @@ void Game_Crosvel::InitGame() {
 void Game_Crosvel::PlaceBanner() {
     float height = 0;
     for (const auto& light : countryside->lights) height += light->object->at.x + light->g_trigger->object->at.x;
-    banner->countdownText->object->Parent()->at.y = height > 0 ? LOW_BANNER : HIGH_BANNER;
+    banner->band->at.y = height > 0 ? LOW_BANNER : HIGH_BANNER;
 }
 
 void Game_Crosvel::ShowInstruction() {

@@ -53,7 +53,7 @@ void BuildVrknScene(Ref<Object> scene) {
     game->scoreFeedbackPool = AddSmallPoints(town->object);
     game->strip = AddCrossingStrip(kit.playArea);
     // In the middle the banner would hide the first towns' lights.
-    game->banner->countdownText->object->Parent()->at.y = -188;
+    game->banner->band->at.y = -188;
 
     AddHelpPage(kit, {{"./art/help_junction.svg", "VRKN_HelpJunction"},
                       {"./art/help_crossing.svg", "VRKN_HelpCrossing"},
