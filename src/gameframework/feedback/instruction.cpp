@@ -29,6 +29,10 @@ void Instruction::Say(const std::string& text) {
     AfterFrame();
 }
 
+void Instruction::Keep(const std::string& text) {
+    if (label->text != text) Say(text);
+}
+
 void Instruction::Clear() { Tween::Fade(object, 0, fadeSeconds); }
 
 void Instruction::AfterFrame() {

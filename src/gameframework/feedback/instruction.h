@@ -19,6 +19,8 @@ public:
     /// Shows the text of a key.
     void Ask(const std::string& key);
     void Say(const std::string& text);
+    /// For a line that is worked out every frame: says it only when it changes.
+    void Keep(const std::string& text);
     void Clear();
 
     void AfterFrame() override;

@@ -60,9 +60,7 @@ const char* Game_Rotorwyns::AdviceKey() const {
     return lifted || stands ? "RW_Lift" : "RW_TooLow";
 }
 
-void Game_Rotorwyns::Advise() {
-    if (const std::string advice = Localized(AdviceKey()); advice != instruction->label->text) instruction->Say(advice);
-}
+void Game_Rotorwyns::Advise() { instruction->Keep(Localized(AdviceKey())); }
 
 Routine Game_Rotorwyns::ReturnToBaseFade() {
     for (float time = 0; IsFlying(); time += Clock::FrameTime()) {

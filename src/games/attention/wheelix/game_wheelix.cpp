@@ -139,7 +139,7 @@ void Game_Wheelix::Advise() {
                       : obstacleAhead             ? "WX_JumpAhead"
                       : flyerInView               ? "WX_Catch"
                                                   : "WX_KeepGoing";
-    if (const std::string advice = Localized(key); advice != instruction->label->text) instruction->Say(advice);
+    instruction->Keep(Localized(key));
 }
 
 void Game_Wheelix::PlayCycling(const std::string& clip) {

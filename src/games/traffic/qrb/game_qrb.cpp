@@ -133,9 +133,8 @@ void Game_QRB::Remark(const std::string& key, Ref<Game_QRB_Bus> bus, Color color
 
 void Game_QRB::ShowInstruction() {
     const bool remarks = halt || Clock::Now() < remarkEnd;
-    const std::string line = remarks ? remark : Localized(b_stopPress ? "Qrb_Requested" : "Qrb_Ask");
     instruction->Get<Picture>()->color = remarks ? remarkColor : Palette::Deep;
-    if (line != instruction->label->text) instruction->Say(line);
+    instruction->Keep(remarks ? remark : Localized(b_stopPress ? "Qrb_Requested" : "Qrb_Ask"));
 }
 
 void Game_QRB::ShowBoarded() {

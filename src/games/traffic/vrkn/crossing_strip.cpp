@@ -38,9 +38,7 @@ void CrossingStrip::Begin(int lives, const CrossingTally& tally) {
     ShowGoals(tally);
 }
 
-void CrossingStrip::Ask(const std::string& key) {
-    if (instruction->label->text != Localized(key)) instruction->Ask(key);
-}
+void CrossingStrip::Ask(const std::string& key) { instruction->Keep(Localized(key)); }
 
 void CrossingStrip::EveryFrame() { instruction->widest = object->MeasuredSize().x - COUNTERS_WIDTH; }
 
