@@ -9,6 +9,7 @@
 #include "engine/math/maths.h"
 #include "engine/world/overlap_shape.h"
 #include "gameframework/feedback/instruction.h"
+#include "gameframework/helpers/angle_of.h"
 #include "gameframework/hud/game_ui_group.h"
 #include "gameframework/intro/countdown_banner.h"
 #include "gameframework/sounds/game_sounds.h"
@@ -112,7 +113,7 @@ void Game_Orbitrax::SpawnProjectile(Vec2 position, Vec2 velocity) {
     shot->Position = position;
     shot->Velocity = velocity;
     shot->object->at = InContainer(position);
-    shot->object->rotation = Degrees(std::atan2(velocity.y, velocity.x));
+    shot->object->rotation = AngleOf(velocity);
     if (auto audio = AudioManager::instance()) audio->PlaySfx(turretSound, "./sounds/shot.wav", false);
 }
 

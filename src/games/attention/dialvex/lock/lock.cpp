@@ -8,6 +8,7 @@
 #include "engine/core/clock.h"
 #include "engine/input/pointer.h"
 #include "engine/math/maths.h"
+#include "gameframework/helpers/angle_of.h"
 #include "games/attention/dialvex/lock/entry_list.h"
 #include "shell/kit/palette.h"
 #include "shell/localization/localized.h"
@@ -78,9 +79,9 @@ void Lock::ShowState() {
     stateText->color = b_isUnlocked ? Palette::Right : Palette::Wrong;
 }
 
-float Lock::AngleOf(const Pointer& pointer) const {
+float Lock::AngleOfFinger(const Pointer& pointer) const {
     const Vec2 place = pointer.PositionIn(object);
-    return Degrees(std::atan2(place.y, place.x));
+    return AngleOf(place);
 }
 
 // The numbers rise clockwise, so an anticlockwise turn brings higher ones to the mark.
@@ -91,14 +92,14 @@ int Lock::NumberAtMark() const {
 
 void Lock::Seize(const Pointer& pointer) {
     if (drag) return;
-    drag = DialDrag{.finger = pointer.finger, .f_Angle = AngleOf(pointer)};
+    drag = DialDrag{.finger = pointer.finger, .f_Angle = AngleOfFinger(pointer)};
     MagnifyBubble->GetBelow<Label>()->text = std::to_string(NumberAtMark());
     MagnifyBubble->Show();
 }
 
 void Lock::Turn(const Pointer& pointer) {
     if (!drag || drag->finger != pointer.finger) return;
-    const float angle = AngleOf(pointer);
+    const float angle = AngleOfFinger(pointer);
     const float turn = std::remainder(angle - std::exchange(drag->f_Angle, angle), 360.0f);
     if (std::abs(turn) < LARGEST_TURN_A_FRAME) drag->f_TotalOffset += turn;
     if (std::abs(turn) > NO_TURN) drag->hasTurned = true;

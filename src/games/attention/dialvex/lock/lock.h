@@ -63,7 +63,7 @@ private:
         bool hasTurned = false;
     };
 
-    float AngleOf(const Pointer& pointer) const;
+    float AngleOfFinger(const Pointer& pointer) const;
     int NumberAtMark() const;
     void Enter(LockNumber entry);
     void SetDial(float degrees);

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/animation/tween.h"
+#include "gameframework/helpers/place_in_row.h"
 #include "games/decision/budgetta/shop/game_budgetta_receipt_item.h"
 #include "games/decision/budgetta/shop/offer_texts.h"
 #include "games/decision/budgetta/shop/rate_badge.h"
@@ -38,7 +39,7 @@ void TillRoll::Show(const std::vector<ShopOffer>& offers, const std::vector<int>
         const bool chosen = line < std::ssize(basket);
         if (chosen) {
             entries[slot]->Show(offers[slot], columns == 1);
-            const Vec2 cell(line % columns - (columns - 1) / 2.0f, -line / columns);
+            const Vec2 cell(PlaceInRow(line % columns, columns, 1), -line / columns);
             const Vec2 place = Game_Budgetta_ReceiptItem::SIZE * cell - Vec2(0, ROLL_HEAD);
             Tween::Move(entry, place, 0.15f);
         }

@@ -9,6 +9,7 @@
 #include "engine/canvas/opacity_group.h"
 #include "engine/core/clock.h"
 #include "engine/math/maths.h"
+#include "gameframework/helpers/angle_of.h"
 #include "games/memory/platora/belt/game_platora_obj.h"
 #include "shell/kit/kit.h"
 #include "shell/regional/edition.h"
@@ -72,7 +73,7 @@ void Conveyor::Advance(float distance) {
         const float fraction = Repeat(travelled + static_cast<float>(i) / DASHES, 1);
         const Vec2 along = path->PointAt(fraction + 0.01f) - path->PointAt(fraction - 0.01f);
         dashes[i]->at = path->PointAt(fraction);
-        dashes[i]->rotation = Degrees(std::atan2(along.y, along.x));
+        dashes[i]->rotation = AngleOf(along);
     }
 }
 

@@ -9,6 +9,7 @@
 #include "engine/core/chance.h"
 #include "engine/world/overlap_shape.h"
 #include "engine/world/world_view.h"
+#include "gameframework/helpers/angle_of.h"
 #include "games/traffic/crosvel/roads/game_crosvel_clear_trigger.h"
 #include "games/traffic/crosvel/roads/game_crosvel_traffic.h"
 #include "games/traffic/crosvel/roads/game_crosvel_traffic_trigger.h"
@@ -28,8 +29,6 @@ constexpr float SMALL_LIGHT = 0.9f;
 constexpr float LIGHT_CLEARANCE = 0.06f;
 /// From a tree to the next, and to a light.
 constexpr float TREE_ROOM = 0.72f;
-
-float AngleOf(Vec2 heading) { return Degrees(std::atan2(heading.y, heading.x)); }
 
 /// So long in the direction of `heading`, and so wide.
 Vec2 SizeAlong(Vec2 heading, float length, float width) {

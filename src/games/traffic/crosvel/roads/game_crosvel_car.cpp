@@ -7,6 +7,7 @@
 #include "engine/core/chance.h"
 #include "engine/core/clock.h"
 #include "engine/world/overlap_shape.h"
+#include "gameframework/helpers/angle_of.h"
 #include "gameframework/pool/pool_manager.h"
 #include "games/traffic/crosvel/game_crosvel.h"
 #include "games/traffic/crosvel/roads/countryside.h"
@@ -30,7 +31,7 @@ void Game_Crosvel_Car::Enter(int group, const RoadMap::Lane& lane, Vec2 place, f
     speed = firstSpeed;
     if (startSpeed == 0) startSpeed = speed;
     object->at = place;
-    body->object->rotation = Degrees(std::atan2(heading.y, heading.x));
+    body->object->rotation = AngleOf(heading);
     gauge->at = barwarning->at = lane.farSide * (RoadMap::TILE / 2);
     gauge->rotation = Countryside::ROLL + (heading.x == 0 ? 0.0f : 90.0f);
 }

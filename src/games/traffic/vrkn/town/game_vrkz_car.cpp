@@ -7,6 +7,7 @@
 #include "engine/sound/sound_source.h"
 #include "engine/world/overlap_shape.h"
 #include "engine/world/world_view.h"
+#include "gameframework/helpers/angle_of.h"
 #include "games/traffic/vrkn/game_vrkn.h"
 #include "games/traffic/vrkn/town/game_vrkz_front_collider.h"
 #include "games/traffic/vrkn/town/game_vrkz_road.h"
@@ -33,7 +34,7 @@ void Game_VRKZ_Car::Init(Ref<Game_VRKZ_Road> road, Vec2 start, Vec2 end) {
     moveTarget = end;
     patience = {.waitingTime = road->Game_VRKN->levelParameters.carPatience, .angryTime = 0.5f};
     const Vec2 heading = glm::normalize(end - start);
-    body->object->rotation = Degrees(std::atan2(heading.y, heading.x));
+    body->object->rotation = AngleOf(heading);
     waitingBar->StandBeside(body->object->size, heading);
     RestCar();
 }

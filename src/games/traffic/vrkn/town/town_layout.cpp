@@ -8,6 +8,7 @@
 #include "engine/controls/slider.h"
 #include "engine/sound/sound_source.h"
 #include "engine/world/overlap_shape.h"
+#include "gameframework/helpers/angle_of.h"
 #include "games/traffic/vrkn/game_vrkn.h"
 #include "games/traffic/vrkn/town/bar_placer.h"
 #include "games/traffic/vrkn/town/game_vrkn_traffic.h"
@@ -82,7 +83,7 @@ void AddStopLines(const TownSite& site, Ref<Game_VRKN_Traffic> light, bool close
                   float length) {
     for (Vec2 heading : road.Headings()) {
         const Vec2 place = road.OnLane(heading, middle - heading * (length / 2 + 0.24f));
-        const float angle = Degrees(std::atan2(heading.y, heading.x));
+        const float angle = AngleOf(heading);
         for (bool closed : {true, false}) {
             auto line = AddPicture(site.ground, "StopLine", closed ? "./art/line_stop.svg" : "./art/line_go.svg",
                                    {.at = place, .size = {0.4f, 0.8f}, .rotation = angle});
@@ -94,9 +95,8 @@ void AddStopLines(const TownSite& site, Ref<Game_VRKN_Traffic> light, bool close
 /// Ties a light to the place that it governs.
 void AddLightArm(const TownSite& site, Vec2 light, Vec2 foot) {
     const Vec2 way = foot - light;
-    AddShape(
-        site.ground, "Arm", Palette::SunEdge, 0,
-        {.at = light + way / 2.0f, .size = {glm::length(way), 0.12f}, .rotation = Degrees(std::atan2(way.y, way.x))});
+    AddShape(site.ground, "Arm", Palette::SunEdge, 0,
+             {.at = light + way / 2.0f, .size = {glm::length(way), 0.12f}, .rotation = AngleOf(way)});
     AddShape(site.ground, "Foot", Palette::Sun, Picture::ROUND, {.at = foot, .size = Vec2(0.28f)});
 }
 
