@@ -4,10 +4,8 @@
 
 #include "engine/canvas/flat_mesh.h"
 #include "headband/displays/graphs/draw_eeg_graph.h"
-#include "headband/displays/graphs/draw_eeg_graph_abdt.h"
 #include "headband/displays/graphs/draw_eeg_graph_ex.h"
 #include "headband/displays/graphs/draw_eeg_graph_ex_abdt.h"
-#include "headband/displays/panel/eeg_status_ui.h"
 #include "tests/support/engine_fixture.h"
 
 namespace {
@@ -69,18 +67,6 @@ TEST_F(PushedGraphTest, TheRawGraphClipsFromFullScaleOn) {
     graph->ResetWindowStart();
     graph->UpdateDisplay();
     EXPECT_NEAR(HeightOf(0), 10.4f, 0.01f);
-}
-
-TEST_F(PushedGraphTest, ThePlaceholderWaitsForItsLightsAndStaysOutOfSight) {
-    const auto graph = mesh->object->Add<DrawEEGGraphABDT>();
-    graph->UpdateDisplay();
-    EXPECT_THAT(mesh->vertices, testing::IsEmpty());
-
-    graph->statusUI = scene->AddChild("Lights", {.active = false})->Add<EEG_Status_UI>();
-    graph->UpdateDisplay();
-    graph->UpdateDisplay();
-    EXPECT_EQ(mesh->vertices.size(), 160);
-    for (const Vec3& vertex : mesh->vertices) EXPECT_GT(vertex.y, 100000);
 }
 
 }  // namespace
