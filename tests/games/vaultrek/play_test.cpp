@@ -23,6 +23,10 @@ void ExpectKeyBeforeTheDoorAndExitBehindIt(const Maze& maze) {
     for (auto type : {Maze::TYPE_START, Maze::TYPE_KEY, Maze::TYPE_END})
         ASSERT_EQ(std::ranges::count(maze.MapData, type), 1);
     ASSERT_NE(maze.At(maze.StartPos + 3 * Maze::Movements[maze.StartFacing]), Maze::TYPE_BLANK);
+    const Maze::Room* start = maze.RoomAt(maze.StartPos);
+    const Maze::Room* next = maze.RoomAt(maze.StartPos + 6 * Maze::Movements[maze.StartFacing]);
+    ASSERT_TRUE(start);
+    ASSERT_TRUE(!next || next->look != start->look);
 
     const auto toKey = WayThroughMaze(maze, maze.StartPos, Maze::TYPE_KEY, false);
     ASSERT_FALSE(toKey.empty());
@@ -102,7 +106,7 @@ TEST_F(VaultrekTest, AChestGivesFiveSecondsOnceAndTheMapTakesFive) {
     BeginLevel(1);
     Enter({"S", "C", "E"});
     Go("FBF");
-    FinishAt(33);
+    FinishAt(43);
     ExpectText("Excellent");
     ExpectText("+100");
 
@@ -110,9 +114,9 @@ TEST_F(VaultrekTest, AChestGivesFiveSecondsOnceAndTheMapTakesFive) {
     Go("FBF");
     Play("tap MapButton \n wait 1 \n expect shown Map \n expect hidden Arrows \n tap MapButton \n wait 0.2");
     ExpectHidden("Map");
-    FinishAt(33.5f);
+    FinishAt(43.5f);
     ExpectText("Not Bad");
-    ExpectText("Your time is 33 s. Under 30 s");
+    ExpectText("Your time is 43 s. Under 40 s");
     EXPECT_EQ(TheGame()->sessionScore, 150);
     EXPECT_THAT(Values(INVOKEMAP), ElementsAre(1, 2));
 }
@@ -123,7 +127,7 @@ TEST_F(VaultrekTest, ATapOnTheFirstMapBeginsTheWalkWithTheWholeTime) {
     TapAt(PlaceOf(Shown("Map")));
     Play("wait 0.3 \n expect hidden Map \n expect shown Arrows");
     Enter({"S", "E"});
-    FinishAt(29);
+    FinishAt(39);
     ExpectText("Excellent");
 }
 
@@ -131,7 +135,7 @@ TEST_F(VaultrekTest, APoorRoundTakesNoMorePointsThanThereAre) {
     BeginLevel(1);
     TheGame()->sessionScore = 3;
     Enter({"S", "E"});
-    FinishAt(37.6f);
+    FinishAt(47.6f);
     EXPECT_EQ(TheGame()->sessionScore, 0);
     ExpectText("-3");
 }

@@ -98,6 +98,7 @@ Routine Game_Vaultrek::Grade() {
     StartRoutine(banner->CustomBanner(Localized(grade.key), 0, 120));
     co_await Seconds(1);
     banner->FadeOut();
+    while (!banner->done) co_await NextFrame();
     instruction->Clear();
 }
 
@@ -114,7 +115,7 @@ bool Game_Vaultrek::MayOpenMap() const { return EndTime - Clock::Now() > LAST_MA
 Routine Game_Vaultrek::ShowMapSequence(float fadeInSeconds) {
     ShowingMap = true;
     ++c_invoke;
-    instruction->Ask("Vaultrek_Remember");
+    instruction->Ask(HasKey ? "Vaultrek_RememberExit" : "Vaultrek_Remember");
     const float end = fadeInSeconds + MAP_TIME + MAP_FADE;
     for (float time = 0; ShowingMap && time < end; time += Clock::FrameTime()) {
         Map->alpha = Clamp01(std::min(time + MAP_FADE - fadeInSeconds, end - time) / MAP_FADE);
@@ -130,6 +131,7 @@ Routine Game_Vaultrek::ShowMapSequence(float fadeInSeconds) {
 void Game_Vaultrek::ShowControls() {
     arrows->SetActive(Running && !ShowingMap && !Touching);
     MapButton->object->SetActive(Running);
+    mapCost->SetActive(!ShowingMap);
     MapButton->interactable = ShowingMap || MayOpenMap();
 }
 

@@ -27,6 +27,8 @@ public:
     /// Holds the four buttons that step and turn.
     Ref<Object> arrows;
     Ref<Button> MapButton;
+    /// Says what a look at the map costs.
+    Ref<Object> mapCost;
     Ref<Object> KeyIndicator;
     /// The white fade with its sparkles.
     Ref<OpacityGroup> TeleportPS;

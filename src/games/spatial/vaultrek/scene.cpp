@@ -79,10 +79,11 @@ void AddControls(Ref<Object> playArea, Ref<Game_Vaultrek> game) {
     game->MapButton = AddControl(playArea, "MapButton", "./art/map.svg",
                                  {.at = {48, 56}, .anchors = Anchors::BottomLeft, .active = false});
     game->MapButton->clicked += {game, &Game_Vaultrek::ShowMap};
-    auto cost =
-        AddShape(game->MapButton->object, "Cost", Palette::Deeper, Picture::ROUND, {.at = {0, -72}, .size = {144, 48}});
-    AddText(cost->object, "Text", "Vaultrek_MapCost", TypeStyle::Strong.Sized(30).In(Palette::White).OneLine(),
-            Filling());
+    auto cost = AddShape(game->MapButton->object, "Cost", Palette::Deeper, Measure::INNER_RADIUS,
+                         {.at = {296, 0}, .size = {416, 104}});
+    AddText(cost->object, "Text", "Vaultrek_MapCost", TypeStyle::Caption.In(Palette::White),
+            Filling({.left = 16, .right = 16}));
+    game->mapCost = cost->object;
 
     auto key = AddShape(playArea, "KeyIndicator", Color::White, 0,
                         {.at = {40, 224}, .size = {160, 160}, .anchors = Anchors::BottomLeft, .active = false});

@@ -59,6 +59,14 @@ int FacingOutOf(const MazeGraph::Node* room) {
 
 }  // namespace
 
+bool Maze::Room::Has(Cell cell) const {
+    return cell.x >= first.x && cell.x <= last.x && cell.y >= first.y && cell.y <= last.y;
+}
+
+bool Maze::Room::HasCorner(Cell cell) const {
+    return (cell.x == first.x || cell.x == last.x) && (cell.y == first.y || cell.y == last.y);
+}
+
 Maze Maze::Generate(int numofroom) {
     std::vector<std::vector<int16_t>> laidOut;
     for (int rooms = numofroom; rooms >= 2; --rooms) {
@@ -92,13 +100,24 @@ std::optional<Maze> Maze::LayOut(const MazeGraph& graph) {
               .MapData = std::vector(size.x * size.y, TYPE_BLANK),
               .StartPos = rooms.front().middle - first,
               .StartFacing = FacingOutOf(graph.Nodes.front())};
-    for (const RoomPlan& room : rooms) DigRoom(maze, room, first);
+    const int startLook = Chance::Below(ROOM_LOOKS);
+    for (const RoomPlan& room : rooms) {
+        DigRoom(maze, room, first);
+        if (room.node->Type == MazeGraph::NodeType::TYPE_CORRIDOR) continue;
+        const int look = startLook + room.node->position.x + 2 * room.node->position.y;
+        maze.rooms.push_back({room.first - first, room.last - first, (look % ROOM_LOOKS + ROOM_LOOKS) % ROOM_LOOKS});
+    }
     return maze;
 }
 
 Maze::MapType Maze::At(Cell cell) const {
     const bool isInside = cell.x >= 0 && cell.x < MapWidth && cell.y >= 0 && cell.y < MapHeight;
     return isInside ? MapData[cell.y * MapWidth + cell.x] : TYPE_BLANK;
+}
+
+const Maze::Room* Maze::RoomAt(Cell cell) const {
+    const auto room = std::ranges::find_if(rooms, [&](const Room& each) { return each.Has(cell); });
+    return room == rooms.end() ? nullptr : &*room;
 }
 
 std::vector<Maze::Cell> Maze::OpenCells() const {

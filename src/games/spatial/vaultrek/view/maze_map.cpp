@@ -5,6 +5,8 @@
 
 #include "engine/render/image_file.h"
 #include "engine/render/painter.h"
+#include "games/spatial/vaultrek/view/room_look.h"
+#include "shell/kit/palette.h"
 
 namespace {
 
@@ -26,7 +28,7 @@ void MazeMap::Show(const Maze& shown) {
     cellSize = std::min({room.x, room.y, LARGEST_CELL});
     // Signs outgrow small cells; they are three cells apart at least.
     signSize = std::min(2.4f * cellSize, 56 + cellSize / 2);
-    marker->size = Vec2(signSize);
+    marker->size = Vec2(0.8f * signSize);
     MoveMarker(maze.StartPos, maze.StartFacing);
 }
 
@@ -40,8 +42,14 @@ void MazeMap::TurnMarker(int facing) { marker->rotation = 90 * static_cast<float
 
 void MazeMap::Paint(Painter& painter, const Rect&) const {
     const std::vector<Maze::Cell> cells = maze.OpenCells();
-    for (Maze::Cell cell : cells)
-        painter.Draw(Shape{.box = SquareAround(PlaceOf(cell), cellSize - 2), .color = color, .radius = cellSize / 10});
+    for (Maze::Cell cell : cells) {
+        const Maze::Room* room = maze.RoomAt(cell);
+        const Color floor = room ? ROOM_LOOKS.at(room->look).floor : Color::White;
+        painter.Draw(
+            Shape{.box = SquareAround(PlaceOf(cell), cellSize - 2), .color = color * floor, .radius = cellSize / 10});
+    }
+    painter.Draw(
+        Shape{.box = SquareAround(marker->at, signSize), .color = color * Palette::Sun, .radius = signSize / 5});
     for (Maze::Cell cell : cells) {
         const auto sign = MAP_SIGNS.find(maze.At(cell));
         if (sign == MAP_SIGNS.end()) continue;

@@ -7,6 +7,7 @@
 #include "engine/core/clock.h"
 #include "engine/math/maths.h"
 #include "games/spatial/vaultrek/view/perspective_painter.h"
+#include "games/spatial/vaultrek/view/room_look.h"
 #include "shell/kit/palette.h"
 
 namespace {
@@ -25,6 +26,11 @@ constexpr int COURSES = 4;
 constexpr float JOINT = 0.005f;
 
 constexpr std::array LAWN_COLORS = {Color::Hex(0x8AB83C), Color::Hex(0xB1D56E)};
+/// Every other tile of a room's floor is that much paler.
+constexpr float PALE_TILE = 0.4f;
+constexpr float ORNAMENT_HEIGHT = 0.6f;
+/// Degrees a second
+constexpr float CLOUD_DRIFT = 0.5f;
 
 struct WallShade {
     Color stone;
@@ -44,14 +50,19 @@ struct MazeThing {
     const char* image;
     float middle;
     float height;
+    bool breathes = false;
 };
 
 constexpr std::array<MazeThing, 4> MAZE_THINGS = {{
     {Maze::TYPE_KEY, "./art/key.svg", -0.2f, 0.7f},
     {Maze::TYPE_CHEST, "./art/chest.svg", -0.29f, 0.52f},
-    {Maze::TYPE_MONSTER, "./art/monster.svg", -0.19f, 0.72f},
+    {Maze::TYPE_MONSTER, "./art/monster.svg", -0.19f, 0.72f, true},
     {Maze::TYPE_END, "./art/exit.svg", -0.1f, 0.9f},
 }};
+
+/// How much whoever breathes grows, and how long a breath takes.
+constexpr float BREATH = 0.02f;
+constexpr float BREATH_SECONDS = 2.5f;
 
 /// An upright plane one cell wide. A point on it is a distance from its middle line and a height.
 struct Upright {
@@ -128,7 +139,14 @@ void PaintClouds(const PerspectivePainter& sight, Vec2 eye) {
     // A heading, and a height at the distance of ten cells.
     for (Vec2 cloud : {Vec2(8, 4.1f), Vec2(62, 3), Vec2(101, 4.4f), Vec2(166, 3.4f), Vec2(215, 3.8f), Vec2(276, 3.1f),
                        Vec2(328, 3.3f)})
-        sight.Stand("./art/cloud.svg", {eye + 10.0f * PerspectivePainter::Ahead(cloud.x), cloud.y}, 1.1f);
+        sight.Stand("./art/cloud.svg",
+                    {eye + 10.0f * PerspectivePainter::Ahead(cloud.x + CLOUD_DRIFT * Clock::Now()), cloud.y}, 1.1f);
+}
+
+Color FloorColor(const Maze::Room* room, Maze::Cell cell) {
+    const int tile = (cell.x + cell.y) % 2;
+    if (!room) return LAWN_COLORS.at(tile);
+    return Lerp(ROOM_LOOKS.at(room->look).floor, Color::White, PALE_TILE * static_cast<float>(tile));
 }
 
 }  // namespace
@@ -158,8 +176,8 @@ void MazeView::Paint(Painter& painter, const Rect& bounds) const {
 void MazeView::PaintCell(const PerspectivePainter& sight, Maze::Cell cell, Vec2 eye) const {
     const Vec2 middle(cell);
     const auto corner = [&](float x, float y) { return Vec3(middle + Vec2(x, y) / 2.0f, LAWN); };
-    sight.Fill(std::array{corner(-1, -1), corner(1, -1), corner(1, 1), corner(-1, 1)},
-               LAWN_COLORS[(cell.x + cell.y) % 2]);
+    const Maze::Room* room = maze.RoomAt(cell);
+    sight.Fill(std::array{corner(-1, -1), corner(1, -1), corner(1, 1), corner(-1, 1)}, FloorColor(room, cell));
 
     const float distance = glm::distance(middle, place);
     std::optional<Vec2> bush;
@@ -171,13 +189,18 @@ void MazeView::PaintCell(const PerspectivePainter& sight, Maze::Cell cell, Vec2 
         PaintWall(wall, WALL_SHADES[facing % 2], distance < DETAIL_RANGE);
         if (distance < DETAIL_RANGE && (cell.x + 3 * cell.y + facing) % 4 == 0) bush = middle + 0.38f * outward;
     }
-    if (bush) sight.Stand("./art/bush.svg", {*bush, LAWN + 0.075f}, 0.18f);
+    const bool hasOrnament = room && room->HasCorner(cell);
+    if (bush && !hasOrnament) sight.Stand("./art/bush.svg", {*bush, LAWN + 0.075f}, 0.18f);
 
     // What the walker steps into fades, or it would fill the view.
     const float alpha = InverseLerp(0.2f, 0.9f, distance);
+    if (hasOrnament)
+        sight.Stand(ROOM_LOOKS.at(room->look).ornament, {middle, LAWN + ORNAMENT_HEIGHT / 2}, ORNAMENT_HEIGHT, alpha);
     if (maze.IsDoor(cell))
         PaintGate({sight, middle, maze.At(cell) == Maze::TYPE_DOOR_NS ? Vec2(1, 0) : Vec2(0, 1)}, alpha);
     for (const MazeThing& thing : MAZE_THINGS) {
-        if (thing.type == maze.At(cell)) sight.Stand(thing.image, {middle, thing.middle}, thing.height, alpha);
+        if (thing.type != maze.At(cell)) continue;
+        const float growth = thing.breathes ? BREATH * std::sin(2 * PI * Clock::Now() / BREATH_SECONDS) : 0;
+        sight.Stand(thing.image, {middle, thing.middle + growth / 2}, thing.height + growth, alpha);
     }
 }
