@@ -6,6 +6,7 @@
 #include "games/spatial/cabrivo/cabrivo_row.h"
 #include "games/spatial/cabrivo/game_cabrivo.h"
 #include "games/spatial/cabrivo/town/route_search.h"
+#include "games/spatial/cabrivo/view/taxi_seats.h"
 #include "games/spatial/cabrivo/view/town_view.h"
 #include "tests/games/game_fixture.h"
 
@@ -96,6 +97,12 @@ protected:
         TheGame()->view->Show(town);
     }
 
+    /// The first passenger.
+    static bool IsSeated() {
+        const Ref<TownView> view = TheGame()->view;
+        return view->people[0].object->IsWithin(view->seats->object);
+    }
+
     void DriveTo(const Town::Route& junctions) {
         for (Town::Place junction : junctions) {
             Tap(TheGame()->view->At(junction).object);
@@ -118,10 +125,12 @@ TEST_F(CabrivoTest, ATapAgainstAOneWayRoadShowsItsSignForASecondAndCostsNothing)
 TEST_F(CabrivoTest, AResetDuringAMoveBringsAllBackAndAClearOnTheLastDropCounts) {
     BeginInSmallTown(2);
     DriveTo({{0, 1}});
+    EXPECT_TRUE(IsSeated());
     Tap(TheGame()->view->At({0, 0}).object);
     const size_t events = TheGame()->gameEvent.size();
     Play("tap ResetButton \n wait 0.5 \n expect text Round 2 \n wait 1.5 \n expect shown Passenger");
     ExpectText("Fuel:\n2");
+    EXPECT_FALSE(IsSeated());
     EXPECT_EQ(TheGame()->gameEvent.size(), events);
 
     DriveTo({{0, 1}, {0, 2}});

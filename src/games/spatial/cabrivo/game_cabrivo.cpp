@@ -21,6 +21,9 @@ namespace {
 
 constexpr float MOVE_SECONDS = 0.5f;
 constexpr float TOWN_FADE_SECONDS = 0.3f;
+constexpr float CLEAR_SECONDS = 1.5f;
+/// Between two rounds, where it leaves most of the town in sight.
+constexpr float BANNER_HEIGHT = 300;
 /// The value of a tap on a junction in the events.
 constexpr int ON_A_JUNCTION = 2;
 
@@ -28,7 +31,9 @@ constexpr int ON_A_JUNCTION = 2;
 
 Routine Game_Cabrivo::PlayLevel() {
     QueueStage();
+    banner->band->at.y = BANNER_HEIGHT;
     while (true) {
+        Tween::Fade(view->object, 1, TOWN_FADE_SECONDS);
         Run announcement = StartRoutine(AnnounceRound(displayRound));
         co_await announcement;
         Run drive = StartRoutine(Drive());
@@ -49,7 +54,7 @@ Routine Game_Cabrivo::PlayLevel() {
         QueueStage();
     }
     PlaySound("./sounds/fail.wav");
-    instruction->Ask("Cabrivo_OutOfFuel");
+    instruction->Ask(LevelIsCompleted() ? "Cabrivo_GoalReached" : "Cabrivo_OutOfFuel");
 }
 
 void Game_Cabrivo::InitWorld() {
@@ -74,8 +79,6 @@ void Game_Cabrivo::BeginRide() {
     Reset = false;
     ride = TaxiRide::Begin(stage);
     view->Restore();
-    // A banner comes next, which has the colour of the roads.
-    Tween::Fade(view->object, 0, TOWN_FADE_SECONDS);
     pump->Show(ride.Fuel);
 }
 
@@ -95,7 +98,6 @@ void Game_Cabrivo::QueueStage() {
 }
 
 Routine Game_Cabrivo::Drive() {
-    Tween::Fade(view->object, 1, TOWN_FADE_SECONDS);
     ResetButton->Show();
     Started = true;
     while (!Reset && !ride.IsCleared() && ride.Fuel > 0) {
@@ -151,11 +153,13 @@ Routine Game_Cabrivo::ClearStage() {
     AddPoints(increment);
     levelScore = static_cast<float>(sessionScore);
     view->Nudge(ride.PlayerPos);
-    points->Show(increment, view->object->ToWorld({0, 260, 0}));
+    view->LetPassengersOut(ride.PlayerPos);
+    points->Show(increment, view->object->ToWorld({0, 140, 0}));
     PlaySound("./sounds/success.wav");
-    StartRoutine(banner->CustomBanner(Localized("Cabrivo_StageClear"), 1.5f, 150));
-    Tween::Fade(view->object, 0, 2 * TOWN_FADE_SECONDS, {.ease = Ease::In});
-    co_await Seconds(1.5f);
+    StartRoutine(banner->CustomBanner(Localized("Cabrivo_StageClear"), CLEAR_SECONDS, 100));
+    co_await Seconds(CLEAR_SECONDS - TOWN_FADE_SECONDS);
+    Tween::Fade(view->object, 0, TOWN_FADE_SECONDS);
+    co_await Seconds(TOWN_FADE_SECONDS);
 }
 
 const char* Game_Cabrivo::Task() const {

@@ -2,6 +2,7 @@
 
 #include <fmt/core.h>
 
+#include "engine/animation/animator.h"
 #include "engine/canvas/opacity_group.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game_scene.h"
@@ -11,6 +12,7 @@
 #include "games/spatial/cabrivo/game_cabrivo.h"
 #include "games/spatial/cabrivo/tutorial/game_cabrivo_tutorial.h"
 #include "games/spatial/cabrivo/view/fuel_pump.h"
+#include "games/spatial/cabrivo/view/taxi_seats.h"
 #include "games/spatial/cabrivo/view/town_view.h"
 #include "shell/kit/entrance.h"
 #include "shell/kit/kit.h"
@@ -20,6 +22,8 @@ namespace {
 constexpr float TOWN_SIZE = 840;
 constexpr float SIDE_WIDTH = 272;
 constexpr float SIDE_X = 580;
+/// At most, in one town.
+constexpr int PASSENGERS = 5;
 
 /// Hidden until it has something to explain.
 Ref<Object> AddLegendCard(Ref<Object> board, std::string name, Vec2 at, float height) {
@@ -69,6 +73,22 @@ void AddSideColumn(Ref<Object> board, Ref<Game_Cabrivo> game) {
     game->ResetButton = reset->object;
 }
 
+/// They cross the scenery behind the board.
+void AddClouds(Ref<Object> scenery) {
+    constexpr float WAY = 2700;
+    constexpr float SECONDS = 90;
+    for (int i = 0; i < 3; ++i) {
+        auto cloud = AddPicture(scenery, "Cloud", "./art/cloud.svg",
+                                {.at = {-WAY / 2, 330 - 320 * static_cast<float>(i)}, .size = {240, 100}});
+        cloud->takesTouches = false;
+        cloud->color.a = 0.6f;
+        auto animator = cloud->object->Add<Animator>();
+        animator->AddState("Drift",
+                           {.loop = true, .tracks = {Track::Offset({{0, {0, 0}}, {SECONDS, {WAY, 0}, Ease::Linear}})}});
+        animator->Play("Drift", 0.2f + 0.25f * static_cast<float>(i));
+    }
+}
+
 }  // namespace
 
 void BuildCabrivoScene(Ref<Object> scene) {
@@ -79,12 +99,13 @@ void BuildCabrivoScene(Ref<Object> scene) {
                                          .checkLevelRow = CabrivoRow::Check});
     auto game = kit.AddGame<Game_Cabrivo>();
 
-    AddScenery(kit);
+    AddClouds(AddScenery(kit)->object);
     auto board = AddBoard(kit, {1472, 960});
-    game->view = AddTownView(board, {.at = {0, -48}, .size = Vec2(TOWN_SIZE)}, 36, 5);
+    game->view = AddTownView(board, {.at = {0, -48}, .size = Vec2(TOWN_SIZE)}, 36, PASSENGERS);
     game->view->object->Add<OpacityGroup>()->alpha = 0;
     game->view->clicked += {game, &Game_Cabrivo::OnJunctionClick};
-    game->pump = AddFuelPump(board, {.at = {-SIDE_X, -60}});
+    game->view->seats = AddTaxiSeats(board, {.at = {-SIDE_X, 274}}, PASSENGERS);
+    game->pump = AddFuelPump(board, {.at = {-SIDE_X, -76}});
     AddSideColumn(board, game);
     game->oneWayLegend = AddOneWayLegend(board);
     game->fuelLegend = AddFuelLegend(board);

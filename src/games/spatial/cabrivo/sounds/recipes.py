@@ -8,5 +8,5 @@ SOUNDS = {
     "fail": Sound([Glide(0.9, [130, 95, 55], decay=1, overtones=MOTOR, flutter=7)]),
     "fuel": Sound([Glide(0.1, [260 + 70 * i, 520 + 110 * i], start=0.09 * i) for i in range(5)], 0.8),
     "jam": Sound([Glide(0.14, [pitch], start=start, decay=0, overtones=HORN) for pitch in (349, 440) for start in (0, 0.2)], 0.7),
-    "no_entry": Sound([Part(MUTED, 0.13, "A3 A3")], 0.8),
+    "no_entry": Sound([Part(MUTED, 0.13, "A4 A4")], 0.8),
 }

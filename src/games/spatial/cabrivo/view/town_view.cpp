@@ -1,15 +1,19 @@
 #include "games/spatial/cabrivo/view/town_view.h"
 
+#include <algorithm>
 #include <cmath>
 
+#include "engine/animation/animator.h"
 #include "engine/animation/tween.h"
 #include "engine/canvas/clip.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/controls/button.h"
 #include "engine/core/chance.h"
 #include "engine/math/maths.h"
+#include "gameframework/helpers/place_in_row.h"
 #include "gameframework/people/face_resources.h"
 #include "gameframework/people/game_nmra_character.h"
+#include "games/spatial/cabrivo/view/taxi_seats.h"
 #include "games/spatial/cabrivo/view/town_streets.h"
 #include "shell/kit/kit.h"
 
@@ -18,8 +22,11 @@ namespace {
 /// All on a junction is built for this pitch, and scaled to the town's.
 constexpr float BUILT_PITCH = 160;
 constexpr float DISC_SIZE = 92;
+/// Of a passenger in the taxi.
+constexpr float SEATED_SCALE = 0.72f;
 constexpr float NO_ENTRY_DURATION = 1;
 constexpr float TURN_SECONDS = 0.15f;
+constexpr float BOARDING_SECONDS = 0.45f;
 constexpr Color LAWN_GREEN = Color::Hex(0x8CE6D8);
 
 /// By `Town::Kind`.
@@ -49,6 +56,18 @@ TownView::Junction AddJunction(Ref<Object> town, int index) {
     return junction;
 }
 
+TownView::Passenger AddPassenger(Ref<Object> town) {
+    TownView::Passenger passenger{town->AddChild("Passenger", {.size = Vec2(DISC_SIZE), .active = false})};
+    passenger.hand = AddArt(passenger.object, "Hand", "./art/hand.svg",
+                            {.at = {40, 2}, .size = {48, 64}, .pivot = Vec2(0.5f, 0), .active = false});
+    passenger.hand->object->Add<Animator>()->AddState(
+        "Wave", {.loop = true, .tracks = {Track::Rotation({{0, 8}, {0.25f, -32}, {0.5f, 8}})}});
+    passenger.disc = AddShape(passenger.object, "Disc", Palette::White, Picture::ROUND, Filling());
+    passenger.disc->object->Add<Clip>()->radius = DISC_SIZE / 2;
+    passenger.person = AddPerson(passenger.disc->object, "Person", {.at = {0, -14}, .scale = 0.27f});
+    return passenger;
+}
+
 }  // namespace
 
 const char* TownView::SoundOf(Town::Kind kind) { return JUNCTION_SOUNDS.at(kind); }
@@ -65,13 +84,14 @@ void TownView::Show(const Town& town) {
         junction.sign->object->SetActive(!junction.sign->image.empty());
     }
     for (size_t i = 0; i < people.size(); ++i) {
-        people[i]->object->SetActive(i < town.PassengerNodes.size());
-        if (!people[i]->object->IsActive()) continue;
-        people[i]->object->SetParent(At(town.PassengerNodes[i]).Entity);
+        const auto& [passenger, disc, person, hand] = people[i];
+        passenger->SetActive(i < town.PassengerNodes.size());
+        if (!passenger->IsActive()) continue;
         const Face_resources& resources = Face_resources::Packaged();
-        Chance::Hits(0.5f) ? resources.FemaleCharacterGeneration(people[i])
-                           : resources.MaleCharacterGeneration(people[i]);
+        Chance::Hits(0.5f) ? resources.FemaleCharacterGeneration(person) : resources.MaleCharacterGeneration(person);
+        hand->color = person->face->color;
     }
+    if (seats) seats->Show(static_cast<int>(town.PassengerNodes.size()));
     Car->SetScale(scale);
     NoEntry->SetScale(scale);
     Restore();
@@ -86,6 +106,18 @@ void TownView::Restore() {
         entity->Get<OpacityGroup>()->alpha = 1;
         entity->SetActive(town.KindAt(place) != Town::TYPE_BLANK);
     }
+    for (size_t i = 0; i < town.PassengerNodes.size(); ++i) {
+        const auto& [passenger, disc, person, hand] = people[i];
+        Tween::StopAll(passenger);
+        Tween::StopAll(disc->object);
+        disc->color = Palette::White;
+        passenger->SetParent(object);
+        passenger->at = streets->PlaceOf(town.PassengerNodes[i]);
+        passenger->SetScale(streets->Pitch() / BUILT_PITCH);
+        hand->object->Hide();
+    }
+    Car->BringToFront();
+    NoEntry->BringToFront();
     Tween::StopAll(Car);
     Car->at = streets->PlaceOf(town.StartPos);
     Car->rotation = 0;
@@ -120,6 +152,36 @@ void TownView::Drive(Town::Place from, Town::Place to, float seconds) {
 void TownView::Take(Town::Place place) {
     Tween::Scale(At(place).Entity, 1.5f, 0.3f, {.ease = Ease::Out, .unscaled = unscaled});
     Tween::Fade(At(place).Entity, 0, 0.3f, {.unscaled = unscaled});
+    const auto& waiting = streets->town.PassengerNodes;
+    const auto passenger = std::ranges::find(waiting, place);
+    if (passenger != waiting.end()) SeatPassenger(static_cast<int>(passenger - waiting.begin()));
+}
+
+void TownView::SeatPassenger(int index) {
+    const Ref<Object> passenger = people.at(index).object;
+    if (seats) {
+        passenger->SetParent(seats->seats.at(index), Object::Keep::WorldPlace);
+        Tween::Move(passenger, {0, 4}, BOARDING_SECONDS);
+        Tween::CrossFade(people[index].disc->object, Palette::Sun, BOARDING_SECONDS);
+    }
+    Tween::Scale(passenger, seats ? SEATED_SCALE : 0, BOARDING_SECONDS, {.unscaled = unscaled});
+}
+
+void TownView::LetPassengersOut(Town::Place stop) {
+    constexpr float DISTANCE = 0.66f;
+    const int count = static_cast<int>(streets->town.PassengerNodes.size());
+    const float halfRow = PlaceInRow(count - 1, count, DISTANCE);
+    const float middle = std::clamp(static_cast<float>(stop.x), halfRow,
+                                    std::max(static_cast<float>(streets->town.size.x - 1) - halfRow, halfRow));
+    const float row = static_cast<float>(stop.y) + (stop.y == 0 ? DISTANCE : -DISTANCE);
+    for (int i = 0; i < count; ++i) {
+        const Ref<Object> passenger = people[i].object;
+        passenger->SetParent(object, Object::Keep::WorldPlace);
+        Tween::Move(passenger, streets->PlaceOf(Vec2(middle + PlaceInRow(i, count, DISTANCE), row)), BOARDING_SECONDS);
+        Tween::Scale(passenger, streets->Pitch() / BUILT_PITCH, BOARDING_SECONDS);
+        Tween::CrossFade(people[i].disc->object, Palette::White, BOARDING_SECONDS);
+        people[i].hand->object->Show();
+    }
 }
 
 void TownView::Nudge(Town::Place place) { Swell(At(place).Entity); }
@@ -160,8 +222,7 @@ Ref<TownView> AddTownView(Ref<Object> parent, const Placement& placement, int ju
         junction.object->Get<Button>()->clicked += {view, &TownView::OnClick, i};
         junction.object->Hide();
     }
-    for (int i = 0; i < passengers; ++i)
-        view->people.push_back(AddPerson(town, "Passenger", {.at = {0, -14}, .scale = 0.27f, .active = false}));
+    for (int i = 0; i < passengers; ++i) view->people.push_back(AddPassenger(town));
     view->Car = AddArt(town, "Car", "./art/taxi.svg", {.size = {60, 100}})->object;
     view->NoEntry = AddArt(town, "NoEntry", "./art/no_entry.svg", {.size = {72, 72}, .active = false})->object;
     return view;

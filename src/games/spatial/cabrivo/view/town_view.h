@@ -8,6 +8,7 @@
 
 class Game_NMRA_Character;
 class Picture;
+class TaxiSeats;
 class TownStreets;
 
 /// A town seen from above, with its taxi and all that stands on its junctions. It tells which junction is tapped.
@@ -19,17 +20,27 @@ public:
         Ref<Object> object;
         /// A ring with a chevron, while the taxi may come here next.
         Ref<Object> Overlay;
-        /// A white disc, with a sign or a passenger.
+        /// A white disc with a sign, or none under a passenger.
         Ref<Object> Entity;
         Ref<Picture> sign;
+    };
+    /// A face on a white disc.
+    struct Passenger {
+        Ref<Object> object;
+        Ref<Picture> disc;
+        Ref<Game_NMRA_Character> person;
+        /// Waves while it is shown.
+        Ref<Picture> hand;
     };
 
     // Set by `AddTownView`
     Ref<TownStreets> streets;
     std::vector<Junction> junctions;
-    std::vector<Ref<Game_NMRA_Character>> people;
+    std::vector<Passenger> people;
     Ref<Object> Car;
     Ref<Object> NoEntry;
+    /// Optional: where the passengers sit once they are in the taxi.
+    Ref<TaxiSeats> seats;
     /// It moves while the time scale is 0: in the tutorial.
     bool unscaled = false;
 
@@ -48,6 +59,8 @@ public:
     /// Sets the taxi off, without waiting.
     void Drive(Town::Place from, Town::Place to, float seconds);
     void Take(Town::Place place);
+    /// From their seats to the taxi's side, where they wave.
+    void LetPassengersOut(Town::Place stop);
     void Nudge(Town::Place place);
     /// On the road between the two, for a second.
     void ShowNoEntry(Town::Place from, Town::Place to);
@@ -57,6 +70,7 @@ public:
 
 private:
     void HideOverlays();
+    void SeatPassenger(int index);
     void Swell(Ref<Object> thing);
     Routine FadeIcon();
 };

@@ -1,0 +1,38 @@
+#include "games/spatial/cabrivo/view/taxi_seats.h"
+
+#include <algorithm>
+
+#include "gameframework/helpers/place_in_row.h"
+#include "shell/kit/kit.h"
+
+namespace {
+
+constexpr float SEAT_SIZE = 80;
+constexpr float PITCH = 84;
+constexpr int SEATS_IN_ROW = 3;
+
+}  // namespace
+
+void TaxiSeats::Show(int count) {
+    const int rows = (count + SEATS_IN_ROW - 1) / SEATS_IN_ROW;
+    const float scale = count < SEATS_IN_ROW ? 1.4f : 1;
+    for (int i = 0; i < std::ssize(seats); ++i) {
+        seats[i]->SetActive(i < count);
+        const int row = i / SEATS_IN_ROW;
+        const int inRow = std::min(count - row * SEATS_IN_ROW, SEATS_IN_ROW);
+        seats[i]->at = {PlaceInRow(i % SEATS_IN_ROW, inRow, scale * PITCH), -PlaceInRow(row, rows, PITCH)};
+        seats[i]->SetScale(scale);
+    }
+}
+
+Ref<TaxiSeats> AddTaxiSeats(Ref<Object> parent, Placement placement, int seats) {
+    placement.size = {272, 180};
+    auto card = AddShape(parent, "Seats", Palette::White, Measure::INNER_RADIUS, placement)->object;
+    auto row = card->Add<TaxiSeats>();
+    for (int i = 0; i < seats; ++i) {
+        auto seat = AddPicture(card, "Seat", "./art/seat.svg", {.size = Vec2(SEAT_SIZE)});
+        seat->takesTouches = false;
+        row->seats.push_back(seat->object);
+    }
+    return row;
+}
