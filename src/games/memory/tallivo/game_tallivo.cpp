@@ -1,5 +1,7 @@
 #include "games/memory/tallivo/game_tallivo.h"
 
+#include <utility>
+
 #include "engine/animation/tween.h"
 #include "engine/canvas/label.h"
 #include "engine/input/input.h"
@@ -17,6 +19,9 @@ namespace {
 
 constexpr float FADE_SECONDS = 0.5f;
 constexpr float CORRECTION_SECONDS = 3;
+/// In which the pairs go, at the end of either.
+constexpr float LEAVING_SECONDS = 0.15f;
+constexpr float SKIP_SECONDS = 2;
 /// The value of both events of a click.
 constexpr int CLICK_VALUE = 2;
 
@@ -27,8 +32,11 @@ void Game_Tallivo::PrepareLevel() {
     topUI->UpdateLevel(level, gameRound);
     increment = RoundRow(gameRound).Whole(TallivoRow::POINTS);
     lvlUpScore = RoundRow(gameRound).Whole(TallivoRow::PASS_POINTS);
-    goalText->text = Localized("Game_PointsToPass", std::to_string(lvlUpScore));
-    instructions->Say(goalText->text);
+    instructions->Say(Goal());
+}
+
+std::string Game_Tallivo::Goal() const {
+    return LevelIsCompleted() ? Localized("Result_Passed") : Localized("Game_PointsToPass", std::to_string(lvlUpScore));
 }
 
 Routine Game_Tallivo::PlayLevel() {
@@ -36,8 +44,7 @@ Routine Game_Tallivo::PlayLevel() {
         Run round = StartRoutine(PlayRound());
         co_await round;
     }
-    Tween::Fade(table->pairRow, 0, FADE_SECONDS);
-    instructions->Say(goalText->text);
+    instructions->Say(Goal());
 }
 
 Routine Game_Tallivo::PlayRound() {
@@ -49,10 +56,12 @@ Routine Game_Tallivo::PlayRound() {
     QueueEvent(NUMOFLETTER, static_cast<int>(board.Numbers.size()));
 
     table->ShowPairs(board);
-    instructions->Ask("Tallivo_Memorise");
     Done = false;
+    goalText->text = Goal();
     DoneButton->Show();
+    Run lines = StartRoutine(AskToMemorise());
     co_await Until([&] { return Done; });
+    lines.Stop();
 
     DoneButton->Hide();
     instructions->Clear();
@@ -73,6 +82,14 @@ Routine Game_Tallivo::PlayRound() {
     QueueEvent(ROUNDEND);
 }
 
+Routine Game_Tallivo::AskToMemorise() {
+    if (std::exchange(skipsLevel, false)) {
+        instructions->Ask("Tallivo_Skip");
+        co_await Seconds(SKIP_SECONDS);
+    }
+    instructions->Ask("Tallivo_Memorise");
+}
+
 void Game_Tallivo::LevelUpdate() {
     using enum TallivoRow::Column;
     const TableRow row = RoundRow(gameRound);
@@ -89,14 +106,17 @@ Routine Game_Tallivo::Judge() {
     if (allRight) IncrementSubLevel();
 
     instructions->Clear();
-    table->ShowVerdict(board);
-    if (earned > 0) points->Show(earned, mark->object->ToWorld({-240, -80, 0}));
+    table->StartRoutine(table->ShowVerdict(board, FADE_SECONDS));
+    if (earned > 0) points->Show(earned, table->pairRow->WorldPosition());
     mark->Flash(allRight, FADE_SECONDS);
-    co_await Seconds(FADE_SECONDS);
-    if (allRight) co_return;
-    table->ShowCorrections(board);
-    instructions->Ask("Tallivo_Correction");
-    co_await Seconds(CORRECTION_SECONDS);
+    if (!allRight) {
+        co_await Seconds(FADE_SECONDS);
+        table->ShowCorrections(board);
+        instructions->Ask("Tallivo_Correction");
+    }
+    co_await Seconds((allRight ? FADE_SECONDS : CORRECTION_SECONDS) - LEAVING_SECONDS);
+    Tween::Fade(table->pairRow, 0, LEAVING_SECONDS);
+    co_await Seconds(LEAVING_SECONDS);
 }
 
 void Game_Tallivo::IncrementSubLevel() {
@@ -104,6 +124,7 @@ void Game_Tallivo::IncrementSubLevel() {
     if (level == MAX_LEVEL || sessionScore <= lvlUpScore) return;
     gameRound = 1;
     ++level;
+    skipsLevel = true;
 }
 
 void Game_Tallivo::EventEnd() { QueueGameOver(c_correct, c_wrong); }

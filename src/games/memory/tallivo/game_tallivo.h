@@ -47,6 +47,9 @@ private:
     bool KeepsBehaviourRecord() const override { return false; }
 
     Routine PlayRound();
+    /// The points that the level needs, or that it has got them.
+    std::string Goal() const;
+    Routine AskToMemorise();
     Routine Judge();
     void LevelUpdate();
     void IncrementSubLevel();
@@ -58,6 +61,8 @@ private:
 
     std::optional<PairBoard::Place> Selection;
     bool Done = false;
+    /// The level has risen since the last round.
+    bool skipsLevel = false;
 
     int increment = 70;
     /// From 0.

@@ -1,5 +1,6 @@
 #include "games/memory/tallivo/scene.h"
 
+#include "engine/animation/animator.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/controls/touch_area.h"
 #include "gameframework/feedback/answer_mark.h"
@@ -24,7 +25,7 @@ using Row = Game_Tallivo::Row;
 Ref<Object> AddFittedRow(Ref<Object> room, std::string name, float height, float largestScale) {
     auto row = room->AddChild(std::move(name), {.size = {0, height}});
     row->Add<FitToParent>()->largestScale = largestScale;
-    row->Add<OpacityGroup>()->alpha = 0;
+    row->Add<OpacityGroup>();
     return row;
 }
 
@@ -49,6 +50,19 @@ Ref<Game_Tallivo_Button> AddMistakeCard(Ref<Object> pair) {
     return card;
 }
 
+/// Dealt from the left.
+Ref<Object> AddPair(Ref<Object> row, int index) {
+    auto pair = row->AddChild("Pair", {.active = false});
+    AddEntrance(pair, 0.2f, -60)->delay = 0.08f * static_cast<float>(index);
+    auto animator = pair->Add<Animator>();
+    animator->AddState("Rest");
+    constexpr float TOP = PairTable::HOP_SECONDS / 2;
+    animator->AddState("Hop",
+                       {.next = "Rest", .tracks = {Track::Offset({{0, {0, 0}}, {TOP, {0, 28}}, {2 * TOP, {0, 0}}})}});
+    AddPairThread(pair, {0, -6});
+    return pair;
+}
+
 void AddPairTable(Ref<Object> area, Ref<Game_Tallivo> game) {
     auto table = game->table = area->AddChild("Table", Filling())->Add<PairTable>();
     table->pairRow =
@@ -56,10 +70,10 @@ void AddPairTable(Ref<Object> area, Ref<Game_Tallivo> game) {
     auto trayRoom =
         table->object->AddChild("TrayRoom", {.at = {0, 20}, .size = {-80, 216}, .anchors = Anchors::BottomEdge});
     table->optionRow = AddFittedRow(trayRoom, "Options", 296, 0.74f);
+    table->optionRow->Hide();
     AddShape(table->optionRow, "Tray", Palette::Deep, 56, Filling());
     for (int i = 0; i < PairBoard::DIGITS; ++i) {
-        auto pair = table->pairRow->AddChild("Pair", {.active = false});
-        AddPairThread(pair, {0, -6});
+        auto pair = AddPair(table->pairRow, i);
         table->NumberButtons[i] = AddTouchedCard(pair, "Number", 152, game, Row::Numbers, i);
         table->ImageButtons[i] = AddTouchedCard(pair, "Image", -152, game, Row::Images, i);
         table->ticks[i] = AddAnswerMark(pair, {.at = {0, -6}, .size = {84, 84}});
@@ -67,6 +81,20 @@ void AddPairTable(Ref<Object> area, Ref<Game_Tallivo> game) {
         table->optionButtons[i] = AddTouchedCard(table->optionRow, "Option", 6, game, Row::Options, i);
     }
     table->dragImage = MakeTallivoCard(AddDragCopy(table->object, Game_Tallivo_Button::SIZE, Palette::SunEdge));
+}
+
+/// Two garlands, whose flags sway as in a light wind.
+void AddBunting(Ref<Object> scenery) {
+    constexpr Vec2 FLAGS[] = {{-1128, 438}, {-1014, 414}, {-900, 406}, {-786, 414}, {-672, 438},
+                              {672, 438},   {786, 414},   {900, 406},  {1014, 414}, {1128, 438}};
+    for (int i = 0; i < std::ssize(FLAGS); ++i) {
+        auto flag =
+            AddPicture(scenery, "Flag", "./art/flag.svg", {.at = FLAGS[i], .size = {72, 80}, .pivot = Vec2(0.5f, 1)});
+        flag->color = Color::Hex(i % 2 ? 0xFAD777 : 0xFFF6DC);
+        auto animator = flag->object->Add<Animator>();
+        animator->AddState("Sway", {.loop = true, .tracks = {Track::Rotation({{0, -6}, {1.8f, 6}, {3.6f, -6}})}});
+        animator->Play("Sway", 0.13f * static_cast<float>(i));
+    }
 }
 
 }  // namespace
@@ -78,7 +106,7 @@ void BuildTallivoScene(Ref<Object> scene) {
                                          .ground = Palette::Sun,
                                          .checkLevelRow = TallivoRow::Check});
     auto game = kit.AddGame<Game_Tallivo>();
-    AddScenery(kit);
+    AddBunting(AddScenery(kit)->object);
     game->instructions = AddInstruction(kit.playArea);
     AddPairTable(kit.playArea, game);
     auto done = AddButton(kit.playArea, "DoneButton", "Common_Done",

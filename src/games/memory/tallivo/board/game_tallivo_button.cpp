@@ -3,7 +3,9 @@
 #include <fmt/core.h>
 
 #include <array>
+#include <cmath>
 
+#include "engine/core/clock.h"
 #include "gameframework/feedback/play_card.h"
 #include "games/memory/tallivo/board/pair_board.h"
 #include "shell/kit/kit.h"
@@ -17,6 +19,7 @@ constexpr std::array Sprites = {"apple",  "boat",   "cat",      "umbrella",  "tr
                                 "guitar", "cloud",  "scissors", "ice_cream", "turtle", "lamp",   "anchor", "cherries",
                                 "shirt",  "snail",  "hammer",   "balloon",   "rabbit", "book",   "candle", "plane"};
 
+constexpr float TURN_SECONDS = 0.3f;
 constexpr Color GAP_COLOR = Color::Hex(0xEFBB45);
 constexpr Color SelectedColor = Color::Hex(0xE3F3FD);
 
@@ -43,6 +46,15 @@ void Game_Tallivo_Button::ShowCorrection(int item, bool isPicture) {
     card->face->color = SelectedColor;
     card->ring->color = Palette::Base;
     card->SetSelected(true);
+}
+
+Routine Game_Tallivo_Button::TurnOverTo(int correction, bool isPicture) {
+    for (float share = 0; share < 1; share += Clock::FrameTime() / TURN_SECONDS) {
+        card->body->scale.x = std::abs(1 - 2 * share);
+        if (share >= 0.5f) ShowCorrection(correction, isPicture);
+        co_await NextFrame();
+    }
+    card->body->scale.x = 1;
 }
 
 Ref<Game_Tallivo_Button> MakeTallivoCard(Ref<PlayCard> card) {

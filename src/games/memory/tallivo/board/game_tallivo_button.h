@@ -17,6 +17,7 @@ public:
     void ShowItem(int item, bool isPicture);
     /// The item that should have lain here, ringed.
     void ShowCorrection(int item, bool isPicture);
+    Routine TurnOverTo(int correction, bool isPicture);
 };
 
 /// Dresses a play card of `SIZE` as one.

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/animation/animator.h"
 #include "engine/animation/tween.h"
 #include "gameframework/feedback/answer_mark.h"
 #include "gameframework/feedback/play_card.h"
@@ -15,25 +16,25 @@ constexpr float CARD_PITCH = Game_Tallivo_Button::SIZE.x + 32;
 constexpr float TRAY_MARGIN = 24;
 constexpr float ARRIVAL_SECONDS = 0.25f;
 
-/// Makes room in a row for so many cards, and fades it in.
-void BringInRow(Ref<Object> row, size_t count, float margin) {
+void MakeRoom(Ref<Object> row, size_t count, float margin) {
     row->size.x = CARD_PITCH * static_cast<float>(count) + 2 * margin;
     row->Get<FitToParent>()->content = row->Bounds();
-    row->Show();
-    Tween::Fade(row, 0, 0);
-    Tween::Fade(row, 1, ARRIVAL_SECONDS);
 }
 
 }  // namespace
 
+Ref<Object> PairTable::Column(size_t pair) const { return NumberButtons[pair]->object->Parent(); }
+
 void PairTable::ShowPairs(const PairBoard& board) {
     const size_t pairs = board.Numbers.size();
-    BringInRow(pairRow, pairs, 0);
+    MakeRoom(pairRow, pairs, 0);
+    Tween::Fade(pairRow, 1, 0);
     for (size_t pair = 0; pair < PairBoard::DIGITS; ++pair) {
-        Ref<Object> column = NumberButtons[pair]->object->Parent();
-        column->SetActive(pair < pairs);
+        Ref<Object> column = Column(pair);
+        column->Hide();
         if (pair >= pairs) continue;
         column->at.x = PlaceInRow(pair, pairs, CARD_PITCH);
+        column->Show();
         NumberButtons[pair]->ShowItem(board.Numbers[pair], false);
         ImageButtons[pair]->ShowItem(board.Images[pair], true);
         ticks[pair]->object->Hide();
@@ -47,7 +48,10 @@ void PairTable::FadeOutChildren(const PairBoard& board, float seconds) {
 
 void PairTable::Offer(const PairBoard& board) {
     offered = board.options;
-    BringInRow(optionRow, offered.size(), TRAY_MARGIN);
+    MakeRoom(optionRow, offered.size(), TRAY_MARGIN);
+    optionRow->Show();
+    Tween::Fade(optionRow, 0, 0);
+    Tween::Fade(optionRow, 1, ARRIVAL_SECONDS);
     for (size_t pair = 0; pair < board.cards.size(); ++pair)
         Tween::Fade(RestoredHalf(board)[pair]->object, 1, ARRIVAL_SECONDS);
 }
@@ -66,17 +70,23 @@ void PairTable::ShowGaps(const PairBoard& board, std::optional<PairBoard::Place>
     if (picked) (picked->Option ? optionButtons : RestoredHalf(board))[picked->Index]->card->SetSelected(true);
 }
 
-void PairTable::ShowVerdict(const PairBoard& board) {
+Routine PairTable::ShowVerdict(PairBoard board, float seconds) {
     optionRow->Hide();
-    for (size_t pair = 0; pair < board.cards.size(); ++pair)
-        ticks[pair]->Show(board.cards[pair] == board.Wanted()[pair]);
+    const size_t pairs = board.cards.size();
+    for (size_t pair = 0; pair < pairs; ++pair) {
+        const bool right = board.cards[pair] == board.Wanted()[pair];
+        ticks[pair]->Show(right);
+        if (right) Column(pair)->Get<Animator>()->Play("Hop");
+        co_await Seconds((seconds - HOP_SECONDS) / static_cast<float>(pairs));
+    }
 }
 
 void PairTable::ShowCorrections(const PairBoard& board) {
     for (size_t pair = 0; pair < board.cards.size(); ++pair) {
         const int wanted = board.Wanted()[pair];
         if (board.cards[pair] == wanted) continue;
-        RestoredHalf(board)[pair]->ShowCorrection(wanted, board.b_findImage);
+        Ref<Game_Tallivo_Button> card = RestoredHalf(board)[pair];
+        card->StartRoutine(card->TurnOverTo(wanted, board.b_findImage));
         ticks[pair]->object->Hide();
         mistakes[pair]->ShowItem(board.cards[pair], board.b_findImage);
         mistakes[pair]->object->Show();

@@ -16,7 +16,10 @@ class PairTable : public Component {
 public:
     using Cards = std::array<Ref<Game_Tallivo_Button>, PairBoard::DIGITS>;
 
-    // Set in the scene. The two rows hold a child for each pair or option, and are fitted to their parents.
+    static constexpr float HOP_SECONDS = 0.2f;
+
+    // Set in the scene. The two rows hold a child for each pair or option, and are fitted to their parents. Pairs make
+    // an entrance, and their animators let them "Hop".
     Ref<Object> pairRow;
     Ref<Object> optionRow;
     Cards NumberButtons, ImageButtons, optionButtons;
@@ -32,9 +35,9 @@ public:
     void Offer(const PairBoard& board);
     /// The gaps and the options as they stand, with the picked one raised.
     void ShowGaps(const PairBoard& board, std::optional<PairBoard::Place> picked);
-    /// Takes the tray away, and gives each pair a tick or a cross.
-    void ShowVerdict(const PairBoard& board);
-    /// Each wrong item moves down with its cross, and the right one takes its place.
+    /// Takes the tray away and judges the pairs from the left, within so many seconds: a tick and a hop, or a cross.
+    Routine ShowVerdict(PairBoard board, float seconds);
+    /// Each wrong item moves down with its cross, and the right one turns over into its place.
     void ShowCorrections(const PairBoard& board);
 
     void BeginDrag(int item, bool isPicture);
@@ -42,6 +45,7 @@ public:
     void OnOptionDragEnd();
 
 private:
+    Ref<Object> Column(size_t pair) const;
     const Cards& RestoredHalf(const PairBoard& board) const { return board.b_findImage ? ImageButtons : NumberButtons; }
 
     /// All options of the round. Each has its own place on the tray, whatever else has left it.
