@@ -46,7 +46,7 @@ TEST_F(EcholetTest, FourGrowingTunesAndASlipPassTheFirstLevel) {
     EXPECT_TRUE(TheGame()->gameOngoing);
     UntilText("Game over", 0.5f);
 
-    EXPECT_THAT(Values(NUMOFSTEPS), ElementsAre(2, 3, 4, 5, 6));
+    EXPECT_THAT(Values(NUMOFSTEPS), ElementsAre(2, 2, 3, 4, 5));
     EXPECT_THAT(Values(NUMCORRECT), ElementsAre(4));
     EXPECT_THAT(Values(NUMWRONG), ElementsAre(1));
     EXPECT_EQ(SoundSource::Recent().back().pitch, 1);

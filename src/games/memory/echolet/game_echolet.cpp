@@ -60,7 +60,11 @@ Routine Game_Echolet::PlayLevel() {
         }
         co_await Seconds(roundInterval);
     }
-    TellGoal();
+    if (LevelIsCompleted()) {
+        Tell(Localized("Result_Passed"));
+    } else {
+        TellGoal();
+    }
     audioSource->pitch = 1;
     audioSource->PlayClip(GameSounds::GAME_OVER);
 }
@@ -96,6 +100,7 @@ void Game_Echolet::AskToListen() {
 Routine Game_Echolet::Praise() {
     const int toGo = (lvlUpScore - sessionScore + increment - 1) / increment;
     xylophone->thread->Hide();
+    if (toGo == 0) xylophone->Celebrate();
     Tell(Localized(toGo > 0 ? "Echolet_ToGo" : "Echolet_Passed", std::to_string(toGo)));
     co_await Seconds(roundInterval - LEAD_IN_SECONDS);
     AskToListen();
@@ -105,7 +110,6 @@ Routine Game_Echolet::PlayTune() {
     while (std::ssize(soundList) < itemCount) soundList.push_back(Chance::Below(NUM_TONES));
     for (int i = 0; i < itemCount; ++i) {
         Sound(soundList[i]);
-        xylophone->Strike(soundList[i]);
         xylophone->ShowBeads(itemCount, i + 1);
         co_await Seconds(toneInterval);
     }
@@ -127,13 +131,16 @@ void Game_Echolet::OnClick(int button) {
     correct = button == NextTone();
     if (correct) xylophone->ShowBeads(itemCount, itemCount - --answerCount);
     answering = correct && answerCount > 0;
-    if (!answering) xylophone->Judge(correct, button);
+    if (answering) return;
+    xylophone->Judge(correct, button);
+    xylophone->RestMallet();
 }
 
 // The tones are the task, so they are heard whatever the volume of the effects.
 void Game_Echolet::Sound(int button) {
     audioSource->pitch = tones[button];
     audioSource->PlayClip("./sounds/tone.wav");
+    xylophone->Strike(button);
     xylophone->StartRoutine(xylophone->LightButton(button, toneInterval / 2));
 }
 

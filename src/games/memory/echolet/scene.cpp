@@ -2,6 +2,8 @@
 
 #include <fmt/core.h>
 
+#include "engine/animation/animator.h"
+#include "engine/canvas/opacity_group.h"
 #include "engine/controls/touch_area.h"
 #include "gameframework/feedback/answer_mark.h"
 #include "gameframework/feedback/instruction.h"
@@ -46,6 +48,30 @@ void AddXylophoneBar(Ref<Xylophone> xylophone, Ref<Game_Echolet> game, int index
     bar->Add<TouchArea>()->pressed += {game, &Game_Echolet::OnClick, index};
 }
 
+Ref<Animator> AddNote(Ref<Xylophone> xylophone, int bar) {
+    const Ref<Object> below = xylophone->buttonImage[bar]->object->Parent();
+    auto note = AddPicture(xylophone->object, "Note", "./art/note.svg",
+                           {.at = below->at + Vec2(0, below->size.y / 2 - 110), .size = {96, 112}});
+    note->takesTouches = false;
+    note->color = Color::Hex(BAR_LOOKS[bar].edge);
+    note->object->Add<OpacityGroup>()->alpha = 0;
+    auto animator = note->object->Add<Animator>();
+    animator->AddState("Rest");
+    animator->AddState(
+        "Rise",
+        {.next = "Rest", .tracks = {Track::Offset({{0, {0, 0}}, {1, {0, 90}}}), Track::Alpha({{0, 1}, {1, 0}})}});
+    return animator;
+}
+
+Ref<Animator> AddPlayer(Ref<Object> scenery, const std::string& instrument, const Placement& placement) {
+    auto animator =
+        AddPicture(scenery, "Instrument", "./art/" + instrument + ".svg", placement)->object->Add<Animator>();
+    animator->AddState("Rest");
+    animator->AddState("Jump",
+                       {.next = "Rest", .tracks = {Track::Offset({{0, {0, 0}}, {0.12f, {0, 24}}, {0.3f, {0, 0}}})}});
+    return animator;
+}
+
 void AddTuneLine(Ref<Xylophone> xylophone, Ref<Game_Echolet> game) {
     auto line = AddRow(xylophone->object, "Line", {.at = {0, 22}, .size = {0, 100}, .anchors = Anchors::Bottom},
                        {.spacing = 64});
@@ -74,7 +100,8 @@ Ref<Xylophone> AddXylophone(Ref<Object> board, Ref<Game_Echolet> game) {
                    {.at = Xylophone::MALLET_REST, .size = {300, 300}, .pivot = Vec2(1 / 6.0f), .rotation = 30});
     mallet->takesTouches = false;
     xylophone->mallet = mallet->object;
-    xylophone->mark = AddAnswerMark(board, {.at = {0, MIDDLE_Y}, .size = {200, 200}});
+    for (int bar = 0; bar < Xylophone::BARS; ++bar) xylophone->notes[bar] = AddNote(xylophone, bar);
+    xylophone->mark = AddAnswerMark(board, {.at = {0, MIDDLE_Y}});
     AddTuneLine(xylophone, game);
     return xylophone;
 }
@@ -87,8 +114,13 @@ void BuildEcholetScene(Ref<Object> scene) {
                                          .ground = Color::Hex(0xF67FA3),
                                          .checkLevelRow = EcholetRow::Check});
     auto game = kit.AddGame<Game_Echolet>();
-    AddScenery(kit);
+    auto scenery = AddScenery(kit)->object;
     game->xylophone = AddXylophone(AddBoard(kit, {1580, 960}), game);
+    game->xylophone->band = {
+        AddPlayer(scenery, "drum", {.at = {-834, -220}, .size = {240, 280}}),
+        AddPlayer(scenery, "guitar",
+                  {.at = {830, -350}, .size = {176, 460}, .pivot = Vec2(0.5f, 0.04f), .rotation = -12}),
+    };
     AddHelpPage(kit,
                 {{"./art/help_listen.svg", "Echolet_HelpListen"}, {"./art/help_repeat.svg", "Echolet_HelpRepeat"}});
 }

@@ -1,5 +1,6 @@
 #include "games/memory/echolet/xylophone.h"
 
+#include "engine/animation/animator.h"
 #include "engine/animation/tween.h"
 #include "engine/canvas/picture.h"
 #include "gameframework/feedback/answer_mark.h"
@@ -9,6 +10,7 @@ namespace {
 
 constexpr float BEAD_PITCH = 68;
 constexpr float SUNK = -8;
+constexpr float MARK_SIZE = 200;
 
 }  // namespace
 
@@ -26,6 +28,8 @@ Routine Xylophone::LightButton(int bar, float seconds) {
 void Xylophone::Strike(int bar) {
     mallet->at = buttonImage[bar]->object->Parent()->at - Vec2(0, 160);
     Tween::Move(mallet, mallet->at + Vec2(24, 24), 0.3f, {.ease = Ease::Out});
+    notes[bar]->Play("Rise");
+    band[bar / 2]->Play("Jump");
 }
 
 void Xylophone::RestMallet() { Tween::Move(mallet, MALLET_REST, 0.25f); }
@@ -40,7 +44,15 @@ void Xylophone::ShowBeads(int count, int filled) {
     }
 }
 
-void Xylophone::Judge(bool right, int bar) {
-    mark->object->at.x = buttonImage[bar]->object->Parent()->at.x;
+void Xylophone::Judge(bool right, int bar) { ShowMark(right, buttonImage[bar]->object->Parent()->at.x, MARK_SIZE); }
+
+void Xylophone::Celebrate() {
+    ShowMark(true, 0, 2 * MARK_SIZE);
+    for (const Ref<Animator>& note : notes) note->Play("Rise");
+}
+
+void Xylophone::ShowMark(bool right, float x, float size) {
+    mark->object->at.x = x;
+    mark->object->size = Vec2(size);
     mark->Flash(right, right ? 1.2f : 2);
 }

@@ -6,10 +6,12 @@
 #include "engine/core/component.h"
 #include "engine/math/color.h"
 
+class Animator;
 class AnswerMark;
 class Picture;
 
-/// What is seen of Echo Tones: four bars, the mallet, and a thread with a bead for each tone of the tune.
+/// What is seen of Echo Tones: four bars, the mallet, the band that plays along, and a thread with a bead for each tone
+/// of the tune.
 class Xylophone : public Component {
 public:
     static constexpr int BARS = 4;
@@ -19,16 +21,25 @@ public:
     std::array<Ref<Picture>, BARS> buttonImage;
     std::array<Color, BARS> defaultColor;
     Ref<Object> mallet;
+    /// A note above each bar, which can "Rise".
+    std::array<Ref<Animator>, BARS> notes;
+    /// They can "Jump": the first at the low tones, the second at the high ones.
+    std::array<Ref<Animator>, 2> band;
     Ref<AnswerMark> mark;
     Ref<Object> thread;
     std::vector<Ref<Picture>> beads;
 
     /// The bar is white, and sunk, for so many seconds.
     Routine LightButton(int bar, float seconds);
-    /// Comes down on the bar at once, and lifts off it.
+    /// The mallet comes down on the bar at once, and lifts off it; a note rises, and the band joins in.
     void Strike(int bar);
     void RestMallet();
     void ShowBeads(int count, int filled);
     /// A tick or a cross on that bar.
     void Judge(bool right, int bar);
+    /// A large tick, and notes from all bars.
+    void Celebrate();
+
+private:
+    void ShowMark(bool right, float x, float size);
 };
