@@ -13,7 +13,7 @@ namespace {
 constexpr Vec2 PADDING{72, 36};
 constexpr float PROMPT_HEIGHT = 96;
 constexpr float NARROWEST = 320;
-constexpr float WIDEST = 1100;
+constexpr float WIDEST = 1300;
 constexpr float RIM = 6;
 
 /// Keeps the banner's band as small as its text and the prompt allow, so that it hides little of the game.

@@ -3,6 +3,7 @@
 #include <set>
 
 #include "engine/canvas/label.h"
+#include "engine/canvas/picture.h"
 #include "games/attention/dialvex/game_dialvex.h"
 #include "games/attention/dialvex/lock/lock.h"
 #include "tests/games/game_fixture.h"
@@ -41,7 +42,7 @@ protected:
     /// Ends at the safe, whose combination is R40, L10.
     void GoToTheSafe() {
         BeginLevel(2);
-        TheLock()->List_UnlockCombination = {{40, DIR_CW}, {10, DIR_AC}};
+        TheLock()->SetCombination({{40, DIR_CW}, {10, DIR_AC}}, 10, 0);
         Play("wait 1 \n tap DoneButton \n until shown LockView \n wait 1");
     }
 
@@ -56,7 +57,8 @@ TEST_F(DialvexTest, OnlyTheRightDirectionsOpenTheLockWhichRainsCoinsAndScoresTwi
     Play("wait 0.5 \n expect text L40 \n expect text That was not it");
     EXPECT_FALSE(ShowsText("UNLOCKED"));
 
-    Tap("ClearButton");
+    Play("tap ClearButton \n wait 0.3");
+    EXPECT_EQ(TheLock()->dial->rotation, 0);
     Dial({{40, DIR_CW}, {10, DIR_AC}});
     ExpectText("UNLOCKED");
     EXPECT_EQ(TheGame()->sessionScore, 500);
@@ -87,7 +89,8 @@ TEST_F(DialvexTest, ATouchEntersNothingADragThereAndBackIsAnticlockwiseAndASeven
 
     Press(rim);
     Move(rim + Vec2(20, -120));
-    ExpectShown("Bubble");
+    ExpectShown("Bubble/Arrow");
+    EXPECT_EQ(TheLock()->wayArrow->object->scale.x, 1);
     Move(rim);
     Release();
     EXPECT_THAT(TheLock()->List_Input, ElementsAre(LockNumber{0, DIR_AC}));
@@ -116,6 +119,17 @@ TEST_F(DialvexTest, AHintCostsPointsAndTheTouchThatEndsItLeavesTheDialAlone) {
     EXPECT_EQ(TheGame()->sessionScore, 1000 - 2 * 166);
     Dial({{30, DIR_CW}});
     EXPECT_THAT(TheLock()->List_Input, SizeIs(1));
+}
+
+TEST_F(DialvexTest, TheFirstNumberIsNeverAFullCircleAwayAndInLevelOneItIsNear) {
+    EXPECT_EQ((LockNumber{20, DIR_CW}).StartOfDial(true), 50);
+    EXPECT_EQ((LockNumber{20, DIR_AC}).StartOfDial(true), 90);
+    EXPECT_EQ((LockNumber{20, DIR_AC}).StartOfDial(false), 0);
+    EXPECT_EQ((LockNumber{0, DIR_AC}).StartOfDial(false), 50);
+
+    BeginLevel(1);
+    const int start = TheLock()->List_UnlockCombination[0].StartOfDial(true);
+    EXPECT_FLOAT_EQ(TheLock()->dial->rotation, 3.6f * static_cast<float>(start));
 }
 
 TEST_F(DialvexTest, TenLocksAreOnePlayAndTheNextLevelStartsAtNothing) {

@@ -63,8 +63,9 @@ void _Game_Dialvex::SetUpRound() {
 
     const TableRow row = RoundRow(uS_RoundNo + 1);
     const int step = row.Whole(DialvexRow::STEP);
-    SafeLock->SetCombination(LockNumber::DrawCombination(row.Whole(DialvexRow::LENGTH), step), step);
-    codeList->Show(SafeLock->List_UnlockCombination);
+    const std::vector<LockNumber> code = LockNumber::DrawCombination(row.Whole(DialvexRow::LENGTH), step);
+    SafeLock->SetCombination(code, step, code.front().StartOfDial(level == 1));
+    codeList->Show(code);
 }
 
 Routine _Game_Dialvex::ShowCombination() {
@@ -125,7 +126,7 @@ void _Game_Dialvex::Guide() {
 
 void _Game_Dialvex::Clear() {
     PlaySound("./sounds/press.wav");
-    SafeLock->ResetInput();
+    SafeLock->Clear();
 }
 
 void _Game_Dialvex::EveryFrame() {

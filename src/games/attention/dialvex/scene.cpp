@@ -2,6 +2,7 @@
 
 #include <fmt/core.h>
 
+#include "engine/animation/animator.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/controls/touch_area.h"
 #include "engine/math/maths.h"
@@ -54,6 +55,12 @@ Ref<Object> AddSafeLayer(Ref<Object> parent, std::string name) {
     return layer->AddChild("Middle", {.at = {0, 296}});
 }
 
+void AddSwayingLamp(Ref<Object> scenery) {
+    AddPicture(scenery, "Lamp", "./art/lamp.svg", {.at = {-630, 590}, .size = {160, 250}, .pivot = Vec2(0.5f, 1)})
+        ->object->Add<Animator>()
+        ->AddState("Sway", {.loop = true, .tracks = {Track::Rotation({{0, -3}, {2.2f, 3}, {4.4f, -3}})}});
+}
+
 /// It stands in the room throughout, with a shut door over which the round's lock fades in.
 void AddSafe(Ref<Object> parent) {
     auto safe = AddSafeLayer(parent, "Safe");
@@ -75,9 +82,11 @@ Ref<Lock> AddLock(Ref<Object> parent) {
 
     AddPicture(safe, "Mark", "./art/mark.svg", {.at = {0, 326}, .size = {72, 54}})->takesTouches = false;
     lock->MagnifyBubble =
-        AddShape(safe, "Bubble", Palette::White, Picture::ROUND, {.at = {0, 414}, .size = {184, 116}, .active = false})
+        AddShape(safe, "Bubble", Palette::White, Picture::ROUND, {.at = {0, 414}, .size = {288, 116}, .active = false})
             ->object;
-    AddValue(lock->MagnifyBubble, "Number", "", TypeStyle::Heading.Sized(88).OneLine().Spaced(1.2f), Filling());
+    lock->wayArrow = AddTurnArrow(lock->MagnifyBubble, {.at = {-76, 2}, .size = {95, 76}});
+    AddValue(lock->MagnifyBubble, "Number", "", TypeStyle::Heading.Sized(88).OneLine().Spaced(1.2f),
+             Filling({.left = 104}));
     return lock;
 }
 
@@ -147,7 +156,7 @@ void BuildDialvexScene(Ref<Object> scene) {
                                          .checkLevelRow = DialvexRow::Check});
     auto game = kit.AddGame<_Game_Dialvex>();
 
-    AddScenery(kit);
+    AddSwayingLamp(AddScenery(kit)->object);
     AddSafe(kit.playArea);
     AddLockView(kit.playArea, game);
     AddCombinationCard(kit.playArea, game);

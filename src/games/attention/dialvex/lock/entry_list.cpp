@@ -9,11 +9,19 @@ constexpr Vec2 INPUT_SIZE{200, 76};
 constexpr float INPUT_GAP = EntryList::ROW_PITCH - INPUT_SIZE.y;
 constexpr Color WRONG_ENTRY = Color::Hex(0xFFE3DD);
 
-void AddTurnArrow(Ref<Object> entry, const Placement& placement) {
-    AddShape(entry, "Arrow", Palette::Base, 0, placement)->image = "./art/clockwise.svg";
+}  // namespace
+
+Ref<Picture> AddTurnArrow(Ref<Object> parent, const Placement& placement) {
+    auto arrow = AddPicture(parent, "Arrow", "./art/clockwise.svg", placement);
+    ShowWay(arrow, E_No_Direction::DIR_CW);
+    return arrow;
 }
 
-}  // namespace
+void ShowWay(Ref<Picture> arrow, E_No_Direction way) {
+    const bool clockwise = way == E_No_Direction::DIR_CW;
+    arrow->object->scale.x = clockwise ? 1 : -1;
+    arrow->color = clockwise ? Palette::Base : LookOf(TarvelComponent::Attention).edge;
+}
 
 void EntryList::Show(const std::vector<LockNumber>& entries, bool areWrong) {
     for (int i = 0; i < object->ChildCount(); ++i) {
@@ -23,10 +31,7 @@ void EntryList::Show(const std::vector<LockNumber>& entries, bool areWrong) {
         entry->Get<Picture>()->color = areWrong ? WRONG_ENTRY : Palette::Mist;
         entry->GetBelow<Label>()->text = entries[i].GetDisplayText();
         entry->GetBelow<Label>()->color = areWrong ? Palette::Wrong : Palette::Ink;
-        const bool clockwise = entries[i].Dir == E_No_Direction::DIR_CW;
-        Ref<Object> arrow = entry->Find("Arrow");
-        arrow->scale.x = clockwise ? 1 : -1;
-        arrow->Get<Picture>()->color = clockwise ? Palette::Base : LookOf(TarvelComponent::Attention).edge;
+        ShowWay(entry->Find("Arrow")->Get<Picture>(), entries[i].Dir);
     }
 }
 

@@ -22,17 +22,21 @@ constexpr float NO_TURN = 0.01f;
 /// On the card of entries, below the row that its caption takes.
 constexpr size_t FEWEST_ROWS = 2;
 constexpr float SWING_SECONDS = 0.7f;
+constexpr float TURN_BACK_SECONDS = 0.25f;
+constexpr float DEGREES_A_NUMBER = 360.0f / LockNumber::FULL_TURN;
 /// The share of its width that is seen.
 constexpr float OPEN_DOOR_WIDTH = 0.1f;
 
 }  // namespace
 
-void Lock::SetCombination(std::vector<LockNumber> combination, int step) {
+void Lock::SetCombination(std::vector<LockNumber> combination, int step, int firstAtMark) {
     List_UnlockCombination = std::move(combination);
     dialStep = std::ranges::count(STEPS, step) > 0 ? step : STEPS.back();
     for (int i = 0; i < std::ssize(STEPS); ++i) dial->Child(i)->SetActive(STEPS[i] == dialStep);
     for (int i = 0; i < slots->ChildCount(); ++i) slots->Child(i)->SetActive(i < std::ssize(List_UnlockCombination));
-    SetDial(0);
+    StopRoutines<&Lock::TurnBack>();
+    firstRotation = DEGREES_A_NUMBER * static_cast<float>(firstAtMark);
+    SetDial(firstRotation);
     door->scale.x = 1;
     // A finger that was lifted while the lock was hidden has not been heard of.
     drag.reset();
@@ -45,6 +49,21 @@ void Lock::SetCombination(std::vector<LockNumber> combination, int step) {
 void Lock::ResetInput() {
     List_Input.clear();
     ShowInput();
+}
+
+void Lock::Clear() {
+    ResetInput();
+    if (!b_isUnlocked && !drag) StartRoutine(TurnBack());
+}
+
+Routine Lock::TurnBack() {
+    const float from = dial->rotation;
+    const float way = std::remainder(firstRotation - from, 360.0f);
+    for (float t = 0; t < TURN_BACK_SECONDS; t += Clock::FrameTime()) {
+        SetDial(from + way * SmoothStep(t / TURN_BACK_SECONDS));
+        co_await NextFrame();
+    }
+    SetDial(firstRotation);
 }
 
 void Lock::Unlock() {
@@ -90,10 +109,16 @@ int Lock::NumberAtMark() const {
     return RoundToEven(Repeat(dial->rotation, 360) / 360 * static_cast<float>(sectors)) % sectors * dialStep;
 }
 
+E_No_Direction Lock::WayTurned() const {
+    return drag->f_TotalOffset < -NO_TURN ? E_No_Direction::DIR_CW : E_No_Direction::DIR_AC;
+}
+
 void Lock::Seize(const Pointer& pointer) {
     if (drag) return;
+    StopRoutines<&Lock::TurnBack>();
     drag = DialDrag{.finger = pointer.finger, .f_Angle = AngleOfFinger(pointer)};
     MagnifyBubble->GetBelow<Label>()->text = std::to_string(NumberAtMark());
+    wayArrow->object->Hide();
     MagnifyBubble->Show();
 }
 
@@ -103,6 +128,8 @@ void Lock::Turn(const Pointer& pointer) {
     const float turn = std::remainder(angle - std::exchange(drag->f_Angle, angle), 360.0f);
     if (std::abs(turn) < LARGEST_TURN_A_FRAME) drag->f_TotalOffset += turn;
     if (std::abs(turn) > NO_TURN) drag->hasTurned = true;
+    wayArrow->object->SetActive(drag->hasTurned);
+    ShowWay(wayArrow, WayTurned());
 
     const int before = NumberAtMark();
     SetDial(dial->rotation + turn);
@@ -113,11 +140,12 @@ void Lock::Turn(const Pointer& pointer) {
 
 void Lock::LetGo(const Pointer& pointer) {
     if (!drag || drag->finger != pointer.finger) return;
-    const DialDrag ended = *std::exchange(drag, std::nullopt);
+    const E_No_Direction way = WayTurned();
+    const bool hasTurned = std::exchange(drag, std::nullopt)->hasTurned;
     MagnifyBubble->Hide();
-    if (!ended.hasTurned || b_isUnlocked) return;
-    SetDial(360.0f * static_cast<float>(NumberAtMark()) / LockNumber::FULL_TURN);
-    Enter({NumberAtMark(), ended.f_TotalOffset < -NO_TURN ? E_No_Direction::DIR_CW : E_No_Direction::DIR_AC});
+    if (!hasTurned || b_isUnlocked) return;
+    SetDial(DEGREES_A_NUMBER * static_cast<float>(NumberAtMark()));
+    Enter({NumberAtMark(), way});
 }
 
 void Lock::Enter(LockNumber entry) {

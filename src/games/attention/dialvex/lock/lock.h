@@ -30,7 +30,9 @@ public:
     Ref<Object> slots;
     /// It holds the slots and the entries, and grows with them.
     Ref<Object> inputCard;
+    /// The number at the mark while the dial is turned, and the way that would be entered with it.
     Ref<Object> MagnifyBubble;
+    Ref<Picture> wayArrow;
     Ref<EntryList> inputList;
     Ref<Picture> padlock;
     Ref<Label> stateText;
@@ -41,9 +43,11 @@ public:
     std::vector<LockNumber> List_Input;
     bool b_isUnlocked = false;
 
-    /// Locks it anew, with the face for that step; the finest serves for any other.
-    void SetCombination(std::vector<LockNumber> combination, int step);
-    void ResetInput();
+    /// Locks it anew, with the face for that step and `firstAtMark` at the mark; the finest face serves for any other
+    /// step.
+    void SetCombination(std::vector<LockNumber> combination, int step, int firstAtMark);
+    /// Drops the entries, and turns the dial back to where it stood at first.
+    void Clear();
     void Unlock();
     /// It has all the entries that it needs, and they are not the combination.
     bool InputIsWrong() const { return !b_isUnlocked && List_Input.size() >= List_UnlockCombination.size(); }
@@ -65,6 +69,9 @@ private:
 
     float AngleOfFinger(const Pointer& pointer) const;
     int NumberAtMark() const;
+    E_No_Direction WayTurned() const;
+    void ResetInput();
+    Routine TurnBack();
     void Enter(LockNumber entry);
     void SetDial(float degrees);
     Routine SwingOpen();
@@ -73,4 +80,5 @@ private:
 
     std::optional<DialDrag> drag;
     int dialStep = 1;
+    float firstRotation = 0;
 };

@@ -15,6 +15,12 @@ std::vector<LockNumber> LockNumber::DrawCombination(int length, int step) {
     return combination;
 }
 
+int LockNumber::StartOfDial(bool isNear) const {
+    constexpr int SHORT_WAY = 30;
+    if (!isNear) return uS_Number == 0 ? FULL_TURN / 2 : 0;
+    return (uS_Number + (Dir == E_No_Direction::DIR_CW ? SHORT_WAY : FULL_TURN - SHORT_WAY)) % FULL_TURN;
+}
+
 std::string LockNumber::GetDisplayText() const {
     return (Dir == E_No_Direction::DIR_AC ? "L" : "R") + std::to_string(uS_Number);
 }

@@ -18,6 +18,9 @@ struct LockNumber {
     /// So many entries with multiples of `step`. Neighbours differ in their number.
     static std::vector<LockNumber> DrawCombination(int length, int step);
 
+    /// The number at which the dial stands before it is turned to this one, the first of a combination. That is a short
+    /// way off, or else only never a full circle.
+    int StartOfDial(bool isNear) const;
     /// "R40" or "L10".
     std::string GetDisplayText() const;
 
