@@ -84,6 +84,30 @@ TEST(VerbolinRulesTest, TheListsHoldOnlyLettersThatCanBeDrawn) {
     }
 }
 
+TEST(VerbolinRulesTest, NoTwistMakesAWordReadLikeOneThatIsOfferedWithIt) {
+    // Letters that, turned or with pieces missing, pass for each other.
+    const std::set<std::u32string> alike = {U"MW", U"AV", U"EF", U"EL", U"FL", U"FP", U"JL", U"LT", U"IL",
+                                            U"IT", U"SZ", U"CO", U"CG", U"GQ", U"OQ", U"DO", U"BE", U"BR",
+                                            U"BP", U"PR", U"DP", U"KR", U"MN", U"HN", U"JU", U"NU", U"OU",
+                                            U"CD", U"KX", U"VY", U"UV", U"BD", U"IJ"};
+    for (const char* list : {"en", "es"}) {
+        const auto text = Resources::ReadText(fmt::format("games/attention/verbolin/words/{}.txt", list)).value();
+        std::vector<std::u32string> words;
+        for (const std::string& line : Strings::Lines(text)) words.push_back(Strings::CodePoints(line));
+        for (const auto& word : words) {
+            for (const auto& other : words) {
+                if (word >= other || word.size() != other.size() || word[0] != other[0]) continue;
+                bool differ = false;
+                for (size_t i = 0; i < word.size(); ++i) {
+                    const auto [low, high] = std::minmax(word[i], other[i]);
+                    differ |= low != high && !alike.contains({low, high});
+                }
+                EXPECT_TRUE(differ) << Strings::FromCodePoints(word) << " " << Strings::FromCodePoints(other);
+            }
+        }
+    }
+}
+
 class VerbolinTest : public GameFixture<Game_WRBX> {
 protected:
     VerbolinTest() : GameFixture({4, "verbolin"}) {}
@@ -150,6 +174,7 @@ TEST_F(VerbolinTest, WithoutATimerThereIsNoBarAndNoHurry) {
     UntilShown("ContinueButton");
     EXPECT_EQ(TheGame()->c_spatialScore, 100);
     EXPECT_EQ(TheGame()->levelScore, 100);
+    Play("wait 2 \n expect text 2 / 4");
 }
 
 TEST_F(VerbolinTest, ALateAnswerEarnsNoBonusAndATimeOutCostsItsPenalty) {

@@ -77,7 +77,7 @@ std::vector<Game::BestStatistic> Game_WRBX::BestStatistics() const {
 }
 
 Routine Game_WRBX::GameOverBanner() {
-    const int letters = RoundToEven(MeanOver(rounds, COUNTED_LETTERS));
+    const int letters = RoundToEven(MeanOver(rounds, &Round::letters));
     myscorePanel->stat1Value->text = Numbers::Format(statistic1, "F2") + "s";
     myscorePanel->stat2Value->text =
         fmt::format("{} / {}", std::min(RoundToEven(MeanOver(rounds, TWISTED_LETTERS)), letters), letters);

@@ -11,6 +11,7 @@
 namespace {
 
 constexpr Vec2 LETTER_SIZE{130, 170};
+constexpr float WIPING_SECONDS = 0.3f;
 
 void DrawLetter(Ref<Object> object, const TwistedWord::Letter& letter, Color color) {
     constexpr std::u32string_view ACCENTED = U"ÑÁÉÍÓ";
@@ -83,9 +84,9 @@ Routine ChalkWord::ShowCorrectWords() {
 
     Tween::Fade(questionLettersCanvas->object, 0, 0.5f, {.ease = Ease::Linear});
     Tween::Fade(hintLettersParent->object, 1, 0.5f, {.ease = Ease::Linear});
-    co_await Seconds(1.8f);
-    Tween::Fade(object, 0, 0.2f);
-    co_await Seconds(0.2f);
+    co_await Seconds(2 - WIPING_SECONDS);
+    Run wiping = StartRoutine(WipeOff());
+    co_await wiping;
 
     questionLettersCanvas->object->DestroyChildren();
     hintLettersParent->object->DestroyChildren();
@@ -96,6 +97,18 @@ Routine ChalkWord::RestoreLetter(Ref<Object> letter) {
         letter->scale = MoveTowards(letter->scale, Vec3(1), 3 * Clock::FrameTime());
         co_await NextFrame();
     }
+}
+
+Routine ChalkWord::WipeOff() {
+    const std::vector<Ref<Object>> letters = hintLettersParent->object->Children();
+    const float end = letters.back()->at.x + LETTER_SIZE.x;
+    sponge->Show();
+    for (float time = 0; time < WIPING_SECONDS; time += Clock::FrameTime()) {
+        sponge->at.x = Lerp(-end, end, time / WIPING_SECONDS);
+        for (const Ref<Object>& letter : letters) letter->SetActive(letter->at.x > sponge->at.x);
+        co_await NextFrame();
+    }
+    sponge->Hide();
 }
 
 Ref<Object> AddChalkLetter(Ref<Object> parent, const TwistedWord::Letter& letter, Vec2 at) {
@@ -115,5 +128,6 @@ Ref<ChalkWord> AddChalkWord(Ref<Object> parent, const Placement& placement) {
     word->hintLettersParent = object->AddChild("Hint")->Add<OpacityGroup>();
     word->letterTemplate = AddChalkLetter(object, {});
     word->letterTemplate->SetAside();
+    word->sponge = AddPicture(object, "Sponge", "./art/sponge.svg", {.size = {160, 216}, .active = false})->object;
     return word;
 }

@@ -17,14 +17,16 @@ public:
     // Set by `AddChalkWord`
     Ref<Object> letterTemplate;
     Ref<OpacityGroup> questionLettersCanvas, assistancePanel, hintLettersParent;
+    Ref<Object> sponge;
 
     void GenerateLetters(const TwistedWord& word, const std::array<Help, TwistedWord::TWISTS>& helps);
-    /// Ends the aids, turns the letters back, shows the whole word for a while and wipes the board.
+    /// Ends the aids, turns the letters back, shows the whole word for a while and wipes it off with the sponge.
     Routine ShowCorrectWords();
 
 private:
     Routine Assist(Ref<Object> letter, Ref<Object> whole, TwistedWord::Twist twist);
     Routine RestoreLetter(Ref<Object> letter);
+    Routine WipeOff();
 
     bool answered = false;
 };

@@ -25,8 +25,9 @@ Ref<Game_WRBX_StudentController> AddTeacher(Ref<Object> parent, Vec2 at) {
     const Track nod = Track::Offset({{0, {}}, {0.2f, bowed}, {0.4f, {}}, {0.6f, bowed}, {0.8f, {}}});
     const Track shake = Track::Rotation({{0, 0}, {0.15f, 10}, {0.4f, -10}, {0.65f, 10}, {0.85f, 0}});
     teacher->animator = teacher->head->object->Add<Animator>();
-    teacher->animator->AddState("Idle");
-    teacher->animator->AddState("CorrectAnim", {.tracks = {nod}});
-    teacher->animator->AddState("WrongAnim", {.tracks = {shake}});
+    const Track sway = Track::Rotation({{0, 0}, {1.5f, 2.5f}, {4.5f, -2.5f}, {6, 0}});
+    teacher->animator->AddState("Idle", {.loop = true, .tracks = {sway}});
+    teacher->animator->AddState("CorrectAnim", {.next = "Idle", .tracks = {nod}});
+    teacher->animator->AddState("WrongAnim", {.next = "Idle", .tracks = {shake}});
     return teacher;
 }
