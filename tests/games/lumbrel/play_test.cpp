@@ -3,7 +3,9 @@
 #include <ranges>
 #include <set>
 
+#include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
+#include "gameframework/score/score_panel.h"
 #include "gameframework/tables/game_table.h"
 #include "games/spatial/lumbrel/board/dot_board.h"
 #include "games/spatial/lumbrel/game_spatial_connection_2.h"
@@ -112,6 +114,17 @@ TEST_F(LumbrelTest, TheFirstRoundBeginsWithPlayAndAStrokeOfOneFrameScoresInFull)
     EXPECT_THAT(Values(GAMESCORE_EEG), ElementsAre(100));
     EXPECT_THAT(Values(TIMETAKEN), ElementsAre(testing::Lt(500)));
     UntilText("Perfect round!");
+    Wait(0.7f);
+    EXPECT_EQ(TheGame()->playerboard->turned->rotation, 0);
+}
+
+TEST_F(LumbrelTest, AStartAtAMiddleDotCostsPointsAndShowsTheEndsWithoutACross) {
+    BeginLevel(1);
+    TapAt(Upright({1, 1}));
+    EXPECT_EQ(Values(WRONGANS).size(), 1u);
+    ExpectHidden("AnswerMark");
+    EXPECT_GT(TheGame()->answerboard->Disc({1, 0})->object->scale.x, 1);
+    EXPECT_GT(TheGame()->answerboard->Disc({1, 2})->object->scale.x, 1);
 }
 
 TEST_F(LumbrelTest, AWrongDotCountsOnceAndOnlyTheRoundsScoreFallsBelowZero) {
@@ -194,6 +207,7 @@ TEST_F(LumbrelTest, TenFaultlessRoundsScoreAHundredAndStoreTheirSeconds) {
 
     EXPECT_EQ(TheGame()->levelScore, 100);
     EXPECT_EQ(TheGame()->c_spatialScore, 100);
+    EXPECT_EQ(TheGame()->myscorePanel->components[0].cogValue->text, "100");
     EXPECT_EQ(Progress().level, 2);
     // A board of the level's size with half its longest line, in full colour, without a turn, turned by a quarter.
     EXPECT_NEAR(Values(DIFFICULTY_EEG).at(0), 15 + 15 + 10 + 15, 1);

@@ -22,7 +22,9 @@ namespace {
 
 /// For each link and unit of relaxation.
 constexpr float EXTRA_INCREMENT = 50;
-constexpr float BANNER_SECONDS = 1.5f;
+/// After a round.
+constexpr float PAUSE_SECONDS = 1.5f;
+constexpr float TURN_BACK_SECONDS = 0.7f;
 constexpr float BOARD_FADE_SECONDS = 0.3f;
 /// Of the boards behind a banner, which has the colour of the dark one.
 constexpr float WAITING_ALPHA = 0.2f;
@@ -51,11 +53,12 @@ Routine Game_SpatialConnection_2::PlayLevel() {
         takesStrokes = true;
         co_await Until([&] { return !takesStrokes; });
 
+        instruction->Ask(tracing.wrongDots == 0 ? "Game_RoundCompleted" : "Game_RoundSolved");
+        playerboard->StartRoutine(playerboard->TurnBack(TURN_BACK_SECONDS));
+        co_await Seconds(PAUSE_SECONDS - BOARD_FADE_SECONDS);
         instruction->Clear();
-        Tween::Fade(g_gameObj, 0, BANNER_SECONDS - BOARD_FADE_SECONDS);
-        const char* news = tracing.wrongDots == 0 ? "Game_RoundCompleted" : "Game_RoundSolved";
-        StartRoutine(banner->CustomBanner(Localized(news), BANNER_SECONDS, 100));
-        co_await Seconds(BANNER_SECONDS);
+        Tween::Fade(g_gameObj, 0, BOARD_FADE_SECONDS);
+        co_await Seconds(BOARD_FADE_SECONDS);
     }
     PlaySound(GameSounds::GAME_OVER);
 }
@@ -97,10 +100,17 @@ void Game_SpatialConnection_2::CreateTmpLine(BoardDot dot) {
     if (!takesStrokes || tracing.StrokeDot()) return;
     QueueEvent(CLICKDOWN_1, ON_A_DOT);
     const DotTracing::Step step = tracing.Press(dot, Clock::Now());
+    if (tracing.StrokeDot()) return Answer(dot, step);
     // A wrong dot that is pressed again costs nothing more, but is still wrong.
-    if (step.kind == DotTracing::Step::Kind::Nothing) playerboard->Cross(dot);
-    if (!tracing.StrokeDot() && tracing.pattern.IsTaken(dot)) instruction->Ask("Lumbrel_HowToDraw");
-    Answer(dot, step);
+    if (step.kind == DotTracing::Step::Kind::Wrong) ScoreWrongDot();
+    RefuseStart(dot);
+}
+
+void Game_SpatialConnection_2::RefuseStart(BoardDot dot) {
+    const std::vector<BoardDot> ends = tracing.FreeEnds(dot);
+    if (ends.empty()) return playerboard->Cross(dot);
+    instruction->Ask("Lumbrel_HowToDraw");
+    for (BoardDot end : ends) answerboard->Pulse(end, 0.8f);
 }
 
 void Game_SpatialConnection_2::CheckNearestDot(BoardDot dot) {
@@ -118,7 +128,10 @@ void Game_SpatialConnection_2::DrawLineDrag() {
 void Game_SpatialConnection_2::Answer(BoardDot dot, const DotTracing::Step& step) {
     using Kind = DotTracing::Step::Kind;
     if (step.kind == Kind::Nothing) return;
-    if (step.kind == Kind::Wrong) return ScoreWrongDot(dot);
+    if (step.kind == Kind::Wrong) {
+        playerboard->Cross(dot);
+        return ScoreWrongDot();
+    }
 
     PlaySound(step.endsLine ? "./sounds/line.wav" : GameSounds::TICK);
     playerboard->ShowTracing(tracing);
@@ -142,12 +155,11 @@ void Game_SpatialConnection_2::ScoreLink(const DotTracing::Step& step) {
     }
 }
 
-void Game_SpatialConnection_2::ScoreWrongDot(BoardDot dot) {
+void Game_SpatialConnection_2::ScoreWrongDot() {
     ++i_wrongCount;
     GameHeadband::MarkGraph(Localized("WrongDot"), GameHeadband::WRONG_MARK);
     QueueEvent(WRONGANS);
     PlaySound(GameSounds::WRONG);
-    playerboard->Cross(dot);
     UpdateScore(-decrement);
 }
 

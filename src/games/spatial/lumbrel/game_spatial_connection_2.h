@@ -70,7 +70,9 @@ private:
     void ShowTask();
     void Answer(BoardDot dot, const DotTracing::Step& step);
     void ScoreLink(const DotTracing::Step& step);
-    void ScoreWrongDot(BoardDot dot);
+    void ScoreWrongDot();
+    /// A press from which no stroke can begin.
+    void RefuseStart(BoardDot dot);
     void UpdateScore(int points, int bonus = 0);
     Routine DelayedScore(Ref<Label> scoreText, std::string text, float delay);
     void QueueRoundStart();

@@ -1,5 +1,6 @@
 #include "games/spatial/lumbrel/scene.h"
 
+#include "engine/animation/animator.h"
 #include "engine/canvas/opacity_group.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game_scene.h"
@@ -23,6 +24,14 @@ Ref<Label> AddBonusText(Ref<Object> table, std::string name, float y) {
     return text;
 }
 
+/// Of a branch before the window, in a light wind.
+void AddLeafShadow(Ref<Object> scenery) {
+    AddPicture(scenery, "Leaves", "./art/leaf_shadow.svg",
+               {.at = {-610, 490}, .size = {300, 330}, .pivot = Vec2(0.5f, 1)})
+        ->object->Add<Animator>()
+        ->AddState("Sway", {.loop = true, .tracks = {Track::Rotation({{0, -4}, {2.4f, 4}, {4.8f, -4}})}});
+}
+
 }  // namespace
 
 void BuildLumbrelScene(Ref<Object> scene) {
@@ -36,7 +45,7 @@ void BuildLumbrelScene(Ref<Object> scene) {
     kit.banner->blockRaycast = false;
     auto game = kit.AddGame<Rules>();
 
-    AddScenery(kit);
+    AddLeafShadow(AddScenery(kit)->object);
     auto table = AddBoard(kit, {1556, 960});
     game->g_gameObj = table->AddChild("Boards");
     game->g_gameObj->Add<OpacityGroup>()->alpha = 0;

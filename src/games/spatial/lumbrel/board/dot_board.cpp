@@ -8,6 +8,7 @@
 #include "engine/canvas/line_strip.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/controls/touch_area.h"
+#include "engine/core/clock.h"
 #include "engine/math/maths.h"
 #include "gameframework/feedback/answer_mark.h"
 #include "gameframework/helpers/extension_methods.h"
@@ -28,6 +29,7 @@ constexpr float MOST_JUDGING_STEPS = 200;
 constexpr float ASSISTED_SCALE = 3;
 
 constexpr Color LIGHT_BOARD_EDGE = LookOf(TarvelComponent::DecisionMaking).edge;
+constexpr Color LIGHT_BOARD_DOT = Color::Hex(0x7C92A2);
 
 Ref<LineStrip> AddStrip(Ref<Object> grid, std::string name) {
     auto strip = grid->AddChild(std::move(name))->Add<LineStrip>();
@@ -38,7 +40,7 @@ Ref<LineStrip> AddStrip(Ref<Object> grid, std::string name) {
 }  // namespace
 
 void DotBoard::ShowPattern(const DotPattern& pattern, const BoardTransformation& transformation) {
-    LayOut(pattern.side, Palette::Line, 0.32f);
+    LayOut(pattern.side, LIGHT_BOARD_DOT, 0.32f);
     sign->image = transformation.sign;
     for (size_t i = 0; i < pattern.lines.size(); ++i) {
         const DotPattern::Line& line = pattern.lines[i];
@@ -47,6 +49,7 @@ void DotBoard::ShowPattern(const DotPattern& pattern, const BoardTransformation&
             Disc(dot)->color = line.lineColor;
             Disc(dot)->object->size = Vec2(pitch / 2);
         }
+        MarkEnds(line, 1);
     }
 }
 
@@ -57,6 +60,15 @@ void DotBoard::ShowBlank(const DotPattern& pattern, const BoardTransformation& t
     Pose(transformation, 0);
     for (const DotPattern::Line& line : pattern.lines) {
         for (BoardDot dot : line.dots) Disc(dot)->color = Lerp(Color::White, line.lineColor, tint);
+        MarkEnds(line, tint);
+    }
+}
+
+void DotBoard::MarkEnds(const DotPattern::Line& line, float strength) {
+    for (BoardDot end : {line.dots.front(), line.dots.back()}) {
+        const Ref<Object> core = Disc(end)->object->Find("Core");
+        core->Get<Picture>()->color.a = strength;
+        core->Show();
     }
 }
 
@@ -96,9 +108,26 @@ void DotBoard::TurnTo(float degrees, float seconds) {
     for (const Ref<Object>& part : {turned, sign->object}) Tween::Rotate(part, degrees, seconds, {.unscaled = true});
 }
 
-void DotBoard::Pulse(BoardDot dot) {
+Routine DotBoard::TurnBack(float seconds) {
+    const Vec2 scale(turned->scale);
+    const float rotation = turned->rotation;
+    for (float time = 0; time < seconds; time += Clock::FrameTime()) {
+        const float share = SmoothStep(time / seconds);
+        for (const Ref<Object>& part : {turned, sign->object}) {
+            part->scale = Vec3(Lerp(scale, Vec2(1), share), 1);
+            part->rotation = Lerp(rotation, 0, share);
+        }
+        co_await NextFrame();
+    }
+    for (const Ref<Object>& part : {turned, sign->object}) {
+        part->scale = Vec3(1);
+        part->rotation = 0;
+    }
+}
+
+void DotBoard::Pulse(BoardDot dot, float seconds) {
     Disc(dot)->object->SetScale(1.45f);
-    Tween::Scale(Disc(dot)->object, 1, 0.25f, {.ease = Ease::Out, .unscaled = mark->unscaled});
+    Tween::Scale(Disc(dot)->object, 1, seconds, {.ease = Ease::Out, .unscaled = mark->unscaled});
 }
 
 void DotBoard::Cross(BoardDot dot) {
@@ -132,6 +161,7 @@ void DotBoard::LayOut(int dotsPerSide, Color color, float share) {
         discs[i]->color = color;
         discs[i]->object->Place({.at = PlaceOf({i % side, i / side}), .size = Vec2(pitch * share)});
         discs[i]->object->SetActive(i < side * side);
+        discs[i]->object->Find("Core")->Hide();
     }
     for (const Ref<LineStrip>& strip : grid->All<LineStrip>()) strip->points.clear();
     mark->object->Hide();
@@ -166,7 +196,10 @@ Ref<DotBoard> AddDotBoard(Ref<Object> parent, bool isPlayer, Placement placement
     board->grid = board->turned->AddChild("Grid");
     for (auto& ends : board->strips) ends = {AddStrip(board->grid, "Links"), AddStrip(board->grid, "Links")};
     board->g_tmpLine = AddStrip(board->grid, "RubberBand");
-    for (auto& disc : board->discs) disc = AddShape(board->grid, "Dot", Color::White, Picture::ROUND, {});
+    for (auto& disc : board->discs) {
+        disc = AddShape(board->grid, "Dot", Color::White, Picture::ROUND, {});
+        AddShape(disc->object, "Core", Palette::Ink, Picture::ROUND, {.size = {18, 18}});
+    }
     board->mark = AddAnswerMark(whole, {.size = {80, 80}});
 
     auto plate = AddShape(whole, "Sign", face, Picture::ROUND, {.at = signAt, .size = {136, 136}})->object;

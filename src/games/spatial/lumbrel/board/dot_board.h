@@ -25,6 +25,7 @@ public:
     Ref<Object> turned;
     Ref<Picture> cornerMark;
     Ref<Object> grid;
+    /// Each with its child "Core", which marks the ends of lines.
     std::array<Ref<Picture>, MOST_DOTS> discs;
     /// For each line, what has been drawn from its first dot and from its last.
     std::array<std::array<Ref<LineStrip>, 2>, 4> strips;
@@ -48,7 +49,9 @@ public:
     void StretchBand(Vec2 to);
     /// While the time scale is 0 too.
     void TurnTo(float degrees, float seconds);
-    void Pulse(BoardDot dot);
+    /// From where it stands to upright.
+    Routine TurnBack(float seconds);
+    void Pulse(BoardDot dot, float seconds = 0.25f);
     void Cross(BoardDot dot);
 
     Ref<Picture> Disc(BoardDot dot) const { return discs.at(dot.y * side + dot.x); }
@@ -61,6 +64,7 @@ public:
 
 private:
     void LayOut(int dotsPerSide, Color color, float share);
+    void MarkEnds(const DotPattern::Line& line, float strength);
     void DrawStrip(Ref<LineStrip> strip, const DotPattern::Line& line, int first, int last);
     std::optional<BoardDot> DotAt(Vec2 place) const;
 

@@ -90,6 +90,15 @@ bool DotTracing::HasLink(BoardDot dot) const {
     return false;
 }
 
+std::vector<BoardDot> DotTracing::FreeEnds(BoardDot dot) const {
+    for (size_t line = 0; line < gaps.size(); ++line) {
+        const DotChain& dots = pattern.lines[line].dots;
+        const auto [first, last] = gaps[line];
+        if (first != last && std::ranges::count(dots, dot) > 0) return {dots[first], dots[last]};
+    }
+    return {};
+}
+
 int DotTracing::CompletePercent() const {
     int sum = 0;
     for (const std::optional<int>& share : shares) sum += share.value_or(0);

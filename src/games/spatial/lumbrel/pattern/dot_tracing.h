@@ -51,6 +51,8 @@ public:
     Color StrokeColor() const { return pattern.lines[stroke->line].lineColor; }
     bool IsComplete() const { return correctDots == pattern.Links(); }
     bool HasLink(BoardDot dot) const;
+    /// Where a stroke can begin on the line that the dot belongs to; none outside the pattern and on a finished line.
+    std::vector<BoardDot> FreeEnds(BoardDot dot) const;
     /// How much of the lines was drawn in their first strokes, in percent.
     int CompletePercent() const;
     /// Of a round in which each line is drawn in one quick stroke.
