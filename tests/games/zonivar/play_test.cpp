@@ -82,6 +82,7 @@ TEST_F(ZonivarTest, TenExactAnswersGiveAThousandPointsAtLevelTen) {
     ASSERT_EQ(Plays(10).size(), 1u);
     EXPECT_EQ(Plays(10)[0].fileName, "");
     EXPECT_NEAR(TheGame()->c_startTime, start, 1);
+    EXPECT_EQ(Game::startlevel, 1);
 }
 
 TEST_F(ZonivarTest, HandsAndSkyFollowOneTimeOfDay) {
@@ -122,9 +123,9 @@ TEST_F(ZonivarTest, ATripAsksBySignedHoursAndTellsTheTimeThereAfterwards) {
                            .format = TimeQuestion::HOUR12};
     Play("until shown SubmitButton \n wait 0.5 \n expect text -14 h \n tap SubmitButton");
     Play("expect text Poor \n expect text 6 : 30 PM");
-    EXPECT_EQ(Repeat(-Shown("SolutionHour")->rotation, 360), 195);
-    EXPECT_NEAR(-Shown("SolutionMinute")->rotation, 180, 0.01f);
-    Play("until shown SubmitButton \n expect hidden SolutionHour");
+    Wait(1.3f);
+    EXPECT_EQ(TheGame()->clock->Time(), 18 * 60 + 30);
+    Play("expect text PM \n until shown SubmitButton \n expect text AM");
 }
 
 TEST_F(ZonivarTest, ThePlanePointsAlongItsLineAndLandsOnThePin) {

@@ -98,7 +98,8 @@ void Game_Zonivar::ShowClock() {
 
 void Game_Zonivar::FollowClock() {
     ShowSky();
-    if (Clock::Now() < lastTick + TICK_INTERVAL) return;
+    // Only a finger makes it tick.
+    if (!submitButton->IsActive() || Clock::Now() < lastTick + TICK_INTERVAL) return;
     lastTick = Clock::Now();
     PlaySound("./sounds/tick.wav");
 }
@@ -125,5 +126,5 @@ void Game_Zonivar::ExplainMistake() {
     // The sky alone tells the two halves of the day apart, which is easily missed.
     const bool halfADayOff = question.GradeOf((clock->Time() + TimeQuestion::DAY / 2) % TimeQuestion::DAY).points > 0;
     instruction->Ask(halfADayOff ? "Zonivar_WrongHalf" : "Zonivar_RightHands");
-    if (!halfADayOff) clock->ShowSolution(question.Answer());
+    clock->StartRoutine(clock->RunTo(question.Answer()));
 }

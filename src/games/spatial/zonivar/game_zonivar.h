@@ -46,6 +46,8 @@ private:
     Routine PlayLevel() override;
     bool KeepsBehaviourRecord() const override { return false; }
     bool RecordsEvents() const override { return false; }
+    /// A restart begins where the play began, and not at the level that its answers have reached.
+    void EventEnd() override {}
 
     void InitGame(int displayRound);
     void ShowClock();

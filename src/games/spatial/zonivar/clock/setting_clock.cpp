@@ -2,7 +2,9 @@
 
 #include <cmath>
 
+#include "engine/animation/ease.h"
 #include "engine/controls/touch_area.h"
+#include "engine/core/clock.h"
 #include "engine/math/maths.h"
 #include "engine/text/strings.h"
 #include "games/spatial/zonivar/rules/time_question.h"
@@ -33,29 +35,29 @@ Ref<Object> AddHand(Ref<SettingClock> clock, const std::string& name, float leng
     return hand;
 }
 
-Ref<Object> AddSolutionHand(Ref<Object> dial, std::string name, Vec2 size) {
-    return AddShape(dial, std::move(name), Palette::Right, Picture::ROUND,
-                    {.size = size, .pivot = Vec2(0.5f, 0), .active = false})
-        ->object;
-}
-
-void PointHands(Ref<Object> hour, Ref<Object> minute, float time) {
-    hour->rotation = -time / SettingClock::HOUR_HAND;
-    minute->rotation = -Repeat(time, 60) / SettingClock::MINUTE_HAND;
+/// Hangs on the dial's lower rim.
+Ref<Label> AddDayPartPlate(Ref<Object> dial) {
+    auto plate = AddShape(dial, "DayPartPlate", Palette::BaseDark, Picture::ROUND,
+                          {.at = {0, 22 - DIAL_SIZE / 2}, .size = {248, 52}});
+    return AddValue(plate->object, "DayPart", "", TypeStyle::Strong.In(Palette::White).OneLine(), Filling());
 }
 
 }  // namespace
 
 int SettingClock::Time() const { return RoundToEven(time) % TimeQuestion::DAY; }
 
-void SettingClock::Reset() {
-    SetTime(6 * 60);
-    for (const auto& hand : {solutionHour, solutionMinute}) hand->Hide();
-}
+void SettingClock::Reset() { SetTime(6 * 60); }
 
-void SettingClock::ShowSolution(int minutes) {
-    PointHands(solutionHour, solutionMinute, static_cast<float>(minutes));
-    for (const auto& hand : {solutionHour, solutionMinute}) hand->Show();
+Routine SettingClock::RunTo(int minutes) {
+    constexpr float SECONDS = 1.2f;
+    const float from = time;
+    const float way = std::remainder(static_cast<float>(minutes) - from, static_cast<float>(TimeQuestion::DAY));
+    for (float progress = 0; progress < 1;) {
+        progress = Clamp01(progress + Clock::FrameTime() / SECONDS);
+        SetTime(from + way * Eased(Ease::Smooth, progress));
+        turned();
+        co_await NextFrame();
+    }
 }
 
 void SettingClock::Grab(Ref<Object> highlight, const Pointer& pointer) {
@@ -73,7 +75,9 @@ void SettingClock::DragUpdate(float minutesPerDegree, const Pointer& pointer) {
 
 void SettingClock::SetTime(float minutes) {
     time = Repeat(minutes, TimeQuestion::DAY);
-    PointHands(r_hour, r_min, time);
+    r_hour->rotation = -time / HOUR_HAND;
+    r_min->rotation = -Repeat(time, 60) / MINUTE_HAND;
+    dayPart->text = TimeQuestion::DayPartOf(Time());
 }
 
 float SettingClock::AngleOf(const Pointer& pointer) const {
@@ -87,8 +91,6 @@ Ref<SettingClock> AddSettingClock(Ref<Object> parent, Vec2 at) {
     auto clock = dial->object->Add<SettingClock>();
     clock->r_min = AddHand(clock, "Minute", NUMBER_RADIUS, SettingClock::MINUTE_HAND);
     clock->r_hour = AddHand(clock, "Hour", NUMBER_RADIUS - KNOB, SettingClock::HOUR_HAND);
-    clock->solutionMinute = AddSolutionHand(dial->object, "SolutionMinute", {12, 196});
-    clock->solutionHour = AddSolutionHand(dial->object, "SolutionHour", {24, 140});
     // Over the hands, so that the long one's knob hides none of them.
     for (int hour = 1; hour <= 12; ++hour) {
         const float angle = Radians(30.0f * hour);
@@ -96,5 +98,6 @@ Ref<SettingClock> AddSettingClock(Ref<Object> parent, Vec2 at) {
                  {.at = NUMBER_RADIUS * Vec2(std::sin(angle), std::cos(angle))});
     }
     AddShape(dial->object, "Hub", LookOf(TarvelComponent::Memory).edge, Picture::ROUND, {.size = {36, 36}});
+    clock->dayPart = AddDayPartPlate(dial->object);
     return clock;
 }

@@ -4,6 +4,8 @@
 #include "engine/core/event.h"
 #include "engine/input/pointer.h"
 
+class Label;
+
 /// A clock whose hands are turned by a finger. It keeps one time of day, which both hands move.
 class SettingClock : public Component {
 public:
@@ -13,9 +15,8 @@ public:
 
     Ref<Object> r_hour;
     Ref<Object> r_min;
-    /// A second pair of hands, hidden at first.
-    Ref<Object> solutionHour;
-    Ref<Object> solutionMinute;
+    /// Tells the two halves of the day apart.
+    Ref<Label> dayPart;
     /// The minute that it shows has changed.
     Event<> turned;
 
@@ -23,8 +24,8 @@ public:
     int Time() const;
     /// To six in the morning.
     void Reset();
-    /// Until it is reset.
-    void ShowSolution(int minutes);
+    /// The shorter way round, in little more than a second.
+    Routine RunTo(int minutes);
 
     void Grab(Ref<Object> highlight, const Pointer& pointer);
     void DragUpdate(float minutesPerDegree, const Pointer& pointer);

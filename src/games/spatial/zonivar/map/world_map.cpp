@@ -1,11 +1,13 @@
 #include "games/spatial/zonivar/map/world_map.h"
 
 #include <algorithm>
+#include <cmath>
 #include <glm/geometric.hpp>
 
 #include "engine/animation/tween.h"
 #include "engine/canvas/line_strip.h"
 #include "engine/canvas/opacity_group.h"
+#include "engine/core/clock.h"
 #include "engine/world/world_view.h"
 #include "games/spatial/zonivar/map/city_card.h"
 #include "games/spatial/zonivar/map/draw_curveline.h"
@@ -21,6 +23,11 @@ constexpr float MAP_ZOOM = 2;
 constexpr Vec2 EYE_OFFSET{0, -30};
 /// From further north, the map's upper edge would be seen.
 constexpr float NORTHERNMOST_EYE = 40;
+/// The middle of the night lies at half past twelve. An hour is 15 degrees, and so a minute one unit.
+constexpr float MID_NIGHT = 30;
+constexpr float NIGHT_WIDTH = 11 * 60;
+/// Minutes a second
+constexpr float NIGHT_DRIFT = 4;
 constexpr float LONG_FLIGHT = 350;
 constexpr float CARD_SECONDS = 5;
 constexpr float CARD_FADE = 0.3f;
@@ -34,6 +41,19 @@ Ref<Object> AddPin(Ref<Object> world, std::string name) {
     return pin;
 }
 
+/// Darker by steps towards its middle.
+Ref<Object> AddNight(Ref<Object> world) {
+    constexpr float TWILIGHT = 28;
+    auto night = world->AddChild("Night");
+    for (float turns : {-1, 0, 1}) {
+        for (float step : {0, 1, 2}) {
+            AddShape(night, "Shade", Palette::Deep.WithAlpha(0.08f), 0,
+                     {.at = {turns * MAP_SIZE.x, 0}, .size = {NIGHT_WIDTH - 2 * step * TWILIGHT, 2 * MAP_SIZE.y}});
+        }
+    }
+    return night;
+}
+
 void SetCountry(Ref<Object> pin, const City& city) {
     pin->at = city.place;
     pin->GetBelow<Label>()->text = Localized(city.name);
@@ -45,6 +65,8 @@ void WorldMap::SetUp(const TimeQuestion& question) {
     SetCountry(countryA, question.from);
     SetCountry(countryB, question.to);
     countryB->SetActive(question.b_travelCountry);
+    const float greenwichTime = static_cast<float>(question.departure) - 60 * question.from.offset;
+    night->at.x = std::remainder(MID_NIGHT - greenwichTime, MAP_SIZE.x);
     drawLine->ClearMesh();
     drawLine->object->at = question.from.place;
     c_camera->LookAt(EyeFor(question.from.place));
@@ -72,6 +94,8 @@ Routine WorldMap::AnimateCountryAtoB(TimeQuestion question) {
     co_await Seconds(1);
 }
 
+void WorldMap::EveryFrame() { night->at.x -= NIGHT_DRIFT * Clock::FrameTime(); }
+
 Ref<WorldMap> AddWorldMap(Ref<Object> playArea) {
     auto sea = AddShape(playArea, "Map", Color::Hex(0x8FD0F3), 0, Filling())->object;
     auto map = sea->Add<WorldMap>();
@@ -82,6 +106,7 @@ Ref<WorldMap> AddWorldMap(Ref<Object> playArea) {
         AddShape(world, "Land", Color::White, 0, {.at = {turns * MAP_SIZE.x, 0}, .size = MAP_SIZE})->image =
             "./art/map.svg";
 
+    map->night = AddNight(world);
     map->drawLine = world->AddChild("Flight")->Add<DrawCurveline>();
     map->drawLine->line = map->drawLine->object->Add<LineStrip>();
     map->drawLine->line->width = 4;

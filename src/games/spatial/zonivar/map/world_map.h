@@ -15,6 +15,8 @@ public:
     Ref<Object> countryA;
     Ref<Object> countryB;
     Ref<DrawCurveline> drawLine;
+    /// Shades the part of the world where it is night.
+    Ref<Object> night;
     /// Fades with the card on it.
     Ref<Object> paper;
     Ref<CityCard> card;
@@ -22,6 +24,8 @@ public:
     /// Shows the first city, without its card.
     void SetUp(const TimeQuestion& question);
     Routine AnimateCountryAtoB(TimeQuestion question);
+
+    void EveryFrame() override;
 };
 
 Ref<WorldMap> AddWorldMap(Ref<Object> playArea);

@@ -23,16 +23,22 @@ struct DayPart {
     int untilHour;
     const char* wholeHourKey;
     const char* timeKey;
+    /// Of its name alone.
+    const char* key;
+
+    static const DayPart& At(int hour);
 };
 
 constexpr std::array<DayPart, 6> DAY_PARTS = {{
-    {5, "Zonivar_HourNight", "Zonivar_TimeNight"},
-    {10, "Zonivar_HourMorning", "Zonivar_TimeMorning"},
-    {12, "Zonivar_HourForenoon", "Zonivar_TimeForenoon"},
-    {13, "Zonivar_HourNoon", "Zonivar_TimeNoon"},
-    {18, "Zonivar_HourAfternoon", "Zonivar_TimeAfternoon"},
-    {24, "Zonivar_HourEvening", "Zonivar_TimeEvening"},
+    {5, "Zonivar_HourNight", "Zonivar_TimeNight", "Zonivar_Night"},
+    {10, "Zonivar_HourMorning", "Zonivar_TimeMorning", "Zonivar_Morning"},
+    {12, "Zonivar_HourForenoon", "Zonivar_TimeForenoon", "Zonivar_Forenoon"},
+    {13, "Zonivar_HourNoon", "Zonivar_TimeNoon", "Zonivar_Noon"},
+    {18, "Zonivar_HourAfternoon", "Zonivar_TimeAfternoon", "Zonivar_Afternoon"},
+    {24, "Zonivar_HourEvening", "Zonivar_TimeEvening", "Zonivar_Evening"},
 }};
+
+const DayPart& DayPart::At(int hour) { return *std::ranges::upper_bound(DAY_PARTS, hour, {}, &DayPart::untilHour); }
 
 int Bound(float step, int level, float cap) { return Truncate(std::min(step * static_cast<float>(level), cap)); }
 
@@ -71,7 +77,9 @@ std::string TimeQuestion::TextOf(int time) const {
     if (time == 0) return Localized(format == HOUR12 ? "Zonivar_TwelveMidnight" : "Zonivar_Midnight");
 
     const int onTheDial = hour > 12 ? hour - 12 : hour;
-    const DayPart& part = *std::ranges::upper_bound(DAY_PARTS, hour, {}, &DayPart::untilHour);
+    const DayPart& part = DayPart::At(hour);
     if (format != HOUR12) return Localized(part.wholeHourKey, std::to_string(onTheDial));
     return Localized(part.timeKey, fmt::format("{} : {:02}", onTheDial, time % 60));
 }
+
+std::string TimeQuestion::DayPartOf(int time) { return Localized(DayPart::At(time / 60).key); }

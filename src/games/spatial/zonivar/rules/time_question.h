@@ -32,5 +32,7 @@ struct TimeQuestion {
     Grade GradeOf(int time) const;
     /// In the round's format.
     std::string TextOf(int time) const;
+    /// Whether a time is in the morning or in the afternoon, as the language puts it.
+    static std::string DayPartOf(int time);
     std::string DepartureText() const { return TextOf(departure); }
 };
