@@ -13,7 +13,7 @@
 
 namespace {
 
-/// Keeps a light green for as long as its next cars will meet nobody. A mistake is a gap that is misjudged.
+/// Keeps a light green for as long as its next cars will meet nobody. A mistake is a gap that goes by unused.
 class CrosvelPlayer : public Player {
     using Car = Ref<Game_Crosvel_Car>;
     using Line = Ref<Game_Crosvel_TrafficTrigger>;
@@ -66,23 +66,19 @@ class CrosvelPlayer : public Player {
         }
         const std::vector<Line> lines = game->countryside->object->All<Game_Crosvel_TrafficTrigger>();
         for (const auto& light : game->countryside->object->All<Game_Crosvel_Traffic>()) {
-            const bool isWaitedAt = light->g_trigger->c_car && Clock::RealNow() > lastTouch + 3;
-            if (!ShouldSwitch(light->g_trigger, game->Cars(), lines) && !(isWaitedAt && Misjudges())) continue;
+            if (!ShouldSwitch(light->g_trigger, game->Cars(), lines)) continue;
             lastTouch = Clock::RealNow();
+            if (light->IsRed() && Errs()) {
+                lastTouch += 2;
+                return;
+            }
             return driver.TapAt(driver.PlaceOf(light->object));
         }
     }
 
-    bool Misjudges() {
-        if (Clock::RealNow() < lastDoubt + 3) return false;
-        lastDoubt = Clock::RealNow();
-        return Errs();
-    }
-
     float lastTouch = Clock::RealNow();
-    float lastDoubt = 0;
 };
 
-const Player::Entry<CrosvelPlayer> CROSVEL("crosvel", {.canBeFailed = false});
+const Player::Entry<CrosvelPlayer> CROSVEL("crosvel");
 
 }  // namespace

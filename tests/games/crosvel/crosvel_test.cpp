@@ -62,7 +62,7 @@ protected:
     static void KeepLane(int group = -1) {
         for (const Car& car : TheGame()->Cars()) car->ResetCar();
         for (int i = 0; auto& spawn : TheGame()->spawnPtList)
-            spawn = {.lane = spawn.lane, .f_spawnCar = i++ == group ? 0.0f : 1000.0f};
+            spawn = {.lane = spawn.lane, .hasLight = spawn.hasLight, .f_spawnCar = i++ == group ? 0.0f : 1000.0f};
     }
 
     /// So far before the middle of the junction.
@@ -90,7 +90,8 @@ protected:
     }
 
     void CompleteRound() {
-        KeepLane(LaneWith(false));
+        KeepLane(LaneWith(true));
+        Tap(TheGame()->countryside->lights[0]->object);
         UntilText("Round complete!", 90);
     }
 
@@ -201,6 +202,16 @@ TEST_F(CrosvelTest, ARestartGoesBackToTheLevelAtWhichTheSessionBegan) {
     Play("tap PauseButton \n wait 1 \n tap RestartButton \n until text Ready");
     ExpectText("10-1");
     ExpectText("Cars cleared: 0/32");
+}
+
+TEST_F(CrosvelTest, WhoOnlyLooksOnEarnsPointsButCompletesNothing) {
+    BeginLevel(1);
+    KeepLane(LaneWith(false));
+    WaitUntil([] { return TheGame()->sessionScore == 11 * 50; }, "11 cars", 60);
+    Play("expect text Cars cleared: 9/12 \n expect text Now only cars with a light count");
+    EndSession();
+    EXPECT_EQ(Progress().levelCompleted, 0);
+    EXPECT_EQ(Progress().level, 1);
 }
 
 class CrosvelTopLevelTest : public CrosvelTest, public testing::WithParamInterface<int> {};

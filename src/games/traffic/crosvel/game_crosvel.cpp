@@ -3,6 +3,7 @@
 #include <glm/geometric.hpp>
 
 #include "engine/canvas/label.h"
+#include "engine/canvas/picture.h"
 #include "engine/core/chance.h"
 #include "engine/core/clock.h"
 #include "engine/sound/sound_source.h"
@@ -56,7 +57,7 @@ void Game_Crosvel::InitGame() {
     spawnPtList.clear();
     for (const RoadMap::TrafficLight& light : map.lights) {
         for (const RoadMap::Lane& lane : light.lanes)
-            spawnPtList.push_back({.lane = lane, .f_spawnCar = DrawSpawnInterval()});
+            spawnPtList.push_back({.lane = lane, .hasLight = light.works, .f_spawnCar = DrawSpawnInterval()});
     }
 }
 
@@ -69,7 +70,7 @@ void Game_Crosvel::PlaceBanner() {
 
 void Game_Crosvel::ShowInstruction() {
     const bool allRed = std::ranges::all_of(countryside->lights, [](const auto& light) { return light->IsRed(); });
-    instruction->Ask(allRed ? "Crosvel_Ask" : "Crosvel_AskStop");
+    instruction->Ask(!allRed ? "Crosvel_AskStop" : AwaitsLastCars() ? "Crosvel_AskLast" : "Crosvel_Ask");
 }
 
 Routine Game_Crosvel::PlayLevel() {
@@ -142,14 +143,22 @@ void Game_Crosvel::UpdateScoring(int change, Vec3 place) {
     if (sessionScore >= 0) topUI->UpdateScore(static_cast<float>(sessionScore));
 }
 
-void Game_Crosvel::CheckCarCount(Vec3 place) {
+void Game_Crosvel::CheckCarCount(int group, Vec3 place) {
     PlaySound(PASSING_SOUND);
-    if (--i_totalCarClear == 0) {
+    if (spawnPtList.at(group).hasLight || !AwaitsLastCars()) --i_totalCarClear;
+    ShowCarsCleared();
+    if (i_totalCarClear == 0) {
+        completedARound = true;
         level = std::min(level + 1, CrosvelDifficulty::MAX_LEVELSKILL);
         LevelEnd(Localized("Game_RoundSolved"), ROUND_END_SECONDS);
+        return PlaySound(GameSounds::RIGHT);
     }
     UpdateScoring(SCORE_INCREMENT, place);
-    ShowCarsCleared();
+    ShowInstruction();
+}
+
+bool Game_Crosvel::AwaitsLastCars() const {
+    return i_totalCarClear <= LAST_CARS && std::ranges::any_of(map.lights, &RoadMap::TrafficLight::works);
 }
 
 void Game_Crosvel::ReduceCarCount() {
@@ -177,4 +186,6 @@ void Game_Crosvel::ShowCarsCleared() {
     const int goal = difficulty.i_maxCarClear;
     g_carToClear->text =
         Localized("Crosvel_CarsCleared", std::to_string(goal - i_totalCarClear) + "/" + std::to_string(goal));
+    for (int lamp = 0; lamp < LAST_CARS; ++lamp)
+        lastCarLamps[lamp]->color = Color::Hex(lamp < LAST_CARS - i_totalCarClear ? 0x3FDDA8 : 0x1B5068);
 }

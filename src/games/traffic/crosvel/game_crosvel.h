@@ -1,5 +1,7 @@
 #pragma once
 
+#include <array>
+
 #include "gameframework/game/game.h"
 #include "games/traffic/crosvel/map/crosvel_difficulty.h"
 #include "games/traffic/crosvel/map/road_map.h"
@@ -8,6 +10,7 @@ class Countryside;
 class Game_Crosvel_Car;
 class Instruction;
 class Label;
+class Picture;
 class SmallPoints;
 
 /// Busy Junctions. For two minutes the player switches lights so that cars get through the gaps in the traffic of a
@@ -18,17 +21,22 @@ public:
     /// Sends the cars of one lane, whose index is their group.
     struct SpawnPointHandler {
         RoadMap::Lane lane;
+        bool hasLight = false;
         float f_spawnTimer = 0;
         float f_spawnCar = 0;
         Ref<Game_Crosvel_Car> pre_car;
     };
     static constexpr float MAX_TIME = 120;
     static constexpr int SCORE_INCREMENT = 50;
+    /// So many cars at the end of a round must come from a road with a light, so that nobody wins by looking on.
+    static constexpr int LAST_CARS = 3;
 
     // Set in the scene
     Ref<Countryside> countryside;
     std::vector<Ref<Object>> g_carPrefabList;
     Ref<Label> g_carToClear;
+    /// One for each of the last cars, lit when it is through.
+    std::array<Ref<Picture>, LAST_CARS> lastCarLamps;
     Ref<Instruction> instruction;
     Ref<SmallPoints> points;
 
@@ -49,7 +57,7 @@ public:
 
     // What the cars report. Places are those of the canvas's world.
     void UpdateScoring(int change, Vec3 place);
-    void CheckCarCount(Vec3 place);
+    void CheckCarCount(int group, Vec3 place);
     void ReduceCarCount();
     void Crash();
 
@@ -58,6 +66,9 @@ private:
     Routine PlayLevel() override;
     bool KeepsBehaviourRecord() const override { return false; }
     bool RecordsEvents() const override { return false; }
+    /// Completed rounds raise the level, and a restart goes back to where the play began.
+    void EventEnd() override {}
+    bool LevelIsCompleted() const override { return completedARound; }
 
     void InitGame();
     Routine PlayRound();
@@ -67,9 +78,11 @@ private:
     void PlaceBanner();
     void LevelEnd(const std::string& news, float seconds);
     void ShowCarsCleared();
+    bool AwaitsLastCars() const;
 
     CrosvelDifficulty difficulty{1};
     int i_totalCarClear = 0;
+    bool completedARound = false;
     /// From the end of this round to the next map.
     float f_maxlevelTimer = 0;
 };

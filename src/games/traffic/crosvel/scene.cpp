@@ -10,6 +10,28 @@
 #include "games/traffic/crosvel/roads/game_crosvel_car.h"
 #include "shell/kit/kit.h"
 
+namespace {
+
+/// The count, and a light that lies below it.
+void AddCarsCleared(Ref<Object> parent, Ref<Game_Crosvel> game) {
+    constexpr float LAMP = 36;
+    constexpr float PITCH = 46;
+    auto card = AddShape(parent, "CarsCleared", Palette::White, Instruction::HEIGHT / 2,
+                         {.at = {-24, -24}, .size = {420, 138}, .anchors = Anchors::TopRight})
+                    ->object;
+    game->g_carToClear = AddValue(card, "Count", "", TypeStyle::Strong.OneLine(),
+                                  {.at = {0, -6}, .size = {-32, 66}, .anchors = Anchors::TopEdge});
+    auto housing =
+        AddShape(card, "LastCars", Palette::Deeper, Picture::ROUND,
+                 {.at = {0, 14}, .size = {PITCH * Game_Crosvel::LAST_CARS + 10, 52}, .anchors = Anchors::Bottom})
+            ->object;
+    for (int i = 0; i < Game_Crosvel::LAST_CARS; ++i)
+        game->lastCarLamps[i] = AddShape(housing, "Lamp", Palette::Deep, Picture::ROUND,
+                                         {.at = {PITCH * static_cast<float>(i - 1), 0}, .size = Vec2(LAMP)});
+}
+
+}  // namespace
+
 void BuildCrosvelScene(Ref<Object> scene) {
     GameScene kit = AddGameScene(
         scene, {.gameID = 27, .folder = "games/traffic/crosvel", .ground = Color::Hex(0x93BF45), .showsTimer = true});
@@ -23,10 +45,7 @@ void BuildCrosvelScene(Ref<Object> scene) {
     // Both keep to the corners, which no road reaches.
     game->instruction = AddInstruction(kit.playArea, {.at = {24, -24}, .anchors = Anchors::TopLeft});
     game->instruction->widest = 420;
-    auto pill = AddShape(kit.playArea, "CarsCleared", Palette::White, Picture::ROUND,
-                         {.at = {-24, -24}, .size = {420, Instruction::HEIGHT}, .anchors = Anchors::TopRight});
-    game->g_carToClear =
-        AddValue(pill->object, "Count", "", TypeStyle::Strong.OneLine(), Filling({.left = 16, .right = 16}));
+    AddCarsCleared(kit.playArea, game);
 
     AddHelpPage(kit, {{"./art/help_green.svg", "Crosvel_HelpGreen"},
                       {"./art/help_red.svg", "Crosvel_HelpRed"},

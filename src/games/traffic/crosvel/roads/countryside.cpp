@@ -4,6 +4,7 @@
 
 #include <glm/geometric.hpp>
 
+#include "engine/animation/animator.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/canvas/picture.h"
 #include "engine/core/chance.h"
@@ -94,6 +95,22 @@ void AddLaneArrows(Ref<Object> parent, const RoadMap& map, const RoadMap::Lane& 
     for (Vec2 place : MarkingPlaces(map, lane.End(0), glm::abs(lane.heading), 2 * TILE))
         AddPicture(parent, "Arrow", "gameframework/traffic/art/road_arrow.svg",
                    {.at = place, .size = {0.26f, 0.13f}, .rotation = AngleOf(lane.heading)});
+}
+
+/// It sways about its foot.
+void AddTree(Ref<Object> parent, const std::string& image, const RoadMap::Decoration& tree) {
+    constexpr float LEAN = 2.5f;
+    constexpr float FOOT = 0.08f;
+    const float size = 100 * tree.scale;
+    // The screen's height is the world's x axis.
+    Placement placement =
+        Countryside::Upright(tree.place - Vec2((0.5f - FOOT) * size / Countryside::ZOOM, 0), Vec2(size));
+    placement.pivot = Vec2(0.5f, FOOT);
+    const float swing = 2 + tree.scale;
+    AddPicture(parent, "Decoration", image, placement)
+        ->object->Add<Animator>()
+        ->AddState("Sway",
+                   {.loop = true, .tracks = {Track::Rotation({{0, -LEAN}, {swing, LEAN}, {2 * swing, -LEAN}})}});
 }
 
 /// The land behind a light's corner, as far as the next road on each axis.
@@ -188,7 +205,7 @@ void Countryside::AddDecorations(const RoadMap& map) {
         };
         if (std::ranges::any_of(taken, isNear) || std::ranges::any_of(strips, touches)) continue;
         taken.push_back(tree.place);
-        AddPicture(g_terrainObj, "Decoration", image, Upright(tree.place, Vec2(100 * tree.scale)));
+        AddTree(g_terrainObj, image, tree);
     }
 }
 

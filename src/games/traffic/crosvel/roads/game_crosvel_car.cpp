@@ -80,7 +80,7 @@ void Game_Crosvel_Car::Meet(Ref<OverlapShape> other) {
     if (auto line = other->Get<Game_Crosvel_TrafficTrigger>()) return MeetStopLine(line);
     if (auto car = other->Owner()->Get<Game_Crosvel_Car>()) return MeetCar(car, other);
     if (!c_controller->IsRoundOn()) return;
-    if (other->object->name == "AddCount") return c_controller->CheckCarCount(PointsPlace());
+    if (other->object->name == "AddCount") return c_controller->CheckCarCount(i_group, PointsPlace());
     if (auto end = other->Get<Game_Crosvel_ClearTrigger>(); end && end->i_group == i_group) {
         c_controller->ReduceCarCount();
         ResetCar();
