@@ -9,9 +9,13 @@ class FloatingPoints;
 /// Floating points for a busy scene: several can be seen at once, and they are small enough to hide little.
 class SmallPoints : public Component {
 public:
-    std::vector<Ref<FloatingPoints>> pool;
+    struct Pill {
+        Ref<FloatingPoints> points;
+        Vec3 place;
+    };
+    std::vector<Pill> pool;
 
-    /// Takes the one that was shown longest ago.
+    /// Takes the one that still shows at that place, or else the one that was shown longest ago.
     Ref<FloatingPoints> Show(int points, Vec3 worldPlace);
 
 private:

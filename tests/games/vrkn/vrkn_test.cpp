@@ -10,6 +10,8 @@
 #include "games/traffic/vrkn/town/game_vrkz_pedestrian_lane.h"
 #include "games/traffic/vrkn/town/game_vrkz_road.h"
 #include "games/traffic/vrkn/town/game_vrkz_road_setup.h"
+#include "games/traffic/vrkn/town/road_plan.h"
+#include "games/traffic/vrkn/town/town_measures.h"
 #include "games/traffic/vrkn/town/waiting_bar.h"
 #include "tests/games/game_fixture.h"
 
@@ -38,6 +40,24 @@ TEST(VrknTallyTest, ALevelWorkedOutByHand) {
     EXPECT_NEAR(tally.Multitasking(multitasking), 0.2f + 0.4f * 2 * 0.5f, 1e-5f);
     EXPECT_EQ(tally.AverageWait(), 0.5f);
     EXPECT_EQ(CrossingTally().AverageWait(), 0);
+}
+
+// Or the second would stand on the zebra. Streets that run up and down are too short for it.
+TEST(VrknTownTest, TwoLorriesFitBetweenACrossingAndTheNextJunction) {
+    constexpr float LORRIES = 2 * (TownMeasures::LORRY.x + TownMeasures::BUMPER);
+    for (const LayoutPlan& plan : LayoutPlan::All()) {
+        for (const CrossingPlan& crossing : plan.crossings) {
+            const RoadPlan& street = plan.roads[crossing.road];
+            for (const RoadPlan& other : plan.roads) {
+                if (street.IsVertical() || !other.IsVertical()) continue;
+                for (Vec2 heading : street.Headings()) {
+                    const float ahead = (other.offset - crossing.along) * heading.x;
+                    EXPECT_TRUE(ahead < 0 || ahead - (TownMeasures::ZEBRA + other.Width()) / 2 >= LORRIES)
+                        << &plan - LayoutPlan::All().data();
+                }
+            }
+        }
+    }
 }
 
 class VrknTest : public GameFixture<_Game_VRKN> {
@@ -84,6 +104,7 @@ TEST_F(VrknTest, ACarAtRedCostsPointsThenALifeAndEarnsLessOnGreen) {
     EXPECT_NEAR(secondsUntil([] { return TheGame()->sessionScore == 75; }), 8, 0.1f);
     EXPECT_NEAR(secondsUntil([] { return Tally().LivesDeducted == 1; }), 9.5f, 0.1f);
     ExpectText("-1 Life");
+    EXPECT_FALSE(ShowsText("-15"));
     EXPECT_NEAR(secondsUntil([] { return FirstCar()->patience.currentWaitingTime < 1; }), 11, 0.15f);
     EXPECT_EQ(TheGame()->strip->hearts[4]->scale.x, 0);
     EXPECT_EQ(TheGame()->strip->hearts[3]->scale.x, 1);
@@ -121,14 +142,41 @@ TEST_F(VrknTest, AllLivesLostWithEnoughPointsRaiseTheLevelWithoutCompletingIt) {
     EXPECT_EQ(BehaviourRow()["Pct_Of_Useful_Switches"].AsString(), "0.00");
 }
 
-TEST_F(VrknTest, TheLastCrossingIsInTheResult) {
+TEST_F(VrknTest, TheLastCrossingIsInTheResultAndTheRow) {
     BeginLevel(1);
-    TheGame()->tally.cars.goal = 2;
+    RunFrames(2);
+    LeaveOneCar();
+    Tap("JunctionLight");
+    CrossingTally& tally = TheGame()->tally;
+    tally = {.cars = {.goal = 2, .spawned = 4, .crossed = 1, .lightSwitches = 6, .waitTime = 12},
+             .pedestrians = {.spawned = 2, .crossed = 3, .lightSwitches = 8, .waitTime = 10},
+             .switches = tally.switches,
+             .waitingPenalty = 5,
+             .LivesAtStart = 5,
+             .LivesDeducted = 4};
+    tally.switches.i_ClickedCounter = 10;
+    tally.switches.i_UselessClicks = 4;
     UntilShown("ContinueButton");
-    EXPECT_EQ(TheGame()->sessionScore, 200);
-    EXPECT_THAT(Values(GAMESCORE_EEG), ElementsAre(10));
-    EXPECT_EQ(TheGame()->c_decisionScore, 70);
-    EXPECT_EQ(BehaviourRow()["Vehicle_Crossings"].AsInt(), 2);
+    EXPECT_EQ(TheGame()->sessionScore, 100);
+    EXPECT_THAT(Values(GAMESCORE_EEG), ElementsAre(5));
+    // 0.45 × 6 / 10 - 0.05 × 2 + 0.05 + 0.3 + 0.15, and 0.28 + 0.4 × (0.9⁵ + 0.9³)
+    EXPECT_EQ(TheGame()->c_decisionScore, 67);
+    EXPECT_EQ(TheGame()->c_multitaskScore, 80);
+    EXPECT_EQ(TheGame()->behaviourScore, 73);
+
+    const Json row = BehaviourRow();
+    for (auto [column, value] : {std::pair("Vehicle_Crossings", "2"),
+                                 {"Pedestrian_Crossings", "3"},
+                                 {"Waiting_Penalty", "5"},
+                                 {"Lives_Deducted", "4"},
+                                 {"Pct_Of_Useful_Switches", "\"60.00\""},
+                                 {"Average_Wait_Time", "\"4.00\""},
+                                 {"Number_Of_Traffic_Light_Switches", "6"},
+                                 {"Number_Of_Pedestrian_Light_Switches", "8"},
+                                 {"Total_Wait_Time_For_Cars", "\"12.00\""},
+                                 {"Total_Wait_Time_For_Pedestrians", "\"10.00\""},
+                                 {"Number_Of_Traffic_Light", "1"}})
+        EXPECT_EQ(row[column].ToText(), value) << column;
 }
 
 TEST_F(VrknTest, ACrossingThatWasHeldForLongRecovers) {

@@ -75,9 +75,9 @@ void Game_VRKZ_Car::Wait() {
     patience.Use(used);
     game->tally.cars.waitTime += used;
     Waited = resetNow = true;
-    game->DeductForWaiting(patience, object->WorldPosition());
+    game->DeductForWaiting(patience, waitingBar->FreeSide());
     if (patience.mood == Patience::Mood::Angry && !outOfPatience)
-        outOfPatience = game->LoseLife(object->WorldPosition());
+        outOfPatience = game->LoseLife(waitingBar->FreeSide());
     waitingBar->Show(patience, CAR_COUNTS_FROM);
 
     if (patience.currentWaitingTime < HORN_AFTER || std::exchange(hornActivated, true)) return;

@@ -13,8 +13,9 @@ Vec2 RoadPlan::OnLane(Vec2 heading, Vec2 pointOnMiddleLine) const {
     return pointOnMiddleLine + RightOf(heading) * (Width() - TownMeasures::LANE) / 2.0f;
 }
 
-// No four junctions can be driven round, for queues could then lock each other for good. The lower right corner is
-// left to the slider.
+// No four junctions can be driven round, for queues could then lock each other for good. Between a crossing and the
+// next junction there is room for two lorries wherever the town is long enough, or the second would stand on the
+// zebra. The lower right corner is left to the slider.
 const std::vector<LayoutPlan>& LayoutPlan::All() {
     using enum RoadPlan::Way;
     constexpr bool SLIDER = true;
@@ -22,13 +23,13 @@ const std::vector<LayoutPlan>& LayoutPlan::All() {
         {{{Right, 0}, {Up, 0}}, {}},
         {{{Right, 0}, {Up, -2.5f}}, {{0, 2.5f, {1.45f, 1.35f}}}},
         {{{RightAndLeft, 0}, {Down, 2.5f}}, {{0, -2.5f, {-1.45f, 1.8f}}}},
-        {{{Right, 0}, {Up, -3.8f}, {Down, 3.8f}}, {{0, 0, {1.45f, 1.35f}}}},
-        {{{RightAndLeft, 0}, {Up, -3.8f}, {Down, 3.8f}}, {{0, 0, {-1.45f, 1.8f}}}},
-        {{{Right, 1.2f, SLIDER}, {UpAndDown, -3.8f}, {Down, 3}}, {{0, 0, {1.45f, 1.35f}}, {1, -2.8f, {-3, 0}, 2}}},
+        {{{Right, 0}, {Up, -4.2f}, {Down, 4.2f}}, {{0, -0.5f, {1.45f, 1.35f}}}},
+        {{{RightAndLeft, 0}, {Up, -4.8f}, {Down, 4.8f}}, {{0, 0, {-1.45f, 1.8f}}}},
+        {{{Right, 1.2f, SLIDER}, {UpAndDown, -4.3f}, {Down, 4}}, {{0, -0.75f, {1.45f, 1.35f}}, {1, -3.5f, {-3, 0}, 2}}},
         {{{Left, 2.2f, SLIDER}, {Right, -2.2f}, {UpAndDown, 0}},
-         {{0, 4.5f, {1.45f, -1.35f}}, {1, -4.5f, {-1.45f, 1.35f}, 2}}},
-        {{{RightAndLeft, 1.4f, SLIDER}, {Up, -5.5f}, {Down, -1.2f}, {Up, 3}},
-         {{2, -2.8f, {2.55f, 0}}, {0, 5.5f, {1.45f, -1.8f}, 3}}},
+         {{0, 5.2f, {1.45f, -1.35f}}, {1, -5.2f, {-1.45f, 1.35f}, 2}}},
+        {{{RightAndLeft, 1.4f, SLIDER}, {Up, -5.75f}, {Down, -1.8f}, {Up, 2.2f}},
+         {{2, -2.8f, {2.55f, 0}}, {0, 6.9f, {-1.45f, -1.8f}, 3}}},
         {{{Right, 2.2f, SLIDER}, {Left, -2.2f}, {Up, -2.6f}, {Up, 2.8f}},
          {{0, 5.5f, {1.45f, 1.35f}}, {1, -5.5f, {-1.45f, -1.35f}, 2}}},
         {{{Right, 2.3f, SLIDER}, {Left, -2.7f}, {UpAndDown, -2.4f}, {Up, 3}},

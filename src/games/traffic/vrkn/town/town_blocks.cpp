@@ -6,6 +6,7 @@
 #include <array>
 #include <cmath>
 
+#include "engine/animation/animator.h"
 #include "engine/canvas/picture.h"
 #include "games/traffic/vrkn/town/road_plan.h"
 #include "games/traffic/vrkn/town/town_measures.h"
@@ -28,7 +29,8 @@ struct Lot {
     float shape;
 };
 
-constexpr std::array<Lot, 4> LANDMARKS{{{"park", 1.31f}, {"town_hall", 1.13f}, {"market", 1.19f}, {"pitch", 1.25f}}};
+constexpr const char* PARK = "park";
+constexpr std::array<Lot, 4> LANDMARKS{{{PARK, 1.31f}, {"town_hall", 1.13f}, {"market", 1.19f}, {"pitch", 1.25f}}};
 constexpr std::array<Lot, 13> HOUSES{{{"cottage", 0.88f},
                                       {"shop", 1.06f},
                                       {"terrace", 1.5f},
@@ -42,6 +44,14 @@ constexpr std::array<Lot, 13> HOUSES{{{"cottage", 0.88f},
                                       {"pool_house", 1.38f},
                                       {"allotment", 0.94f},
                                       {"firs", 0.38f}}};
+
+/// They swim to and fro on its pond.
+void AddDucks(Ref<Object> park) {
+    auto ducks = AddPicture(park, "Ducks", "./art/ducks.svg", {.anchors = {{0.33f, 0.44f}, {0.56f, 0.61f}}});
+    const Vec2 reach(0.035f * park->size.x, 0);
+    ducks->object->Add<Animator>()->AddState(
+        "Swim", {.loop = true, .tracks = {Track::Offset({{0, -reach}, {8, reach}, {16, -reach}})}});
+}
 
 /// From and to, for each stretch of one axis that lies between pavements.
 std::vector<Vec2> StretchesAlong(const LayoutPlan& plan, bool isX) {
@@ -117,7 +127,9 @@ private:
         const Rect place{corner + 0.05f, corner + size - 0.05f};
         if (std::ranges::any_of(taken, [&](const Rect& other) { return other.Overlaps(place); })) return false;
         taken.push_back(place);
-        AddPicture(parent, "Lot", fmt::format("./art/lots/{}.svg", lot.image), {.at = place.Centre(), .size = size});
+        auto built = AddPicture(parent, "Lot", fmt::format("./art/lots/{}.svg", lot.image),
+                                {.at = place.Centre(), .size = size});
+        if (lot.image == PARK) AddDucks(built->object);
         return true;
     }
 

@@ -49,7 +49,7 @@ Ref<Object> AddSpeedPanel(Ref<Object> screen, TownSite& site, const RoadPlan& pl
                      ->object;
     AddShape(panel, "Rim", Palette::BaseDark, Measure::INNER_RADIUS, Filling())->stroke = 4;
     road->speedSigns.push_back(AddSpeedSign(panel, {.at = {10, -16}, .anchors = Anchors::Left}));
-    for (float along : {-8.0f, 8.0f}) {
+    for (float along : {-8.1f, 8.1f}) {
         const Vec2 place = plan.At(along) + (1.0f - plan.Axis()) * (plan.Width() / 2 + 0.45f);
         road->speedSigns.push_back(AddSpeedSign(site.lights, {.at = place, .scale = TownMeasures::CANVAS_SCALE}));
         site.KeepClear(place, Vec2(0.8f));
