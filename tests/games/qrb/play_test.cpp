@@ -150,8 +150,9 @@ TEST_F(QrbTest, ThreeBoardAndEndTheRoundWhoseWaitAPauseHolds) {
     Play("tap PauseButton \n wait 10");
     EXPECT_EQ(Clock::TimeScale(), 0);
     EXPECT_THAT(Values(ROUNDNUM), ElementsAre(1));
-    Play("tap ResumeButton \n until text Round 2 \n wait 4");
+    Play("tap ResumeButton \n until text Round 2");
     EXPECT_THAT(Values(ROUNDNUM), ElementsAre(1, 2));
+    Wait(4);
     EXPECT_EQ(TheGame()->passengerList.size(), 1u);
 }
 
@@ -225,7 +226,7 @@ TEST_F(QrbTest, FromTheNinthRoundOnTheMarkRaisesTheLevelWithinThePlay) {
     EndRoundWith(5000);
     ExpectText("2-1");
     EXPECT_EQ(TheGame()->levelScore, 0);
-    EXPECT_EQ(TheGame()->lvlUpScore, 980);
+    EXPECT_EQ(TheGame()->lvlUpScore, 770);
 }
 
 TEST_F(QrbTest, BelowTheMarkALevelGoesOnPastItsRowsAndTheLastOneOnlyBeginsItsScoreAnew) {

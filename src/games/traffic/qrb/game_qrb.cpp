@@ -22,8 +22,8 @@
 using enum TrackEventType;
 
 Routine Game_QRB::PlayLevel() {
+    QueueRoundStart();
     for (float f_timer = MAX_TIME;;) {
-        QueueRoundStart();
         RequestStop(b_stopPress);
         while (!goalReached && f_timer > 0) {
             co_await NextFrame();
@@ -37,6 +37,7 @@ Routine Game_QRB::PlayLevel() {
         co_await clearing;
         ++round;
         InitGame();
+        QueueRoundStart();
         banner->countdownText->text = Localized("Game_RoundNumber", std::to_string(round));
         banner->StartCountdown(true);
         co_await Until([&] { return banner->done; });

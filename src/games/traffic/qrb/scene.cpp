@@ -1,5 +1,6 @@
 #include "games/traffic/qrb/scene.h"
 
+#include "engine/animation/animator.h"
 #include "engine/sound/sound_source.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game_scene.h"
@@ -21,7 +22,7 @@ constexpr Game_QRB_Bus::Lane FAR_LANE{{{-480, 480}, 0.25f}, {{-494, 620}, 0.42f}
 
 void AddStopSign(Ref<Object> parent, Ref<Game_QRB> game) {
     auto frame =
-        AddShape(parent, "StopSign", Palette::Base, Measure::INNER_RADIUS, {.at = {380, 296}, .size = {540, 132}})
+        AddShape(parent, "StopSign", Palette::BaseDark, Measure::INNER_RADIUS, {.at = {380, 296}, .size = {540, 132}})
             ->object;
     AddText(frame, "Heading", "Qrb_Sign", TypeStyle::Strong.In(Palette::White).Spaced(1.2f),
             {.size = {500, 56}, .anchors = Anchors::Top});
@@ -29,10 +30,22 @@ void AddStopSign(Ref<Object> parent, Ref<Game_QRB> game) {
     game->busStopText = AddValue(board, "Numbers", "", TypeStyle::Strong.Sized(42).OneLine().Spaced(1.2f), Filling());
 }
 
+/// Its z is a scale.
+void AddCloud(Ref<Object> sky, Vec3 place) {
+    auto cloud = AddPicture(sky, "Cloud", "./art/cloud.svg",
+                            {.at = Vec2(place), .size = {180, 80}, .anchors = Anchors::Top, .scale = place.z});
+    cloud->takesTouches = false;
+    const Vec2 reach(60 * place.z, 0);
+    cloud->object->Add<Animator>()->AddState(
+        "Drift", {.loop = true, .tracks = {Track::Offset({{0, -reach}, {20, reach}, {40, -reach}})}});
+}
+
 void AddStreet(const GameScene& kit, Ref<Game_QRB> game) {
     // Each picture ends where it is covered or empty, since blending two whole screens is slow.
-    AddPicture(kit.playArea, "Sky", "./art/sky.svg", {.size = {2400, 368}, .anchors = Anchors::Top})->takesTouches =
-        false;
+    auto sky = AddPicture(kit.playArea, "Sky", "./art/sky.svg", {.size = {2400, 368}, .anchors = Anchors::Top});
+    sky->takesTouches = false;
+    for (Vec3 cloud : {Vec3(-640, -50, 0.9f), Vec3(-20, -108, 0.5f), Vec3(820, -10, 0.7f)})
+        AddCloud(sky->object, cloud);
     auto behindHill = kit.playArea->AddChild("BehindHill", {.at = TRAFFIC_ORIGIN});
     AddPicture(kit.playArea, "Street", "./art/street.svg", {.size = {2400, 824}, .anchors = Anchors::Bottom})
         ->takesTouches = false;
