@@ -35,6 +35,9 @@ TEST(TwinvoRulesTest, AMazeIsATreeWithTwoGatesThatCanBeSolvedAndRetraced) {
     }
 }
 
+/// Black to purple, as the questions number them: the pairs that a red-green-blind player can't tell apart.
+const std::set<std::set<int>> LIKE_COLORS{{2, 3}, {2, 5}, {3, 5}, {4, 5}, {6, 7}};
+
 TEST(TwinvoRulesTest, OnlyTheOddShapeHasALookOfItsOwn) {
     std::map<int, std::set<size_t>> counts;
     for (int turn = 0; turn < 4000; ++turn) {
@@ -49,6 +52,10 @@ TEST(TwinvoRulesTest, OnlyTheOddShapeHasALookOfItsOwn) {
             }
             ASSERT_EQ(ownTraits, shape == deal.Answer);
         }
+        const auto colorOf = [](const auto& look) { return look[OddShapes::COLOR]; };
+        const int odd = colorOf(deal.looks[deal.Answer]);
+        if (std::ranges::count(deal.looks, odd, colorOf) > 1) continue;
+        for (const auto& look : deal.looks) ASSERT_FALSE(LIKE_COLORS.contains({odd + 1, colorOf(look) + 1}));
     }
     EXPECT_THAT(counts[3], testing::ElementsAre(4));
     EXPECT_THAT(counts[10], testing::ElementsAre(4, 5, 6, 7, 8));
@@ -74,6 +81,7 @@ TEST(TwinvoRulesTest, ThreeDifferentChoicesHoldTheAnswer) {
         const ColorQuestion color = ColorQuestion::Deal();
         ASSERT_EQ(color.choices[color.Answer], color.asksMeaning ? color.word : color.ink);
         ASSERT_THAT(color.choices, testing::AllOf(testing::Contains(color.word), testing::Contains(color.ink)));
+        for (int choice : color.choices) ASSERT_FALSE(!color.asksMeaning && LIKE_COLORS.contains({color.ink, choice}));
 
         const int difficulty = turn % 20 + 1;
         const SumQuestion sum = SumQuestion::Deal(difficulty);

@@ -3,6 +3,18 @@
 #include <algorithm>
 
 #include "engine/core/chance.h"
+#include "games/traffic/twinvo/rules/inks.h"
+
+namespace {
+
+/// Puts a colour third that nobody takes for one of the first two. They are numbered as the inks after black.
+void SetThirdApart(std::vector<int>& colors) {
+    const auto isLike = [&](int one, int other) { return Inks::LookAlike(one + Inks::WHITE, other + Inks::WHITE); };
+    const auto standsOut = [&](int color) { return !isLike(color, colors[0]) && !isLike(color, colors[1]); };
+    std::iter_swap(colors.begin() + 2, std::find_if(colors.begin() + 2, colors.end(), standsOut));
+}
+
+}  // namespace
 
 OddShapes OddShapes::Deal(int difficulty) {
     const int count = Chance::Between(MIN_SHAPES, std::min(difficulty / 2 + MIN_SHAPES, MAX_SHAPES + 1));
@@ -14,7 +26,8 @@ OddShapes OddShapes::Deal(int difficulty) {
     const std::vector<int> traits = Chance::Order(TRAITS);
     for (int rank = 0; rank < TRAITS; ++rank) {
         const int trait = traits[rank];
-        const std::vector<int> variants = Chance::Order(VARIANTS[trait]);
+        std::vector<int> variants = Chance::Order(VARIANTS[trait]);
+        if (trait == COLOR) SetThirdApart(variants);
         const int splitOff = rank >= deal.CommonTraits && count > 5 ? count / 2 : 0;
         for (int dealt = 0; int shape : Chance::Order(count))
             deal.looks[shape][trait] = variants[dealt++ < splitOff ? 0 : 1];

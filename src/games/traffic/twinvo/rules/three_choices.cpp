@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/chance.h"
+#include "games/traffic/twinvo/rules/inks.h"
 
 namespace {
 
@@ -16,11 +17,13 @@ int PlaceAnswer(std::array<int, 3>& choices) {
 }  // namespace
 
 ColorQuestion ColorQuestion::Deal() {
-    ColorQuestion deal{.asksMeaning = Chance::Hits(0.5f), .word = Chance::Below(COLORS), .ink = Chance::Below(COLORS)};
+    ColorQuestion deal{.asksMeaning = Chance::Hits(0.5f), .ink = Chance::Below(Inks::COUNT)};
+    std::vector<int> others = Chance::Order(Inks::COUNT);
+    if (!deal.asksMeaning) std::erase_if(others, [&](int color) { return Inks::LookAlike(color, deal.ink); });
+    deal.word = Chance::OneOf(others);
     const int asked = deal.asksMeaning ? deal.word : deal.ink;
     const int tempting = deal.asksMeaning ? deal.ink : deal.word;
 
-    std::vector<int> others = Chance::Order(COLORS);
     std::erase_if(others, [&](int color) { return color == asked || color == tempting; });
     deal.choices = {asked, others[0], others[1]};
     if (tempting != asked) deal.choices[Chance::Between(1, 3)] = tempting;

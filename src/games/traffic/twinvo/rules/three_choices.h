@@ -2,10 +2,8 @@
 
 #include <array>
 
-/// A colour's name printed in a colour, and three colours to choose from. Colours are numbers below `COLORS`.
+/// A colour's name printed in a colour, and three colours to choose from, each one of the `Inks`.
 struct ColorQuestion {
-    static constexpr int COLORS = 8;
-
     /// The question is what the word means, and not what it is printed in.
     bool asksMeaning = false;
     int word = 0;

@@ -1,6 +1,8 @@
 #include "games/traffic/twinvo/tasks/game_twinvo_bubble.h"
 
+#include "engine/animation/animator.h"
 #include "engine/animation/tween.h"
+#include "engine/canvas/opacity_group.h"
 #include "engine/controls/touch_area.h"
 #include "engine/core/chance.h"
 #include "engine/core/clock.h"
@@ -18,11 +20,28 @@ constexpr float SMALLEST_BUBBLE = 0.1f, LARGEST_BUBBLE = 0.25f;
 /// Panel heights a second.
 constexpr float FLOAT_SPEED = 0.25f;
 constexpr float BURST_SECONDS = 0.15f;
+/// So long before a bubble tiny ones rise at its place.
+constexpr float FORETOLD_SECONDS = 0.5f;
+
+/// Scenery that swims round and round. It starts at a share of the way and at a height; mirrored, it swims to the
+/// right.
+void AddFish(Ref<Object> water, Vec2 start, float scale) {
+    constexpr float WAY = 1500, SECONDS = 50;
+    auto fish = AddPicture(water, "Fish", "./art/fish.svg", {.at = {0, start.y}, .size = {120, 56}})->object;
+    fish->scale = {scale, std::abs(scale), 1};
+    const auto swim = [start, scale](Ref<Object> self, float progress) {
+        self->at.x = (Repeat(start.x - std::copysign(progress, scale) + 0.5f, 1) - 0.5f) * WAY;
+    };
+    fish->Add<Animator>()->AddState("Swim", {.length = SECONDS, .loop = true, .pose = swim});
+}
 
 }  // namespace
 
 void Game_Twinvo_Bubble::Furnish() {
     AddPicture(object, "Reef", "./art/reef.svg", {.size = {1400, 900}});
+    AddFish(object, {-0.25f, 30}, 0.9f);
+    AddFish(object, {0.2f, 150}, -0.7f);
+    AddFish(object, {0.3f, -110}, -0.9f);
     AddPicture(object, "Surface", "./art/surface.svg", {.size = {1400, 60}, .anchors = Anchors::Top});
     auto water = object->AddChild("Water", Filling());
     bubbleTemplate = water->AddChild("Bubble", {.pivot = Vec2(0.5f, 1)});
@@ -52,20 +71,38 @@ void Game_Twinvo_Bubble::InitTask(int Difficulty) {
 
 Routine Game_Twinvo_Bubble::SpawnBubbles() {
     for (int spawned = 0; spawned < NumBubblesStart; ++spawned) {
-        co_await Seconds(Chance::Between(MIN_INTERVAL, MAX_INTERVAL));
-        if (!Running) co_return;
-
+        co_await Seconds(Chance::Between(MIN_INTERVAL, MAX_INTERVAL) - FORETOLD_SECONDS);
         const Vec2 room = 0.9f * object->MeasuredSize();
         const float side = std::min(room.x, room.y);
         const float diameter = side * Chance::Between(SMALLEST_BUBBLE, LARGEST_BUBBLE);
         const float reach = (room.x / 2 - side / 4) / object->MeasuredSize().x;
+        const Anchors place = Anchors::At(0.5f + Chance::Between(-reach, reach), 0);
+        StartRoutine(Foretell(place));
+        co_await Seconds(FORETOLD_SECONDS);
+        if (!Running) co_return;
 
         Ref<Object> bubble = Bubbles.emplace_back(Copy(bubbleTemplate));
         bubble->Get<TouchArea>()->pressed += {this, &Game_Twinvo_Bubble::OnButtonClick, bubble};
-        bubble->anchors = Anchors::At(0.5f + Chance::Between(-reach, reach), 0);
+        bubble->anchors = place;
         bubble->size = Vec2(std::max(diameter, Measure::TOUCH) + Measure::GAP);
         bubble->Child(0)->size = Vec2(diameter);
     }
+}
+
+Routine Game_Twinvo_Bubble::Foretell(Anchors place) {
+    constexpr int BUBBLES = 6;
+    constexpr float PITCH = 30, RISE = 340, RISING_SECONDS = 1.2f;
+    auto stream = object->AddChild("Stream", {.anchors = place});
+    stream->Add<OpacityGroup>()->blocksInput = false;
+    for (int i = 0; i < BUBBLES; ++i) {
+        const auto step = static_cast<float>(i);
+        AddPicture(stream, "Tiny", "./art/bubble.svg",
+                   {.at = {12 * std::sin(2 * step), -PITCH * (step + 0.5f)}, .size = Vec2(14 + 5 * (i % 3))});
+    }
+    Tween::Fade(stream, 0, RISING_SECONDS, {.ease = Ease::In});
+    Tween rising = Tween::Move(stream, Vec2(0, RISE), RISING_SECONDS, {.ease = Ease::Linear});
+    co_await rising;
+    stream->Destroy();
 }
 
 Routine Game_Twinvo_Bubble::FloatBubbles() {

@@ -19,6 +19,8 @@ public:
 private:
     void InitTask(int Difficulty) override;
     Routine SpawnBubbles();
+    /// Lets a thin stream rise where a bubble is about to come, so that the player can plan for both cards.
+    Routine Foretell(Anchors place);
     Routine FloatBubbles();
 
     Ref<Object> bubbleTemplate;

@@ -17,13 +17,13 @@ void Game_Twinvo_Semantic::InitTask(int Difficulty) {
     NumWords = static_cast<int>(deal.keys.size());
     gameScript->load.word_amt += NumWords;
 
-    Prompt->Ask("Twinvo_OddWord");
+    inked = Difficulty > COLOR_THRESHOLD;
+    Prompt->Ask(inked ? "Twinvo_OddInkedWord" : "Twinvo_OddWord");
     for (int i = 0; i < NumWords; ++i) {
         keys[i]->word->SetText(Localized(deal.keys[i]));
         keys[i]->object->at = yOffset + 136.0f * PlaceInRows(i, NumWords, NumWords);
         keys[i]->object->Show();
     }
-    inked = Difficulty > COLOR_THRESHOLD;
     if (inked) InkWords();
 }
 

@@ -12,6 +12,8 @@ namespace {
 
 constexpr float LOWER_WAIT = 1, LOWER_TIME = 0.5f, SHUFFLE_WAIT = 0.5f, SHUFFLE_INTERVAL = 0.5f;
 constexpr float ARC_HEIGHT = 150;
+/// The tint of shells that take no tap yet.
+constexpr Color IN_PLAY = Color::Hex(0xC9C3CF);
 
 Vec2 ShellPlace(int index, float height) {
     return {static_cast<float>(index - 1) * Game_Twinvo_Shell::SHELL_SPACING, height};
@@ -50,19 +52,27 @@ Routine Game_Twinvo_Shell::BeginTask() {
     for (int i = 0; i < std::ssize(Shells); ++i) MoveShell(i, SHELL_DOWN_HEIGHT);
     co_await Seconds(LOWER_TIME);
     Ball->Hide();
+    for (const Ref<Object>& shell : Shells) Tween::CrossFade(shell, IN_PLAY, SHUFFLE_WAIT);
     co_await Seconds(SHUFFLE_WAIT);
 
     for (int swap = 0; swap < Rotations; ++swap) {
         Run shuffle = StartRoutine(Shuffle());
         co_await shuffle;
-        co_await Seconds(SHUFFLE_INTERVAL);
+        if (swap + 1 < Rotations) co_await Seconds(SHUFFLE_INTERVAL);
     }
+    Run settling = StartRoutine(SwayToRest());
+    co_await settling;
     if (!Running) co_return;
 
     Ball->at = ShellPlace(Answer, BALL_HEIGHT);
     Ball->Show();
     Prompt->Ask("Twinvo_FindPearl");
     takesAnswer = true;
+    for (const Ref<Object>& shell : Shells) {
+        shell->Get<Picture>()->color = Color::White;
+        shell->SetScale(1.12f);
+        Tween::Scale(shell, 1, 0.25f);
+    }
 }
 
 Routine Game_Twinvo_Shell::Shuffle() {
@@ -83,6 +93,16 @@ Routine Game_Twinvo_Shell::Shuffle() {
     Shells[left]->at = leftHome;
     Shells[right]->at = rightHome;
     if (Answer == left || Answer == right) Answer = left + right - Answer;
+}
+
+Routine Game_Twinvo_Shell::SwayToRest() {
+    constexpr float WIDEST = 10;
+    for (float time = 0; time < SHUFFLE_INTERVAL; time += Clock::FrameTime()) {
+        const float left = 1 - time / SHUFFLE_INTERVAL;
+        for (const Ref<Object>& shell : Shells) shell->rotation = WIDEST * left * std::sin(4 * PI * left);
+        co_await NextFrame();
+    }
+    for (const Ref<Object>& shell : Shells) shell->rotation = 0;
 }
 
 Seconds Game_Twinvo_Shell::MoveShell(int index, float height) {

@@ -27,6 +27,8 @@ private:
     void InitTask(int Difficulty) override;
     Routine BeginTask();
     Routine Shuffle();
+    /// Fills the pause after the last swap, in which they take no tap yet.
+    Routine SwayToRest();
     Seconds MoveShell(int index, float height);
 
     /// Seconds for a swap.

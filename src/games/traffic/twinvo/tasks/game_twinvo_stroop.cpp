@@ -3,6 +3,7 @@
 #include "engine/core/chance.h"
 #include "gameframework/feedback/instruction.h"
 #include "games/traffic/twinvo/game_twinvo.h"
+#include "games/traffic/twinvo/rules/inks.h"
 #include "games/traffic/twinvo/rules/three_choices.h"
 #include "games/traffic/twinvo/tasks/task_props.h"
 #include "shell/kit/kit.h"
@@ -15,10 +16,10 @@ struct NamedInk {
     Color color;
 };
 
-constexpr NamedInk INKS[ColorQuestion::COLORS] = {{"BLACK", Color::Black},        {"WHITE", Color::White},
-                                                  {"RED", TaskColors::Red},       {"ORANGE", TaskColors::Orange},
-                                                  {"YELLOW", TaskColors::Yellow}, {"GREEN", TaskColors::Green},
-                                                  {"BLUE", TaskColors::Blue},     {"PURPLE", TaskColors::Purple}};
+constexpr NamedInk INKS[Inks::COUNT] = {{"BLACK", Color::Black},        {"WHITE", Color::White},
+                                        {"RED", TaskColors::Red},       {"ORANGE", TaskColors::Orange},
+                                        {"YELLOW", TaskColors::Yellow}, {"GREEN", TaskColors::Green},
+                                        {"BLUE", TaskColors::Blue},     {"PURPLE", TaskColors::Purple}};
 
 }  // namespace
 
@@ -37,7 +38,7 @@ void Game_Twinvo_Stroop::InitTask(int Difficulty) {
     Prompt->Ask(deal.asksMeaning ? "Stroop_Meaning" : "Stroop_Color");
     MatchText->SetText(Localized(INKS[deal.word].key));
     MatchText->SetInk(INKS[deal.ink].color);
-    const std::vector<int> inks = Chance::Order(ColorQuestion::COLORS);
+    const std::vector<int> inks = Chance::Order(Inks::COUNT);
     for (size_t i = 0; i < keys.size(); ++i) {
         keys[i]->word->SetText(Localized(INKS[deal.choices[i]].key));
         if (distractor) keys[i]->SetInk(INKS[inks[i]].color);
