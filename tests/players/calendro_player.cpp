@@ -13,10 +13,9 @@
 
 void PlaceAppointment(Driver& driver, int chip, int month, int date) {
     Ref<Game_Calendro> game = Scenes::Find<Game_Calendro>();
-    const auto shownMonth = [&] { return game->calendar->sliderMonth->scaleFunc.c_Index + 1; };
-    for (int taps = 0; taps < MonthData::MONTHS && shownMonth() != month; ++taps) {
+    if (game->calendar->sliderMonth->scaleFunc.c_Index + 1 != month) {
         driver.Wait(Player::REACH_SECONDS);
-        driver.Tap("Month" + std::to_string(std::clamp(month, shownMonth() - 2, shownMonth() + 2)));
+        driver.Tap("Month" + std::to_string(month));
     }
     driver.Wait(Player::REACH_SECONDS);
     driver.Drag(game->chips[chip]->object, game->calendar->Day(month, date)->object);

@@ -41,6 +41,12 @@ class CalendroTest : public GameFixture<Game_Calendro> {
 protected:
     CalendroTest() : GameFixture({17, "calendro"}) { Play("date 2026-03-02 12:00"); }
 
+    /// Other appointments for the round that has begun, before they are read.
+    static void Deal(int count) {
+        TheGame()->taskList = TaskData::Deal(count, 2026, true, 1);
+        TheGame()->list->Open(TheGame()->taskList);
+    }
+
     void Ready() { Play("until shown ReadyButton \n wait 0.5 \n tap ReadyButton \n wait 0.5"); }
 
     /// Gives the points that it brought. A wrong answer is the same day of another month.
@@ -56,6 +62,7 @@ protected:
 
 TEST_F(CalendroTest, PrioritiesRaiseGainAndLossAndThreeOfFourIsAGoodRound) {
     BeginLevel(10);
+    Deal(4);
     Ready();
     for (int i = 0; auto priority : {TaskData::LOW, TaskData::HIGH, TaskData::MEDIUM, TaskData::NONE})
         TheGame()->taskList[i++].i_priority = priority;
@@ -87,20 +94,20 @@ TEST_F(CalendroTest, TheInstructionOverTheNotesHasItsPillBehindIt) {
     EXPECT_GT(line->object->MeasuredSize().x, line->label->PreferredSize().x);
 }
 
-TEST_F(CalendroTest, TheMonthStripFollowsASwipe) {
+TEST_F(CalendroTest, AnyMonthIsOneTapAwayAndTheStripFollowsAFinger) {
     BeginLevel(1);
     Ready();
-    const Vec2 middle = PlaceOf(Shown("MonthStrip"));
-    Swipe(middle + Vec2(250, 0), middle - Vec2(250, 0), 2);
-    Wait(1);
+    Tap("Month12");
+    EXPECT_EQ(TheGame()->calendar->days[10]->i_monthNum, 12);
+    Swipe(PlaceOf(Shown("Month12")), PlaceOf(Shown("Month4")), 0.5f);
+    Wait(0.5f);
     EXPECT_EQ(TheGame()->calendar->days[10]->i_monthNum, 4);
-    EXPECT_NEAR(PlaceOf(Shown("Month4")).x, middle.x, 1);
+    EXPECT_NEAR(PlaceOf(Shown("Present")).x, PlaceOf(Shown("Month4")).x, 1);
 }
 
 TEST_F(CalendroTest, ASwipeOverTheDaysTurnsOneMonthAndIsNoAnswer) {
     BeginLevel(1);
     Ready();
-    Play("expect hidden EarlierButton");
     const Vec2 middle = PlaceOf(Shown("Page"));
     for (auto [way, month] : {std::pair(-300, 2), {-300, 3}, {300, 2}, {50, 2}}) {
         Swipe(middle, middle + Vec2(way, 0), 0.3f);
@@ -130,9 +137,9 @@ TEST_F(CalendroTest, ADayKeepsItsMarkWhileOtherMonthsAreShownAndUntilTheRoundEnd
         return std::ranges::count_if(calendar->days, [](auto day) { return day->pin->object->IsShown(); });
     };
     PlaceAppointment(*this, 0, 1, 15);
-    Play("wait 5.3 \n tap LaterButton \n wait 0.5");
+    Play("wait 5.3 \n tap Month2 \n wait 0.5");
     EXPECT_EQ(pins(), 0);
-    Play("tap EarlierButton \n wait 0.5");
+    Play("tap Month1 \n wait 0.5");
     EXPECT_EQ(pins(), 1);
     EXPECT_TRUE(calendar->Day(1, 15)->pin->object->IsShown());
     Place(1);
@@ -143,7 +150,7 @@ TEST_F(CalendroTest, ADayKeepsItsMarkWhileOtherMonthsAreShownAndUntilTheRoundEnd
 TEST_F(CalendroTest, TenFaultlessRoundsCompleteTheLevelThatWasPlayed) {
     OpenLevel(1);
     Player::PlayLevel(*this, 1);
-    EXPECT_EQ(TheGame()->sessionScore, 15 * 70);
+    EXPECT_EQ(TheGame()->sessionScore, 21 * 70);
     EXPECT_EQ(Plays(1).size(), 1u);
     EXPECT_THAT(Posts(), testing::IsEmpty());
     EXPECT_EQ(Progress().levelCompleted, 1);
@@ -152,10 +159,7 @@ TEST_F(CalendroTest, TenFaultlessRoundsCompleteTheLevelThatWasPlayed) {
 
 TEST_F(CalendroTest, TheNinthAppointmentHasAPageOfItsOwnAndTakesTheFirstFreeChip) {
     BeginLevel(10);
-    for (int round = 1; round < 10; ++round) {
-        Ready();
-        for (int chip = static_cast<int>(TheGame()->taskList.size()) - 1; chip >= 0; --chip) Place(chip);
-    }
+    Deal(9);
     Play("until shown NextPageButton \n wait 0.5 \n tap NextPageButton \n expect hidden NextPageButton");
     EXPECT_EQ(std::ranges::count_if(TheGame()->list->notes, [](auto note) { return note->object->IsShown(); }), 1);
     ExpectText(TheGame()->taskList[8].Text());

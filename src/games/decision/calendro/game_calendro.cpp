@@ -169,8 +169,11 @@ Routine Game_Calendro::SetUpAnimationScene(Ref<Game_Calendro_TaskButton> chip) {
     Run arrival = StartRoutine(appointmentResource->Arrive(task));
     co_await arrival;
     appointmentResource->i_answer->Flash(task.b_correct, 2);
-    if (!task.b_correct)
+    if (task.b_correct) {
+        appointmentResource->Meet();
+    } else {
         appointmentResource->caption->Say(Localized("Calendro_RightDate", task.DateText(), chosenDate));
+    }
     co_await Seconds(1);
     PlaySound(task.b_correct ? "./sounds/met.wav" : "./sounds/missed.wav");
     co_await Seconds(1);

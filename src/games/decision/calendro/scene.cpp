@@ -1,5 +1,6 @@
 #include "games/decision/calendro/scene.h"
 
+#include "engine/animation/animator.h"
 #include "engine/controls/touch_area.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/feedback/play_card.h"
@@ -16,6 +17,14 @@
 #include "shell/kit/kit.h"
 
 namespace {
+
+/// It sleeps on the desk beside the calendar, where narrow screens show it too, and moves its tail.
+void AddCat(Ref<Object> playArea) {
+    auto cat = AddPicture(playArea, "Cat", "./art/cat.svg", {.at = {-636, -328}, .size = {168, 112}})->object;
+    AddPicture(cat, "Tail", "./art/cat_tail.svg", {.at = {66, -46}, .size = {60, 100}, .pivot = Vec2(0.2f, 0.1f)})
+        ->object->Add<Animator>()
+        ->AddState("Sway", {.loop = true, .tracks = {Track::Rotation({{0, -8}, {2.5f, 10}, {5, -8}})}});
+}
 
 void AddListPhase(Ref<Object> board, Ref<Game_Calendro> game) {
     game->list = AddAppointmentList(board);
@@ -64,6 +73,7 @@ void BuildCalendroScene(Ref<Object> scene) {
                                          .checkLevelRow = CalendroRow::Check});
     auto game = kit.AddGame<Game_Calendro>();
     AddScenery(kit);
+    AddCat(kit.playArea);
     auto board = AddBoard(kit, {1420, 960});
     AddListPhase(board, game);
     AddPlacingPhase(board, game);

@@ -9,6 +9,7 @@
 #include "gameframework/people/distinct_looks.h"
 #include "gameframework/people/face_resources.h"
 #include "gameframework/people/game_nmra_character.h"
+#include "games/decision/calendro/board/waving_arm.h"
 #include "shell/kit/kit.h"
 
 namespace {
@@ -35,6 +36,8 @@ std::string ClothesFor(const TaskData& task, const std::string& taken) {
 
 Routine AppointmentScene::Arrive(TaskData task) {
     background->image = task.BackgroundImage();
+    met->image = task.MetImage();
+    met->color.a = 0;
     DressUnlike(mSelf, Chance::Hits(0.5f), {});
     DressUnlike(mOther, task.b_otherMale, std::span(&mSelf, 1));
     mOther->clothes->image = ClothesFor(task, mSelf->clothes->image);
@@ -48,6 +51,11 @@ Routine AppointmentScene::Arrive(TaskData task) {
     co_await fade;
     Tween walk = Tween::Move(mSelf->object, t_stop, 1, WALKING);
     co_await walk;
+}
+
+void AppointmentScene::Meet() {
+    for (const auto& arm : arms) arm->Wave();
+    Tween::Fade(met->object, 1, 0.4f);
 }
 
 Routine AppointmentScene::Leave() {
@@ -71,8 +79,10 @@ Ref<AppointmentScene> AddAppointmentScene(Ref<Object> playArea) {
 
     auto scene = panel->Add<AppointmentScene>();
     scene->background = AddShape(stage, "Place", Color::White, 0, Filling());
+    scene->met = AddShape(stage, "Met", Color::White, 0, Filling());
     scene->mOther = AddStandingPerson(stage, "Other", {.scale = 0.72f});
     scene->mSelf = AddStandingPerson(stage, "Self", {.scale = 0.72f});
+    scene->arms = {AddWavingArm(scene->mSelf, -1), AddWavingArm(scene->mOther, 1)};
     scene->i_answer = AddAnswerMark(stage, {.at = {0, 256}, .size = {150, 150}});
     scene->caption = AddInstruction(frame, {.at = {0, -56}, .anchors = Anchors::Bottom});
     return scene;

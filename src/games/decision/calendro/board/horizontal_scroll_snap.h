@@ -2,30 +2,26 @@
 
 #include "engine/core/component.h"
 #include "engine/core/event.h"
+#include "engine/input/pointer.h"
 #include "shell/widgets/effects/scale_effect.h"
 
-class ScrollView;
-
-/// A strip of labels that slides under the finger and settles with one of them in the middle.
+/// A strip of labels, side by side around its middle. A white pill slides to the one that is tapped, and follows a
+/// finger that moves along the strip.
 class HorizontalScrollSnap : public Component {
 public:
-    Ref<ScrollView> view;
+    Ref<Object> pill;
     scaleEffect scaleFunc;
     float pitch = 0;
-    /// Another label has come into the middle.
+    /// Another label has been chosen.
     Event<> pageChanged;
 
-    /// Back to the first, at once and without telling.
+    /// Back to the first, without telling.
     void Rewind();
     /// Slides to a page, or to the nearest that there is.
     void GoTo(int page);
     void Step(int pages) { GoTo(scaleFunc.c_Index + pages); }
-
-    void FollowFinger();
-    void Release();
-
-    void EveryFrame() override;
+    void Follow(const Pointer& pointer);
 
 private:
-    int PageAt(float x) const;
+    void SlidePill();
 };

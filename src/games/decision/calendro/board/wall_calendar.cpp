@@ -6,7 +6,6 @@
 #include <cmath>
 
 #include "engine/canvas/clip.h"
-#include "engine/controls/scroll_view.h"
 #include "engine/controls/touch_area.h"
 #include "games/decision/calendro/board/horizontal_scroll_snap.h"
 #include "shell/kit/kit.h"
@@ -19,7 +18,7 @@ constexpr float STRIP_HEIGHT = 104;
 /// Above the first row of days, and below the last.
 constexpr float DAYS_TOP = STRIP_HEIGHT + 50;
 constexpr float DAYS_FOOT = 12;
-constexpr float MONTH_PITCH = 164;
+constexpr float MONTH_PITCH = 86;
 constexpr float LEAST_SWIPE = 80;
 constexpr Color ROSE = LookOf(TarvelComponent::Memory).face;
 
@@ -27,35 +26,24 @@ float ColumnAt(int column) { return CELL_PITCH.x * static_cast<float>(column - M
 
 void AddMonthSlider(Ref<Object> sheet, Ref<WallCalendar> calendar) {
     auto header = AddShape(sheet, "Header", ROSE, 0, {.size = {0, STRIP_HEIGHT}, .anchors = Anchors::TopEdge})->object;
-    AddShape(header, "Present", Palette::White, Picture::ROUND, {.size = {MONTH_PITCH, 76}});
-    auto strip = AddBox(header, "MonthStrip", Color::Clear, 0, {.size = {5 * MONTH_PITCH, STRIP_HEIGHT}})->object;
-    strip->Add<Clip>();
+    auto strip =
+        AddBox(header, "MonthStrip", Color::Clear, 0, {.size = {MonthData::MONTHS * MONTH_PITCH, STRIP_HEIGHT}})
+            ->object;
     auto slider = calendar->sliderMonth = strip->Add<HorizontalScrollSnap>();
     slider->pitch = MONTH_PITCH;
     slider->scaleFunc.colorTarget = 0.8f;
-    slider->view = strip->Add<ScrollView>();
-    slider->view->content = strip->AddChild("Months");
-    slider->view->horizontal = true;
-    slider->view->vertical = false;
-    slider->view->wheelStep = 0;
-    slider->view->movement = ScrollView::Movement::Unbounded;
-    slider->view->dragged += {slider, &HorizontalScrollSnap::FollowFinger};
-    slider->view->dragEnded += {slider, &HorizontalScrollSnap::Release};
+    slider->pill = AddShape(strip, "Present", Palette::White, 26, {.size = {MONTH_PITCH - 5, 80}})->object;
     for (int page = 0; page < MonthData::MONTHS; ++page) {
-        auto month =
-            AddText(slider->view->content, fmt::format("Month{}", page + 1), fmt::format("Calendro_Month{}", page + 1),
-                    TypeStyle::Strong.Sized(40), {.at = {MONTH_PITCH * page, 0}, .size = {MONTH_PITCH, STRIP_HEIGHT}});
+        auto month = AddText(
+            strip, fmt::format("Month{}", page + 1), fmt::format("Calendro_Month{}", page + 1),
+            TypeStyle::Strong.Sized(30).OneLine(),
+            {.at = {MONTH_PITCH * (page - (MonthData::MONTHS - 1) / 2.0f), 0}, .size = {MONTH_PITCH, STRIP_HEIGHT}});
         month->takesTouches = true;
-        month->object->Add<Button>()->clicked += {slider, &HorizontalScrollSnap::GoTo, page};
         slider->scaleFunc.elementList.push_back(month);
     }
-    for (int way : {-1, 1}) {
-        auto arrow =
-            AddBead(header, way < 0 ? "EarlierButton" : "LaterButton", way < 0 ? "chevron_left" : "chevron_right",
-                    {.at = {way * 462, 4}, .size = {88, 88}}, ButtonColors::White, ButtonLook::SILENT);
-        arrow->clicked += {slider, &HorizontalScrollSnap::Step, way};
-        (way < 0 ? calendar->earlierButton : calendar->laterButton) = arrow->object;
-    }
+    auto touch = strip->Add<TouchArea>();
+    touch->pressed += {slider, &HorizontalScrollSnap::Follow};
+    touch->dragged += {slider, &HorizontalScrollSnap::Follow};
     slider->pageChanged += {calendar, &WallCalendar::UpdateMonth};
 }
 
@@ -90,8 +78,6 @@ void WallCalendar::UpdateMonth() {
     object->size.y =
         DAYS_TOP + CELL_PITCH.y * static_cast<float>(std::max(page.Rows(), MonthData::MOST_ROWS - 1)) + DAYS_FOOT;
     footnote->at.x = page.Rows() == MonthData::MOST_ROWS ? CELL_PITCH.x : 0;
-    earlierButton->SetActive(month > 1);
-    laterButton->SetActive(month < MonthData::MONTHS);
     for (int cell = 0; const auto& day : days) {
         day->i_monthNum = month;
         day->i_dateNum = page.DayInCell(cell++);

@@ -27,13 +27,11 @@ public:
     int i_monthNum = 0;
 };
 
-/// This year's calendar: one month's page below a strip that slides through the twelve.
+/// This year's calendar: one month's page below a strip of all twelve.
 class WallCalendar : public Component {
 public:
     Ref<HorizontalScrollSnap> sliderMonth;
     std::array<Ref<Game_Calendro_DateButton>, MonthData::WEEK * MonthData::MOST_ROWS> days;
-    Ref<Object> earlierButton;
-    Ref<Object> laterButton;
     /// Room for a line of text in the sixth row, which never has more than two days.
     Ref<Object> footnote;
 

@@ -95,6 +95,10 @@ std::string TaskData::BackgroundImage() const {
     return fmt::format("./art/places/{}.svg", APPOINTMENT_TYPES[kind].picture);
 }
 
+std::string TaskData::MetImage() const {
+    return fmt::format("./art/places/{}_met.svg", APPOINTMENT_TYPES[kind].picture);
+}
+
 int TaskData::Bonus() const {
     constexpr int BY_PRIORITY[] = {0, 50, 200, 100};
     return BY_PRIORITY[i_priority];

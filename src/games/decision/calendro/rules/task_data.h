@@ -28,6 +28,8 @@ struct TaskData {
     std::string Image() const;
     /// The place where it is kept.
     std::string BackgroundImage() const;
+    /// What is new there once the two have met, to be laid over the place.
+    std::string MetImage() const;
     bool IsAtADoctors() const { return name == 0; }
     /// What its priority adds to the points of a right answer; a wrong one loses half as much more.
     int Bonus() const;
