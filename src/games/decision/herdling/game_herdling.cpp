@@ -91,7 +91,6 @@ Routine Game_Herdling::ChangeTheField() {
     }
     if (currentSubState != SpawnPerRound) GameTypeInfoText->Ask("InGameWarning");
     co_await Seconds(currentSubState == SpawnPerRound ? GLANCE_SECONDS : rules.memorizeTime);
-    if (uS_RoundNo > 0) GameTypeInfoText->Ask("Herdling_Changing");
     field->FadeHerd(0);
     co_await Seconds(rules.distractionTime);
 
@@ -212,6 +211,7 @@ Routine Game_Herdling::Search(std::vector<int> answers) {
     if (b_isGameOver) co_return;
 
     QueueEvent(ROUNDEND);
+    if (!rounds[uS_RoundNo].lost) field->HopInTurn();
     co_await Seconds(rules.afterTime);
     if (rounds[uS_RoundNo].lost && rules.IsTimed())
         GameHeadband::MarkGraph(Localized("BrainEvent_TimeOut"), GameHeadband::WRONG_MARK);
@@ -229,9 +229,14 @@ void Game_Herdling::TimeOut() {
     GameTypeInfoText->Ask("InGame_TimesUp");
     PlaySound("./sounds/knock.wav");
     AddPoints(-rules.DeductScore);
-    for (int text = 0; int index : sought) {
-        const Animal animal = field->DisplayShapes_List[index];
-        if (!animal->Clicked) scoreFeedbackPool[text++]->Show(-rules.DeductScore, animal->object->WorldPosition());
+    if (currentSubState == SwapPerRound) {
+        scoreFeedbackPool[0]->Show(-rules.DeductScore, field->object->WorldPosition());
+    } else {
+        for (int text = 0; int index : sought) {
+            const Animal animal = field->DisplayShapes_List[index];
+            if (!animal->Clicked)
+                scoreFeedbackPool[text++]->Show(-rules.DeductScore, PointsPlace(animal->object->WorldPosition()));
+        }
     }
     rounds[uS_RoundNo].lost = roundIsDecided = true;
 }

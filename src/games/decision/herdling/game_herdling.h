@@ -114,6 +114,8 @@ private:
     void SolveRound();
     /// Also shows the tick or the cross.
     void Score(int points, Vec3 place, const std::vector<std::string>& lines = {});
+    /// Where points leave an animal in sight: above it, or beside it where there is no room.
+    Vec3 PointsPlace(Vec3 animal) const;
     void ShowAnswer();
 
     // The result: game_herdling_scores.cpp

@@ -22,12 +22,6 @@ constexpr int STREAK_BONUS = 10;
 constexpr int TIMED_PENALTY = 10;
 constexpr Vec2 MARK_OFFSET{64, -48};
 
-/// In world units. The points leave an animal in sight: they stand above it, or beside it where there is no room.
-Vec3 PointsOffset(Vec3 fromTheMiddle) {
-    if (fromTheMiddle.y < 0) return {0, 1.5f, 0};
-    return {fromTheMiddle.x > 0 ? -2.8f : 2.8f, -0.5f, 0};
-}
-
 }  // namespace
 
 void Game_Herdling::OnClickCheck(Animal animal) {
@@ -163,7 +157,13 @@ void Game_Herdling::Score(int points, Vec3 place, const std::vector<std::string>
     mark->object->SetWorldPosition(place);
     mark->object->at += MARK_OFFSET;
     mark->Flash(points > 0);
-    scoreFeedbackPool[0]->Show(points, place + PointsOffset(place - field->object->WorldPosition()), lines);
+    scoreFeedbackPool[0]->Show(points, PointsPlace(place), lines);
+}
+
+Vec3 Game_Herdling::PointsPlace(Vec3 animal) const {
+    const Vec3 fromTheMiddle = animal - field->object->WorldPosition();
+    if (fromTheMiddle.y < 0) return animal + Vec3(0, 1.5f, 0);
+    return animal + Vec3(fromTheMiddle.x > 0 ? -2.8f : 2.8f, -0.5f, 0);
 }
 
 void Game_Herdling::ShowAnswer() {

@@ -1,5 +1,6 @@
 #include "games/decision/herdling/scene.h"
 
+#include "engine/animation/animator.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/controls/touch_area.h"
 #include "gameframework/feedback/answer_mark.h"
@@ -15,8 +16,18 @@
 
 namespace {
 
+constexpr Vec2 WINDMILL{330, 396};
 /// The strip has the time bar and the hint button in its corners, and the instruction between them.
 constexpr Vec2 CORNER_SIZE{290, 88};
+
+/// Behind the fence, far from the herd, its sails turn slowly.
+void AddWindmill(Ref<Object> playArea) {
+    AddPicture(playArea, "Windmill", "./art/windmill.svg", {.at = WINDMILL, .size = {64, 96}})->takesTouches = false;
+    auto sails = AddPicture(playArea, "Sails", "./art/sails.svg", {.at = WINDMILL + Vec2(0, 28), .size = {104, 104}});
+    sails->takesTouches = false;
+    sails->object->Add<Animator>()->AddState(
+        "Turn", {.loop = true, .tracks = {Track::Rotation({{0, 0}, {20, -360, Ease::Linear}})}});
+}
 
 Ref<Timer> AddTimeBar(Ref<Object> playArea) {
     auto pill = AddShape(playArea, "TimeLeft", Palette::White, Picture::ROUND,
@@ -58,6 +69,7 @@ void BuildHerdlingScene(Ref<Object> scene) {
                                          .checkLevelRow = HerdlingLevel::Check});
     auto game = kit.AddGame<Game_Herdling>();
     AddScenery(kit);
+    AddWindmill(kit.playArea);
     auto board = AddBoard(kit, {1660, 960});
 
     auto grass = AddBox(board, "Grass", Color::Clear, 0, {.at = {0, -120}, .size = {2400, 960}})->object;

@@ -48,6 +48,11 @@ void Game_Herdling_ButtonIndex::Hop() {
     StartRoutine(Swing(48, 0));
 }
 
+Routine Game_Herdling_ButtonIndex::HopLater(float seconds) {
+    co_await Seconds(seconds);
+    Hop();
+}
+
 void Game_Herdling_ButtonIndex::ShakeHead() {
     StopRoutines<&Game_Herdling_ButtonIndex::Swing>();
     StartRoutine(Swing(0, 10));

@@ -28,6 +28,7 @@ public:
     void OnClick();
     void PlaySound();
     void Hop();
+    Routine HopLater(float seconds);
     void ShakeHead();
     /// Gives itself away: it comes out of hiding, hops, and wears its ring for a while.
     void Reveal();

@@ -9,6 +9,14 @@
 #include "games/decision/herdling/field/game_herdling_button_index.h"
 #include "shell/kit/kit.h"
 
+namespace {
+
+/// The animal that solved the round has landed by then.
+constexpr float TAP_HOP_SECONDS = 0.5f;
+constexpr float WAVE_SECONDS = 0.3f;
+
+}  // namespace
+
 void Game_Herdling_PoolManager::InitPool(const HerdlingLevel& level) {
     pasture = Pasture::Deal(level);
     for (const Pasture::Thing& thing : pasture.props) {
@@ -52,6 +60,12 @@ void Game_Herdling_PoolManager::ResetPreviousAnimalButtons() {
 }
 
 void Game_Herdling_PoolManager::FadeHerd(float alpha) { Tween::Fade(animalRectParent, alpha, 0.15f); }
+
+void Game_Herdling_PoolManager::HopInTurn() {
+    for (const auto& animal : DisplayShapes_List)
+        animal->StartRoutine(
+            animal->HopLater(TAP_HOP_SECONDS + WAVE_SECONDS * (animal->object->at.x / Pasture::SIZE.x + 0.5f)));
+}
 
 Ref<Game_Herdling_PoolManager> AddField(Ref<Object> parent, Vec2 at) {
     auto field = parent->AddChild("Field", {.at = at, .size = Pasture::SIZE})->Add<Game_Herdling_PoolManager>();

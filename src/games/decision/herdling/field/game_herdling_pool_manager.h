@@ -28,6 +28,8 @@ public:
     /// Forgets the taps, and takes the rings away.
     void ResetPreviousAnimalButtons();
     void FadeHerd(float alpha);
+    /// The whole herd hops once, from left to right.
+    void HopInTurn();
 
 private:
     void SpawnAnimals(bool shown);
