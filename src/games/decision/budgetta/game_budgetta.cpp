@@ -8,6 +8,7 @@
 #include "engine/core/clock.h"
 #include "engine/input/input.h"
 #include "gameframework/feedback/instruction.h"
+#include "gameframework/feedback/play_card.h"
 #include "gameframework/game/game_headband.h"
 #include "gameframework/score/floating_points.h"
 #include "gameframework/sounds/game_sounds.h"
@@ -17,6 +18,7 @@
 #include "games/decision/budgetta/shop/offer_texts.h"
 #include "games/decision/budgetta/shop/shop_purse.h"
 #include "games/decision/budgetta/shop/shop_shelf.h"
+#include "games/decision/budgetta/shop/shop_trolley.h"
 #include "games/decision/budgetta/shop/till_roll.h"
 #include "shell/kit/palette.h"
 #include "shell/localization/localized.h"
@@ -90,12 +92,20 @@ void Game_Budgetta::LevelUpdate() {
 void Game_Budgetta::OpenShop() {
     shelf->Show(deal.offers);
     Tween::Fade(shelf->stock, 1, SHELF_FADE_SECONDS);
-    question->Say(QuestionText());
-    questionSign->image = QUESTION_SIGNS.at(static_cast<int>(deal.questionMode));
+    StartRoutine(AskQuestion());
     walletLabel->Show("BG_Budget", deal.BudgetCents());
     walletLabel->object->SetActive(deal.questionMode == ShelfDeal::Question::Budget);
     ShowBasket();
     gameOver = false;
+}
+
+// It is nearly always another kind than before, so it makes an entrance of its own.
+Routine Game_Budgetta::AskQuestion() {
+    co_await Seconds(SHELF_FADE_SECONDS);
+    questionSign->image = QUESTION_SIGNS.at(static_cast<int>(deal.questionMode));
+    question->Say(QuestionText());
+    question->object->SetScale(0.5f);
+    Tween::Scale(question->object, 1, 0.35f, {.ease = Ease::Out});
 }
 
 std::string Game_Budgetta::QuestionText() const {
@@ -158,6 +168,9 @@ void Game_Budgetta::ShowVerdict(const RoundResult& result) {
     if (result.verdict.points > 0) points->Show(result.verdict.points, receipt->totalRow->ToWorld(ABOVE_THE_TOTAL));
     if (exact) {
         walletLabel->Show("BG_Left", 0);
+        std::vector<Ref<Picture>> bought;
+        for (int slot : basket) bought.push_back(shelf->itemOnSale[slot]->look->picture);
+        trolley->TakeAway(bought);
     } else {
         question->Say(MistakeText(result));
     }

@@ -11,6 +11,7 @@ class Label;
 class Picture;
 class ShopPurse;
 class ShopShelf;
+class ShopTrolley;
 class TillRoll;
 
 /// Smart Shopper. From a shelf of goods, some with a tax or a discount, the player buys the dearest, the cheapest, or
@@ -19,6 +20,7 @@ class Game_Budgetta : public Game {
 public:
     // Set in the scene
     Ref<ShopShelf> shelf;
+    Ref<ShopTrolley> trolley;
     Ref<TillRoll> receipt;
     Ref<Instruction> question;
     Ref<Picture> questionSign;
@@ -70,6 +72,7 @@ private:
     Routine PlayRound();
     void LevelUpdate();
     void OpenShop();
+    Routine AskQuestion();
     std::string QuestionText() const;
     void ShowBasket();
     void ShowVerdict(const RoundResult& result);

@@ -1,5 +1,6 @@
 #include "games/decision/budgetta/scene.h"
 
+#include "engine/animation/animator.h"
 #include "engine/canvas/opacity_group.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game_scene.h"
@@ -11,6 +12,7 @@
 #include "games/decision/budgetta/shop/game_budgetta_receipt_item.h"
 #include "games/decision/budgetta/shop/shop_purse.h"
 #include "games/decision/budgetta/shop/shop_shelf.h"
+#include "games/decision/budgetta/shop/shop_trolley.h"
 #include "games/decision/budgetta/shop/till_roll.h"
 #include "games/decision/budgetta/tutorial/game_budgetta_tutorial.h"
 #include "shell/kit/entrance.h"
@@ -18,16 +20,25 @@
 
 namespace {
 
+/// It stirs in a light wind.
+void AddAwning(Ref<Object> playArea) {
+    auto awning = AddPicture(playArea, "Awning", "./art/awning.svg", {.size = {2400, 84}, .anchors = Anchors::Top});
+    awning->keepAspect = false;
+    awning->takesTouches = false;
+    awning->object->Add<Animator>()->AddState(
+        "Stir", {.loop = true, .tracks = {Track::Stretch({{0, {1, 1}}, {1.6f, {1, 1.12f}}, {4, {1, 1}}})}});
+}
+
 /// The question with its sign, above the shelf.
 void AddCounter(Ref<Object> board, Ref<Game_Budgetta> game) {
     auto counter = board->AddChild("Counter", Filling({.right = TillRoll::WIDTH + 40}));
-    game->question = AddInstruction(counter, {.at = {48, 420}});
+    game->question = AddInstruction(counter, {.at = {48, 408}});
     game->question->Get<Picture>()->color = Palette::White;
     game->question->label->SetStyle(TypeStyle::Body.Sized(44).In(Palette::Ink).Spaced(1.2f));
     auto bead = AddShape(game->question->object, "Bead", Palette::Deep, Picture::ROUND,
                          {.at = {-84, 0}, .size = {104, 104}, .anchors = Anchors::Left});
     game->questionSign = AddShape(bead->object, "Sign", Palette::White, 0, {.size = {80, 80}});
-    game->shelf = AddShopShelf(counter, "Item", {.at = {0, -48}, .size = {0, 812}, .anchors = Anchors::Across});
+    game->shelf = AddShopShelf(counter, "Item", {.at = {0, -54}, .size = {0, 800}, .anchors = Anchors::Across});
     game->shelf->stock->Add<OpacityGroup>()->alpha = 0;
     game->shelf->object->Hide();
 }
@@ -64,9 +75,11 @@ void BuildBudgettaScene(Ref<Object> scene) {
     auto game = kit.AddGame<Game_Budgetta>();
 
     AddScenery(kit);
+    AddAwning(kit.playArea);
     // On a narrow screen the shelf shrinks, and the till keeps its size.
     auto board = kit.playArea->AddChild("Board", {.size = {660, 0}, .anchors = {{0.25f, 0}, {0.75f, 1}}});
     AddCounter(board, game);
+    game->trolley = AddTrolley(board, ShelfDeal::MAX_ITEMSIZE);
     AddTill(board, game);
     for (int slot = 0; slot < ShelfDeal::MAX_ITEMSIZE; ++slot) {
         for (const auto& good : {game->shelf->itemOnSale[slot]->object, game->receipt->entries[slot]->object})
