@@ -64,6 +64,8 @@ protected:
                     if (!right && wrongSeeds-- <= 0) continue;
                     Tap(packet->object);
                     Tap(Plot(plot)->object);
+                    // A double tap costs nothing, not even on the last plot.
+                    if (right) TapAt(PlaceOf(Plot(plot)->object));
                 }
             }
         }
@@ -119,18 +121,18 @@ TEST_F(PetaluneTest, ASecondWateringIsWrongAndTheMissedMarkShowsAgain) {
 TEST_F(PetaluneTest, TheRowKeepsTheSeedsAsAFractionAndTheWateringsInPerCent) {
     BeginOwnLevel(1);
     for (int round = 0; round < 4; ++round) PlayRound();
-    PlayRound(2, 1);
+    PlayRound(4, 1);
     UntilShown("ContinueButton");
     const Json row = BehaviourRow();
-    EXPECT_EQ(row["Pct_Of_Seeds_Correctly_Planted"].AsString(), "0.90");
+    EXPECT_EQ(row["Pct_Of_Seeds_Correctly_Planted"].AsString(), "0.80");
     EXPECT_EQ(row["Accuracy_Of_Watering_Pct"].AsString(), "90.00");
     EXPECT_EQ(row["Perfect_Rounds"].AsInt(), 4);
-    EXPECT_THAT(Values(NUMCORRECT), ElementsAre(27));
-    EXPECT_THAT(Values(NUMWRONG), ElementsAre(3));
+    EXPECT_THAT(Values(NUMCORRECT), ElementsAre(25));
+    EXPECT_THAT(Values(NUMWRONG), ElementsAre(5));
     EXPECT_EQ(std::ranges::count(Values(CLICKDOWN_2), 0), 1);
-    // The last round's memory is 5.4 / 10.4, and its decision 0.5.
+    // The last round's memory is 5.4 / 10.4, and its decision 0.
     EXPECT_EQ(TheGame()->c_memoryScore, 90);
-    EXPECT_EQ(TheGame()->c_decisionScore, 90);
+    EXPECT_EQ(TheGame()->c_decisionScore, 80);
 }
 
 TEST_F(PetaluneTest, FourFullRoundsAndAHalfScoreNinety) {

@@ -21,6 +21,8 @@ using enum TrackEventType;
 namespace {
 
 constexpr float BED_FADE_SECONDS = 0.2f;
+/// Of the look at the flowers, the part in which they open.
+constexpr float OPENING_SHARE = 2 / 3.0f;
 constexpr float PACKET_PITCH = 162;
 constexpr int FEW_PACKETS = 4;
 constexpr float FEW_PACKETS_SCALE = 1.16f;
@@ -93,6 +95,8 @@ Routine Game_Petalune::Planting() {
 
 Routine Game_Petalune::Watering() {
     if (plan.water == 0) co_return;
+    // A second tap on the last plot planted must not cost a drop.
+    co_await Seconds(0.5f);
     instructions->Ask("PL_Instruct3");
     ShowWater();
     waterTool->object->Show();
@@ -108,18 +112,21 @@ Routine Game_Petalune::Watering() {
 }
 
 Routine Game_Petalune::Bloom() {
-    bool anyBloomed = false;
-    for (int plot = 0; plot < plan.order.Plots(); ++plot) {
-        if (!bed->soilList[plot]->IsSprouting() || plan.plots[plot].b_water) continue;
-        bed->soilList[plot]->Grow();
-        anyBloomed = true;
+    const float seconds = level / 2 + 2;
+    std::vector<int> buds;
+    for (int column = 0; column < plan.order.i_boardx; ++column) {
+        for (int plot = column; plot < plan.order.Plots(); plot += plan.order.i_boardx) {
+            if (bed->soilList[plot]->IsSprouting() && !plan.plots[plot].b_water) buds.push_back(plot);
+        }
     }
+    bed->StartRoutine(bed->OpenInTurn(buds, seconds * OPENING_SHARE));
+    if (round.wrong == 0 && !buds.empty()) bed->LureButterfly(buds.back(), seconds * OPENING_SHARE);
     co_await Seconds(0.25f);
-    if (anyBloomed) {
+    if (!buds.empty()) {
         audioSource->pitch = 0.7f;
         PlaySound("./sounds/growing.wav");
     }
-    co_await Seconds(level / 2 + 2);
+    co_await Seconds(seconds);
     audioSource->pitch = 1;
     instructions->Clear();
 }

@@ -1,5 +1,6 @@
 #include "games/decision/petalune/scene.h"
 
+#include "engine/animation/animator.h"
 #include "engine/canvas/opacity_group.h"
 #include "gameframework/feedback/answer_mark.h"
 #include "gameframework/feedback/instruction.h"
@@ -17,6 +18,16 @@
 #include "shell/kit/kit.h"
 
 namespace {
+
+/// They drift to and fro, slowly and each in its own time.
+void AddClouds(Ref<Object> playArea) {
+    for (auto [place, seconds] : {std::pair(Vec2(-800, 406), 26.0f), {Vec2(560, 432), 18}}) {
+        auto cloud = AddPicture(playArea, "Cloud", "./art/cloud.svg", {.at = place, .size = {180, 80}});
+        cloud->takesTouches = false;
+        cloud->object->Add<Animator>()->AddState(
+            "Drift", {.loop = true, .tracks = {Track::Offset({{0, {}}, {seconds / 2, {110, 0}}, {seconds, {}}})}});
+    }
+}
 
 /// An hourglass above the bar that tells how long the marks still show.
 void AddDropCard(Ref<Object> board, Ref<Game_Petalune> game, Placement placement) {
@@ -54,6 +65,7 @@ void BuildPetaluneScene(Ref<Object> scene) {
     auto game = kit.AddGame<Game_Petalune>();
 
     AddScenery(kit);
+    AddClouds(kit.playArea);
     auto board = AddBoard(kit, {1580, 1140});
     game->bed = AddFlowerBed(board, "Plot", GardenPlan::LONGEST_SIDE * GardenPlan::LONGEST_SIDE, {.at = {-250, -56}});
     game->bed->object->Add<OpacityGroup>()->alpha = 0;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/animation/animator.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/core/clock.h"
 #include "engine/math/maths.h"
@@ -25,6 +26,7 @@ void FlowerBed::Show(const GardenPlan& plan) {
     soilObj->SetScale(BED_SCALES.at(std::max(columns, plan.order.i_boardy)));
     object->size = sides * PLOT_PITCH * soilObj->scale.x + 2 * BED_FRAME;
     wateringObj->Hide();
+    butterfly->Hide();
     for (int index = 0; index < std::ssize(soilList); ++index) {
         Ref<Game_Petalune_Soil> plot = soilList[index];
         plot->object->SetActive(index < plan.order.Plots());
@@ -56,6 +58,20 @@ Routine FlowerBed::Pouring() {
     wateringObj->Hide();
 }
 
+Routine FlowerBed::OpenInTurn(std::vector<int> plots, float seconds) {
+    for (int plot : plots) {
+        soilList[plot]->Grow();
+        co_await Seconds(seconds / plots.size());
+    }
+}
+
+void FlowerBed::LureButterfly(int plot, float seconds) {
+    const Vec2 flower = soilList[plot]->object->at + Vec2(70, 130);
+    butterfly->at = flower + Vec2(700, 500);
+    butterfly->Show();
+    Tween::Move(butterfly, flower, seconds);
+}
+
 Ref<FlowerBed> AddFlowerBed(Ref<Object> parent, const std::string& plotName, int plots, const Placement& placement,
                             bool unscaled) {
     auto bed = parent->AddChild("Bed", placement)->Add<FlowerBed>();
@@ -73,5 +89,12 @@ Ref<FlowerBed> AddFlowerBed(Ref<Object> parent, const std::string& plotName, int
         "./art/drips.svg";
     AddShape(bed->wateringObj, "Can", Palette::White, 0, {.at = {170, 240}, .size = {360, 288}})->image =
         "./art/can.svg";
+
+    bed->butterfly =
+        AddShape(bed->soilObj, "Butterfly", Palette::White, 0, {.size = {210, 180}, .rotation = -18, .active = false})
+            ->object;
+    bed->butterfly->Get<Picture>()->image = "./art/butterfly.svg";
+    bed->butterfly->Add<Animator>()->AddState(
+        "Flap", {.loop = true, .tracks = {Track::Stretch({{0, {1, 1}}, {0.2f, {0.45f, 1}}, {0.4f, {1, 1}}})}});
     return bed;
 }

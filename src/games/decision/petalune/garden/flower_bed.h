@@ -15,12 +15,17 @@ public:
     /// Row by row from the top left; those that the round does not need are hidden.
     std::vector<Ref<Game_Petalune_Soil>> soilList;
     Ref<Object> wateringObj;
+    Ref<Object> butterfly;
     /// It moves while the time scale is 0: in the tutorial.
     bool unscaled = false;
 
     /// With only the marks to be seen.
     void Show(const GardenPlan& plan);
     void Pour(int plot);
+    /// One flower after the other, spread over that time.
+    Routine OpenInTurn(std::vector<int> plots, float seconds);
+    /// It flies in, and has settled on that plot's flower when the time is over.
+    void LureButterfly(int plot, float seconds);
     bool IsPouring() const { return wateringObj->IsActive(); }
 
 private:

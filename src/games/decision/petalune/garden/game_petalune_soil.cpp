@@ -20,7 +20,7 @@ void Game_Petalune_Soil::Soak() { Tween::Fade(wet, 1, 1, motion); }
 
 void Game_Petalune_Soil::ShowMissedMark() {
     FadeSoil(0, 0.3f);
-    Tween::Scale(seed, 0.4f, 0.3f, motion);
+    Tween::Scale(seed, 0, 0.3f, motion);
 }
 
 void Game_Petalune_Soil::Plant(const SeedPacket& packet) {

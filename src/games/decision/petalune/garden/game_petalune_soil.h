@@ -25,7 +25,7 @@ public:
     void Reset(SoilType soil, bool marked);
     void FadeSoil(float alpha, float seconds);
     void Soak();
-    /// A sprout shrinks, to leave the mark in sight.
+    /// The mark alone: a sprout shrinks away.
     void ShowMissedMark();
     /// Leaves a sprout, which `Grow` opens.
     void Plant(const SeedPacket& packet);

@@ -13,6 +13,8 @@
 namespace {
 
 constexpr Vec2 GARDEN_POST{325, -230};
+constexpr Vec2 LILAC_PLACE{-372, -230};
+constexpr float PACKET_SCALE = 0.7f;
 constexpr int MARKED_PLOT = 2;
 constexpr const char* TAP_CLIP = "./sounds/click.wav";
 
@@ -32,14 +34,15 @@ GardenPlan DemoPlan() {
 void Game_Petalune_Tutorial::ReInit() {
     ResetMascot();
     for (const auto& panel : {sceneObj, sceneObj2}) panel->object->Hide();
-    sceneObj->object->at = {};
-    sceneObj->object->SetScale(1);
+    Tween::Fade(bed->object, 1, 0);
+    packets[LILAC]->object->at = LILAC_PLACE;
+    packets[LILAC]->object->SetScale(PACKET_SCALE);
     b_clickable = false;
     i_flowerSelected.reset();
 
     plan = DemoPlan();
-    bed->Show(plan);
-    for (int plot = 0; plot < plan.order.Plots(); ++plot) bed->soilList[plot]->FadeSoil(plot != MARKED_PLOT, 0);
+    ShowBareBed();
+    bed->soilList[MARKED_PLOT]->FadeSoil(0, 0);
     waterPot->label->text = "X1";
     waterPot->SetSelected(false);
     ShowPackets();
@@ -90,6 +93,7 @@ Routine Game_Petalune_Tutorial::ShowWatering() {
     co_await Walk(waterPot->object->at + reach, 1.5f, 1.5f);
     co_await MimeTap(0.5f, TAP_CLIP);
     plot->FadeSoil(1, 1);
+    plot->Plant(plan.packets[LILAC]);
     waterPot->SetSelected(true);
     co_await PauseFor(1);
 
@@ -99,17 +103,22 @@ Routine Game_Petalune_Tutorial::ShowWatering() {
     waterPot->label->text = "X0";
     bed->Pour(MARKED_PLOT);
     PlaySound("./sounds/watering.wav");
-    co_await Walk(GARDEN_POST, 0.5f, 3);
+    co_await Walk(GARDEN_POST, 0.5f, 1);
+    plot->Grow();
+    co_await PauseFor(2);
     co_await Say("Petalune_Watered", 6);
 }
 
 Routine Game_Petalune_Tutorial::ExplainPlanting() {
+    Tween::Fade(bed->object, 0, 0.5f, {.unscaled = true});
     co_await FadeIn(sceneObj2);
+    ShowBareBed();
+    Tween::Fade(bed->object, 1, 0.5f, {.unscaled = true});
     co_await Say("Petalune_Planting", 4);
     co_await Say("Petalune_Many", 3);
     co_await Say("Petalune_Types", 4);
     Hush();
-    co_await Zoom({525, 400}, 2);
+    co_await Zoom({-310, LILAC_PLACE.y}, 1.2f);
     packets[LILY]->object->Hide();
     co_await Say("Petalune_Swatches", 4);
     co_await ring->Around(packets[LILAC]->swatches, 6);
@@ -118,7 +127,7 @@ Routine Game_Petalune_Tutorial::ExplainPlanting() {
     Hush();
     packets[LILY]->object->Show();
     co_await PauseFor(1);
-    co_await Zoom({}, 1);
+    co_await Zoom(LILAC_PLACE, PACKET_SCALE);
     co_await Say("Petalune_Points", 4);
 }
 
@@ -138,8 +147,8 @@ void Game_Petalune_Tutorial::PointAt(Ref<Object> prop, const char* key, int seco
 
 RealSeconds Game_Petalune_Tutorial::Zoom(Vec2 place, float scale) {
     constexpr float SECONDS = 2;
-    Tween::Move(sceneObj->object, place, SECONDS, {.unscaled = true});
-    Tween::Scale(sceneObj->object, scale, SECONDS, {.unscaled = true});
+    Tween::Move(packets[LILAC]->object, place, SECONDS, {.unscaled = true});
+    Tween::Scale(packets[LILAC]->object, scale, SECONDS, {.unscaled = true});
     return PauseFor(SECONDS);
 }
 
@@ -172,6 +181,11 @@ void Game_Petalune_Tutorial::ClickPlot(int plot) {
     Say(Chance::OneOf(PRAISE), 0);
 }
 
+void Game_Petalune_Tutorial::ShowBareBed() {
+    bed->Show(plan);
+    for (int plot = 0; plot < plan.order.Plots(); ++plot) bed->soilList[plot]->FadeSoil(1, 0);
+}
+
 void Game_Petalune_Tutorial::ShowPackets() {
     for (Flower flower : {LILAC, LILY}) packets[flower]->Show(plan.packets[flower], flower == i_flowerSelected);
 }
@@ -187,8 +201,9 @@ void AddPetaluneTutorial(const TutorialStage& stage) {
     script->waterPot = AddWaterTool(garden, "WaterPot", {.at = {10, 96}, .scale = 0.5f});
 
     script->sceneObj2 = garden->AddChild("Packets")->Add<OpacityGroup>();
-    for (auto [flower, name, x] : {std::tuple(Script::LILAC, "Lilac", -372.0f), {Script::LILY, "Lily", -44}}) {
-        script->packets[flower] = AddSeedPacket(script->sceneObj2->object, name, {.at = {x, -230}, .scale = 0.7f});
+    for (auto [flower, name, x] : {std::tuple(Script::LILAC, "Lilac", LILAC_PLACE.x), {Script::LILY, "Lily", -44}}) {
+        script->packets[flower] =
+            AddSeedPacket(script->sceneObj2->object, name, {.at = {x, LILAC_PLACE.y}, .scale = PACKET_SCALE});
         script->packets[flower]->Get<Button>()->clicked += {script, &Script::ClickPacket, flower};
     }
     script->ring = AddBlinkingRing(garden);

@@ -35,7 +35,10 @@ private:
     Routine Practice();
     /// Says a line with the ring blinking around what it speaks of.
     void PointAt(Ref<Object> prop, const char* key, int seconds);
+    /// A close-up of the lilac's packet, below the whole bed.
     RealSeconds Zoom(Vec2 place, float scale);
+    /// With soil on every plot.
+    void ShowBareBed();
     void ShowPackets();
 
     GardenPlan plan;
