@@ -180,6 +180,21 @@ TEST_F(CardovelTest, ARefusedMoveIsExplainedWithoutGivingAStoredCardAway) {
     ExpectText("comes back");
 }
 
+TEST_F(CardovelTest, ADragPicksADrawnCardOnlyWhileNoneIsPicked) {
+    BeginLevel(1);
+    Rig(FIVE, {KING, EIGHT, TWO});
+    Taps({"DrawButton", "DrawButton", "DrawButton"});
+    ExpectText("A king is 13");
+    // A finger that slips while it taps a king still takes it away.
+    const auto slip = [&](const char* card) { Swipe(PlaceOf(Shown(card)), PlaceOf(Shown(card)) + Vec2(30, 0)); };
+    slip("Open0");
+    Drag(Shown("Open0"), Shown("Stash0"));
+    ExpectText("empty storage slot");
+    EXPECT_EQ(TheGame()->Selection, CardPlace::InOpenRow(0));
+    Taps({"Card60"});
+    EXPECT_EQ(TheGame()->sessionScore, 70);
+}
+
 TEST_F(CardovelTest, ASelectionDoesNotOutliveItsRound) {
     BeginLevel(1);
     Rig(FIVE, {TWO});

@@ -13,9 +13,18 @@
 #include "games/decision/cardovel/cardovel_row.h"
 #include "games/decision/cardovel/table/card_table.h"
 #include "games/decision/cardovel/table/game_cardovel_card.h"
+#include "games/decision/cardovel/table/pyramid_site.h"
 #include "shell/localization/localized.h"
 
 using enum TrackEventType;
+
+namespace {
+
+/// Up to this level the player is told what to do with a king.
+constexpr int LEVELS_WITH_KING_HINT = 3;
+constexpr float BELOW_THE_PYRAMID = -350;
+
+}  // namespace
 
 void Game_Cardovel::PrepareLevel() {
     const TableRow row = LevelRow();
@@ -44,15 +53,27 @@ Routine Game_Cardovel::PlayLevel() {
         instruction->Clear();
         QueueRoundEnd();
         StoreRoundBehaviourScore();
-        const bool Win = board.IsCleared();
-        const std::string news = Win ? Localized("Game_RoundSolved")
-                                     : Localized("Game_RoundEnd") + "\n<size=56>" + Localized("CV_NoMoves") + "</size>";
-        StartRoutine(banner->CustomBanner(news, 1.5f, Win ? 150 : 100));
-        co_await Until([&] { return banner->done; });
+        Run result = StartRoutine(TellResult());
+        co_await result;
     }
 }
 
+Routine Game_Cardovel::TellResult() {
+    const float middle = banner->band->at.y;
+    if (board.IsCleared()) {
+        site->Celebrate();
+        banner->band->at.y = BELOW_THE_PYRAMID;
+        StartRoutine(banner->CustomBanner(Localized("Game_RoundSolved"), 1.5f, 100));
+    } else {
+        StartRoutine(banner->CustomBanner(
+            Localized("Game_RoundEnd") + "\n<size=56>" + Localized("CV_NoMoves") + "</size>", 1.5f, 100));
+    }
+    co_await Until([&] { return banner->done; });
+    banner->band->at.y = middle;
+}
+
 void Game_Cardovel::InitCards() {
+    site->Leave();
     Selection.reset();
     board = PyramidBoard::Deal(Difficulty, c_stashCount);
     QueueEvent(MAXCARDSHOWN, Difficulty);
@@ -185,10 +206,15 @@ void Game_Cardovel::CheckGameOver() { GameOver = board.IsCleared() || (board.Dra
 void Game_Cardovel::ShowBoard(const std::string& remark) {
     table->Show(board);
     if (Selection) table->CardAt(*Selection)->SetSelected(true);
+    for (int slot = 0; slot < std::ssize(board.Open); ++slot)
+        table->LetDragPick(slot, !Selection && !PyramidBoard::IsKing(board.Open[slot]));
     if (!GameOver) instruction->Say(remark.empty() ? Localized(InstructionKey()) : remark);
 }
 
 const char* Game_Cardovel::InstructionKey() const {
+    const auto holdsKing = [&](CardPlace place) { return PyramidBoard::IsKing(board.At(place)); };
+    if (!Selection && level <= LEVELS_WITH_KING_HINT && std::ranges::any_of(board.FreePlaces(), holdsKing))
+        return "CV_King";
     if (!Selection) return board.Draw.empty() ? "CV_LastPairs" : "CV_Pair";
     const bool canStore = Selection->Type == CardType::Draw && std::ranges::count(board.Stash, PyramidBoard::NO_CARD);
     return canStore ? "CV_PartnerOrStore" : "CV_Partner";

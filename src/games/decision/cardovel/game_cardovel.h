@@ -10,6 +10,7 @@ class AnswerMark;
 class CardTable;
 class FloatingPoints;
 class Instruction;
+class PyramidSite;
 
 /// Card Pyramid. The player takes a pyramid of cards apart in pairs that add up to 13, with the help of a draw pile
 /// and of a few slots that keep cards face down.
@@ -17,6 +18,7 @@ class Game_Cardovel : public Game {
 public:
     // Set in the scene
     Ref<CardTable> table;
+    Ref<PyramidSite> site;
     Ref<Instruction> instruction;
     Ref<FloatingPoints> points;
     Ref<AnswerMark> cross;
@@ -42,6 +44,7 @@ private:
     bool FloorsRoundScore() const override { return round == 1; }
 
     void InitCards();
+    Routine TellResult();
     void OnCardSelect(CardPlace place);
     void ClearKing(CardPlace place);
     void ClearCardPair(CardPlace second);

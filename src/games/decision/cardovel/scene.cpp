@@ -9,6 +9,7 @@
 #include "games/decision/cardovel/cardovel_row.h"
 #include "games/decision/cardovel/game_cardovel.h"
 #include "games/decision/cardovel/table/card_table.h"
+#include "games/decision/cardovel/table/pyramid_site.h"
 #include "games/decision/cardovel/tutorial/game_cardovel_tutorial.h"
 #include "shell/kit/kit.h"
 
@@ -21,6 +22,7 @@ void BuildCardovelScene(Ref<Object> scene) {
     auto game = kit.AddGame<Game_Cardovel>();
 
     AddScenery(kit);
+    game->site = AddPyramidSite(kit.playArea);
     auto board = AddBoard(kit, CardTable::SIZE);
     board->Get<FitToParent>()->content = CardTable::IN_USE;
     game->table = AddCardTable(board);

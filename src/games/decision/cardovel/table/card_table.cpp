@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "engine/animation/tween.h"
+#include "engine/controls/touch_area.h"
 #include "games/decision/cardovel/table/game_cardovel_card.h"
 #include "shell/kit/kit.h"
 
@@ -31,6 +32,8 @@ void AddPlace(Ref<CardTable> table, Ref<Object> container, std::string name, Car
     auto card = table->cards.emplace_back(AddPlayingCard(container, std::move(name), placement));
     card->place = place;
     card->object->Add<Button>()->clicked += {table, &CardTable::OnCardClick, place};
+    if (place.Type == CardType::Draw)
+        card->object->Add<TouchArea>()->dragBegan += {table, &CardTable::OnCardClick, place};
 }
 
 void AddPile(Ref<CardTable> table) {
@@ -127,6 +130,10 @@ void CardTable::LetVanish(CardPlace place) {
     copy->object->SetWorldPosition(CardAt(place)->object->WorldPosition());
     copy->object->rotation = RotationOf(place);
     copy->StartRoutine(copy->Vanish());
+}
+
+void CardTable::LetDragPick(int openSlot, bool allowed) {
+    CardAt(CardPlace::InOpenRow(openSlot))->Get<TouchArea>()->interactable = allowed;
 }
 
 Ref<CardTable> AddCardTable(Ref<Object> board) {

@@ -43,6 +43,8 @@ public:
     void Show(const PyramidBoard& board);
     /// Call it before the card is gone from the board that is shown.
     void LetVanish(CardPlace place);
+    /// Whether a drag that begins on that slot of the open row counts as a tap.
+    void LetDragPick(int openSlot, bool allowed);
     void OnCardClick(CardPlace place) { cardTapped(place); }
 
 private:

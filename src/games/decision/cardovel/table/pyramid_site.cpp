@@ -1,0 +1,73 @@
+#include "games/decision/cardovel/table/pyramid_site.h"
+
+#include "engine/animation/animator.h"
+#include "engine/animation/tween.h"
+#include "shell/kit/kit.h"
+
+namespace {
+
+constexpr Vec2 PASTURE{273, 32};
+constexpr Vec2 AT_THE_PYRAMID{60, -110};
+constexpr Vec2 SUMMIT{-196, 346};
+constexpr float FAR_SCALE = 0.8f;
+constexpr float NEAR_SCALE = 1.2f;
+constexpr float WALK_SECONDS = 1.2f;
+
+void AddPalm(Ref<Object> site, Vec2 foot, float scale) {
+    AddPicture(site, "Palm", "./art/palm.svg", {.at = foot, .size = {200, 240}, .pivot = Vec2(0.5f, 0), .scale = scale})
+        ->object->Add<Animator>()
+        ->AddState("Sway", {.loop = true, .tracks = {Track::Rotation({{0, -2}, {3, 2}, {6, -2}})}});
+}
+
+Ref<Object> AddCamel(Ref<Object> site) {
+    auto camel = site->AddChild("Camel", {.at = PASTURE, .size = {170, 100}, .scale = FAR_SCALE});
+    auto animator = camel->Add<Animator>();
+    animator->AddState("Stand");
+    std::vector<Track> strides;
+    for (int leg = 0; leg < 4; ++leg) {
+        const std::string name = "Leg" + std::to_string(leg);
+        constexpr float HIPS[] = {42, 26, -20, -36};
+        AddBox(camel, name, Color::Hex(0xC9A468), Picture::ROUND,
+               {.at = {HIPS[leg], -34}, .size = {10, 58}, .pivot = Vec2(0.5f, 1)});
+        const float swing = leg % 2 == 0 ? 16 : -16;
+        strides.push_back(Track::Rotation({{0, 0}, {0.15f, swing}, {0.45f, -swing}, {0.6f, 0}}).On(name));
+    }
+    animator->AddState("Walk", {.loop = true, .tracks = strides});
+    AddPicture(camel, "Body", "./art/camel.svg", Filling())->object->scale.x = -1;
+    return camel;
+}
+
+}  // namespace
+
+void PyramidSite::Celebrate() {
+    StartRoutine(Walk(AT_THE_PYRAMID, NEAR_SCALE));
+    flag->scale.y = 0;
+    flag->Show();
+    Tween::Scale(flag, 1, WALK_SECONDS);
+}
+
+void PyramidSite::Leave() {
+    if (!flag->IsActive()) return;
+    flag->Hide();
+    StartRoutine(Walk(PASTURE, FAR_SCALE));
+}
+
+Routine PyramidSite::Walk(Vec2 place, float scale) {
+    auto animator = camel->Get<Animator>();
+    animator->Play("Walk");
+    Tween::Scale(camel, scale, WALK_SECONDS);
+    Tween walk = Tween::Move(camel, place, WALK_SECONDS, {.ease = Ease::Linear});
+    co_await walk;
+    animator->Play("Stand");
+}
+
+Ref<PyramidSite> AddPyramidSite(Ref<Object> playArea) {
+    auto site = playArea->AddChild("Site")->Add<PyramidSite>();
+    AddPalm(site->object, {600, 60}, 0.95f);
+    AddPalm(site->object, {530, 70}, 0.65f);
+    site->flag = AddPicture(site->object, "Flag", "./art/flag.svg",
+                            {.at = SUMMIT, .size = {110, 120}, .pivot = Vec2(0.1f, 0), .active = false})
+                     ->object;
+    site->camel = AddCamel(site->object);
+    return site;
+}
