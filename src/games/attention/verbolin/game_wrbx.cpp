@@ -110,8 +110,8 @@ void Game_WRBX::LevelInit() {
 }
 
 void Game_WRBX::ShowOptions() {
+    ArrangeOptions(options, static_cast<int>(question.options.size()));
     for (size_t i = 0; i < options.size(); ++i) {
-        options[i].button->object->SetActive(i < question.options.size());
         options[i].mark->object->Hide();
         options[i].text->color = Palette::Ink;
         if (i < question.options.size()) options[i].text->text = Strings::FromCodePoints(question.options[i]);

@@ -35,8 +35,7 @@ void AddOptions(Ref<Object> column, Ref<Game_WRBX> game) {
     group->blocksInput = false;
     game->circleTimer = AddAnswerTimer(game->answerCanvasGroup, {0, -36}, BLACKBOARD_WIDTH);
     for (int i = 0; i < VerbolinRow::MOST_CHOICES; ++i) {
-        const Vec2 at{i % 2 ? 292 : -292, -128 - 132 * (i / 2)};
-        game->options.push_back(AddOptionTile(game->answerCanvasGroup, "Option" + std::to_string(i), at, 536));
+        game->options.push_back(AddOptionTile(game->answerCanvasGroup, "Option" + std::to_string(i), {}, 536));
         game->options[i].button->clicked += {game, &Game_WRBX::ClickAnswer, i};
     }
 }

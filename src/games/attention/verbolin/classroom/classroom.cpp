@@ -11,6 +11,16 @@ namespace {
 constexpr Color FRAME_WOOD = Color::Hex(0xE89A4C);
 constexpr Color FRAME_EDGE = Color::Hex(0xC9701B);
 
+struct RowLook {
+    float height;
+    float fontSize;
+};
+/// Of a single row, of two and of three.
+constexpr RowLook ROW_LOOKS[] = {{168, 88}, {136, 72}, {104, 56}};
+constexpr float FIRST_ROW_TOP = -76;
+constexpr float ROW_GAP = 28;
+constexpr float COLUMN_X = 292;
+
 }  // namespace
 
 Ref<Object> AddBlackboard(Ref<Object> parent, const Placement& placement) {
@@ -42,4 +52,16 @@ OptionTile AddOptionTile(Ref<Object> parent, std::string name, Vec2 at, float wi
         AddValue(look->face->object, "Text", "", TypeStyle::Heading.OneLine(), Filling({.left = 80, .right = 80}));
     text->minSize = 34;
     return {button, text, AddAnswerMark(tile, {.at = {-44, 0}, .size = {64, 64}, .anchors = Anchors::Right})};
+}
+
+void ArrangeOptions(const std::vector<OptionTile>& options, int count) {
+    const RowLook& look = ROW_LOOKS[(count - 1) / 2];
+    for (int i = 0; i < std::ssize(options); ++i) {
+        const Ref<Object> tile = options[i].button->object;
+        tile->SetActive(i < count);
+        tile->size.y = look.height;
+        tile->at = {i % 2 ? COLUMN_X : -COLUMN_X,
+                    FIRST_ROW_TOP - look.height / 2 - (look.height + ROW_GAP) * static_cast<float>(i / 2)};
+        options[i].text->fontSize = look.fontSize;
+    }
 }
