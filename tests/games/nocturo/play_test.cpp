@@ -3,6 +3,7 @@
 #include <glm/geometric.hpp>
 #include <set>
 
+#include "engine/canvas/line_strip.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/canvas/picture.h"
 #include "gameframework/feedback/answer_mark.h"
@@ -100,6 +101,28 @@ TEST_F(NocturoTest, ATapInAnEmptyCellLeavesACrossAndUsesAGuess) {
     Play("tap StarField \n until shown Star(Clone)/Ring \n until text Round finished");
     EXPECT_THAT(Values(CLICKDOWN_1), ElementsAre(0, 0));
     EXPECT_THAT(Values(SUBCALCULATE_P7), ElementsAre());
+}
+
+TEST_F(NocturoTest, ASecondTapOnAFindCostsNothingForAMomentAndTheFoundStarsAreJoined) {
+    BeginLevel(1);
+    Play("until shown DoneButton \n wait 0.5");
+    const Vec2 first = PlaceOf(TheGame()->field->stars[0]->object);
+    const Vec2 second = PlaceOf(TheGame()->field->stars[1]->object);
+    Play("tap DoneButton \n wait 0.2");
+    for (Vec2 place : {first, first, second}) TapAt(place);
+    EXPECT_EQ(TheGame()->sessionScore, 140);
+    EXPECT_THAT(Values(CLICKDOWN_1), ElementsAre(1, 1));
+    Wait(1.5f);
+    EXPECT_EQ(TheGame()->field->constellation->points.size(), 2u);
+
+    Play("until shown DoneButton \n wait 0.5");
+    EXPECT_TRUE(TheGame()->field->constellation->points.empty());
+    const Vec2 found = PlaceOf(TheGame()->field->stars[0]->object);
+    Play("tap DoneButton \n wait 0.2");
+    TapAt(found);
+    Wait(0.5f);
+    TapAt(found);
+    EXPECT_THAT(Values(CLICKDOWN_1), ElementsAre(1, 1, 1, 0));
 }
 
 TEST_F(NocturoTest, HalfCreditAWrongPlanetAndAWrongCountAreScoredByTheirWeights) {

@@ -157,7 +157,12 @@ Routine Game_Nocturo::RecallStars() {
     for (int star = 0; star < round.sky.NumStars; ++star) {
         if (std::ranges::count(round.foundStars, star) == 0) field->Reveal(star, true);
     }
-    std::ssize(round.foundStars) < round.sky.NumStars ? guessText->Ask("Nocturo_Missed") : guessText->Clear();
+    if (std::ssize(round.foundStars) < round.sky.NumStars) {
+        guessText->Ask("Nocturo_Missed");
+    } else {
+        guessText->Clear();
+        field->StartRoutine(field->JoinStars(round.sky.NumStars));
+    }
     Tween::Fade(field->BGStars, 0, 1);
     co_await Seconds(ANSWER_SHOW_TIME);
     field->ClearStars();

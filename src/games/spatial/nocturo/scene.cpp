@@ -1,5 +1,6 @@
 #include "games/spatial/nocturo/scene.h"
 
+#include "engine/animation/animator.h"
 #include "engine/canvas/label.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/controls/touch_area.h"
@@ -18,6 +19,21 @@
 namespace {
 
 constexpr Vec2 FIELD_PLACE{150, -52};
+
+/// Two puffs, one after the other, from the hut's chimney.
+void AddSmoke(Ref<Object> scenery) {
+    constexpr float SECONDS = 7;
+    for (float start : {0.0f, 0.5f}) {
+        auto puff = AddShape(scenery, "Smoke", Color::White, 0, {.at = {-571, -190}, .size = {60, 48}});
+        puff->image = "./art/smoke.svg";
+        auto rise = puff->object->Add<Animator>();
+        rise->AddState("Rise", {.loop = true,
+                                .tracks = {Track::Offset({{0, {0, 0}}, {SECONDS, {34, 190}, Ease::Linear}}),
+                                           Track::Scale({{0, 0.4f}, {SECONDS, 1.7f, Ease::Linear}}),
+                                           Track::Alpha({{0, 0}, {1, 0.35f}, {SECONDS, 0}})}});
+        rise->Play("Rise", start);
+    }
+}
 
 /// At the left of the field: the kind that is asked for, the count, and the button that ends the learning.
 void AddGuessPanel(Ref<Object> board, Ref<Game_Nocturo> game) {
@@ -48,7 +64,7 @@ void BuildNocturoScene(Ref<Object> scene) {
                                          .ground = Color::Hex(0x0A72A8),
                                          .checkLevelRow = NightSky::Check});
     auto game = kit.AddGame<Game_Nocturo>();
-    AddScenery(kit);
+    AddSmoke(AddScenery(kit)->object);
     auto board = AddBoard(kit, {1540, 960});
 
     game->field = AddStarField(board, FIELD_PLACE);

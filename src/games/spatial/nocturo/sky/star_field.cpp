@@ -2,10 +2,13 @@
 
 #include <fmt/core.h>
 
+#include <algorithm>
 #include <cmath>
+#include <glm/geometric.hpp>
 
 #include "engine/animation/tween.h"
 #include "engine/canvas/clip.h"
+#include "engine/canvas/line_strip.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/controls/touch_area.h"
 #include "engine/core/chance.h"
@@ -87,6 +90,25 @@ void StarField::Reveal(int star, bool missed) {
     Tween::Scale(stars[star]->object, 1, 0.3f);
 }
 
+Routine StarField::JoinStars(int count) {
+    constexpr float SECONDS = 1;
+    std::vector<Vec2> places;
+    for (int star = 0; star < count; ++star) places.push_back(stars[star]->object->at);
+    std::ranges::sort(places, {}, &Vec2::x);
+    constellation->points = {places.front()};
+    for (size_t next = 1; next < places.size(); ++next) {
+        const Vec2 from = places[next - 1];
+        std::ranges::sort(places.begin() + next, places.end(), {},
+                          [&](Vec2 place) { return glm::distance(from, place); });
+        constellation->points.push_back(from);
+        for (float way = 0; way < 1; way += Clock::FrameTime() * static_cast<float>(count - 1) / SECONDS) {
+            constellation->points.back() = Lerp(from, places[next], way);
+            co_await NextFrame();
+        }
+        constellation->points.back() = places[next];
+    }
+}
+
 void StarField::AddCross(Vec2 place) {
     auto cross = Copy(CrossIndicator)->Get<AnswerMark>();
     cross->object->at = place;
@@ -94,6 +116,8 @@ void StarField::AddCross(Vec2 place) {
 }
 
 void StarField::ClearStars() {
+    StopRoutines<&StarField::JoinStars>();
+    constellation->points.clear();
     stars.clear();
     for (const auto& each : {Star, Planet, CrossIndicator}) each->Parent()->DestroyChildren();
     Tween::Fade(content, 0, 0);
@@ -120,8 +144,10 @@ Ref<StarField> AddStarField(Ref<Object> parent, Vec2 at) {
     field->PlanetsContainer = sky->AddChild("Planets")->Add<OpacityGroup>();
     field->Planet = AddShape(field->PlanetsContainer->object, "Planet", Color::White, 0, {.size = {108, 108}})->object;
 
+    field->constellation = sky->AddChild("Constellation")->Add<LineStrip>();
+    field->constellation->color = Color::White.WithAlpha(0.7f);
+    field->constellation->width = 4;
     auto star = sky->AddChild("Stars")->AddChild("Star")->Add<Game_Nocturo_Star>();
-    // Filled, or it could be taken for the kind of star that is a ring.
     auto ring = AddShape(star->object, "Ring", Color::White.WithAlpha(0.25f), Picture::ROUND, {.active = false});
     AddShape(ring->object, "Rim", Color::White, Picture::ROUND, Filling())->stroke = Measure::HAIRLINE;
     star->SelectionRadius = ring->object;

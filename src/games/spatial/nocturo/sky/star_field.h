@@ -7,6 +7,7 @@
 #include "games/spatial/nocturo/rules/night_sky.h"
 
 class Game_Nocturo_Star;
+class LineStrip;
 class OpacityGroup;
 
 /// Shows a `NightSky`: its stars, its planets, its shooting stars, and the marks of the guesses.
@@ -19,6 +20,8 @@ public:
     /// Holds all that is copied from the templates.
     Ref<Object> content;
     Ref<OpacityGroup> PlanetsContainer;
+    /// Joins the stars that have been found.
+    Ref<LineStrip> constellation;
     // Templates
     Ref<Object> Star;
     Ref<Object> Planet;
@@ -38,6 +41,8 @@ public:
     /// Leaves the field dark.
     void HideSky();
     void Reveal(int star, bool missed);
+    /// Draws a line through the first `count` stars, from the one furthest left always to the nearest.
+    Routine JoinStars(int count);
     void AddCross(Vec2 place);
     void ClearStars();
 

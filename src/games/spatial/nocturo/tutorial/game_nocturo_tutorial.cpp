@@ -1,5 +1,7 @@
 #include "games/spatial/nocturo/tutorial/game_nocturo_tutorial.h"
 
+#include <cmath>
+
 #include "engine/canvas/clip.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/core/clock.h"
@@ -17,8 +19,11 @@
 namespace {
 
 constexpr Vec2 NIGHT_PLACE{-200, 0};
-constexpr Vec2 ShootingStarStartPosition{-500, 200};
-constexpr Vec2 ShootingStarEndPosition{500, -200};
+constexpr std::array<NightSky::ShootingStar, 3> FLIGHTS = {{
+    {.start = {-500, 200}, .end = {500, -200}},
+    {.start = {500, 270}, .end = {-500, 30}},
+    {.start = {-500, -30}, .end = {420, 330}},
+}};
 constexpr float SHOOTING_SPEED = 900;
 /// The shooting star passes three times.
 constexpr int RIGHT_COUNT_TILE = 2;
@@ -60,10 +65,10 @@ Routine Game_Nocturo_Tutorial::ShowTheSky() {
     for (size_t i = 0; i < Stars.size(); ++i) rings[i]->Around(Stars[i], 5);
     co_await Say("Nocturo_First", 5);
     co_await Say("Nocturo_Second", 3);
-    StartRoutine(MoveShootingStars());
+    StartRoutine(MoveShootingStars(0));
     co_await PauseFor(3);
     co_await Say("Nocturo_DidYouSee", 2);
-    StartRoutine(MoveShootingStars());
+    StartRoutine(MoveShootingStars(1));
     co_await PauseFor(3);
 
     Say("Nocturo_Lastly", 0);
@@ -71,7 +76,7 @@ Routine Game_Nocturo_Tutorial::ShowTheSky() {
     co_await rings[0]->Around(planet->object, 5);
     co_await Say("Nocturo_CanYou", 4);
     co_await Say("Nocturo_Again", 3);
-    StartRoutine(MoveShootingStars());
+    StartRoutine(MoveShootingStars(2));
     co_await PauseFor(2);
     co_await Say("Nocturo_BeforeFade", 3);
     co_await FadeOut(stars, 3);
@@ -133,14 +138,15 @@ Routine Game_Nocturo_Tutorial::AskForThePlanet() {
     co_await Say("Nocturo_AnotherShot", 4);
 }
 
-Routine Game_Nocturo_Tutorial::MoveShootingStars() {
+Routine Game_Nocturo_Tutorial::MoveShootingStars(int flight) {
     Hush();
     PlaySound("./sounds/shooting_star.wav");
-    shootingStar->at = ShootingStarStartPosition;
+    const auto& [start, end] = FLIGHTS.at(flight);
+    shootingStar->at = start;
+    shootingStar->rotation = Degrees(std::atan2(end.y - start.y, end.x - start.x));
     shootingStar->Show();
-    while (shootingStar->at != ShootingStarEndPosition) {
-        shootingStar->at =
-            MoveTowards(shootingStar->at, ShootingStarEndPosition, SHOOTING_SPEED * Clock::RealFrameTime());
+    while (shootingStar->at != end) {
+        shootingStar->at = MoveTowards(shootingStar->at, end, SHOOTING_SPEED * Clock::RealFrameTime());
         co_await NextFrame();
     }
     shootingStar->Hide();
@@ -177,8 +183,7 @@ void AddNocturoTutorial(const TutorialStage& stage) {
     script->planet =
         addPicture(night, StarField::PlanetImage(RIGHT_PLANET), Color::White, {.at = {-170, -140}, .size = {150, 150}})
             ->Add<OpacityGroup>();
-    script->shootingStar =
-        addPicture(night, "./art/shooting_star.svg", Color::White, {.size = {300, 60}, .rotation = -22});
+    script->shootingStar = addPicture(night, "./art/shooting_star.svg", Color::White, {.size = {300, 60}});
 
     script->Words = AddCountTiles(night, 4, {.scale = 0.72f});
     script->Planets = AddPlanetTiles(night, {.scale = 0.6f});

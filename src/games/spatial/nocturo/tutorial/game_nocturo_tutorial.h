@@ -33,7 +33,8 @@ private:
     Routine AskForTheCount();
     Routine AskForThePlanet();
 
-    Routine MoveShootingStars();
+    /// Each flight has its own way.
+    Routine MoveShootingStars(int flight);
     /// Waits for a tap on a tile, and marks it.
     Routine TakeAnswer(Ref<AnswerTiles> answers, int rightTile);
 
