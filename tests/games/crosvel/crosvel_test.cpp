@@ -98,7 +98,7 @@ protected:
     void EndSession() {
         KeepLane();
         TheGame()->f_timer = 0.1f;
-        Play("until text Game over \n until shown ContinueButton");
+        UntilShown("ContinueButton");
     }
 };
 

@@ -26,7 +26,7 @@ constexpr float FORETOLD_SECONDS = 0.5f;
 /// Scenery that swims round and round. It starts at a share of the way and at a height; mirrored, it swims to the
 /// right.
 void AddFish(Ref<Object> water, Vec2 start, float scale) {
-    constexpr float WAY = 1500, SECONDS = 50;
+    constexpr float WAY = 1100, SECONDS = 45;
     auto fish = AddPicture(water, "Fish", "./art/fish.svg", {.at = {0, start.y}, .size = {120, 56}})->object;
     fish->scale = {scale, std::abs(scale), 1};
     const auto swim = [start, scale](Ref<Object> self, float progress) {
@@ -91,13 +91,13 @@ Routine Game_Twinvo_Bubble::SpawnBubbles() {
 
 Routine Game_Twinvo_Bubble::Foretell(Anchors place) {
     constexpr int BUBBLES = 6;
-    constexpr float PITCH = 30, RISE = 340, RISING_SECONDS = 1.2f;
+    constexpr float PITCH = 30, RISE = 420, RISING_SECONDS = 1.2f;
     auto stream = object->AddChild("Stream", {.anchors = place});
     stream->Add<OpacityGroup>()->blocksInput = false;
     for (int i = 0; i < BUBBLES; ++i) {
         const auto step = static_cast<float>(i);
         AddPicture(stream, "Tiny", "./art/bubble.svg",
-                   {.at = {12 * std::sin(2 * step), -PITCH * (step + 0.5f)}, .size = Vec2(14 + 5 * (i % 3))});
+                   {.at = {12 * std::sin(2 * step), -PITCH * (step + 0.5f)}, .size = Vec2(18 + 6 * (i % 3))});
     }
     Tween::Fade(stream, 0, RISING_SECONDS, {.ease = Ease::In});
     Tween rising = Tween::Move(stream, Vec2(0, RISE), RISING_SECONDS, {.ease = Ease::Linear});
