@@ -40,6 +40,7 @@ std::string LatestError() {
 Driver::Driver() : faultsSeen(Faults::Count()) {
     Clock::SetWallTime(Clock::WallTime());
     SetGuides(false);
+    Settings::Set("local_server_forgives_repeats", "false");
 }
 
 Driver::~Driver() = default;

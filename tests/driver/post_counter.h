@@ -6,7 +6,7 @@
 
 #include "standins/server/local_server.h"
 
-/// Counts how often the result of each play reaches the server, whose own table keeps a repeated one only once.
+/// Counts how often the result of each play reaches the server.
 /// A play is known by its completion time. Any thread may call it.
 class PostCounter {
 public:

@@ -16,6 +16,7 @@ ScriptedServer::~ScriptedServer() { GoAway(); }
 ServerOptions ScriptedServer::QuickOptions() {
     ServerOptions options = ServerOptions::FromSettings();
     options.passwordCost = PasswordCost::Cheap;
+    options.forgivesRepeats = false;
     return options;
 }
 

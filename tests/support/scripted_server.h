@@ -34,7 +34,7 @@ struct ServerFault {
 ///     EXPECT_EQ(server.Count("/api/common/gameState"), 3);
 class ScriptedServer {
 public:
-    /// By default in the app's data folder, with cheap password hashes.
+    /// By default in the app's data folder, with cheap password hashes and without forgiving repeats.
     explicit ScriptedServer(ServerOptions options = QuickOptions());
     ~ScriptedServer();
     static ServerOptions QuickOptions();

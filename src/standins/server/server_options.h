@@ -15,6 +15,9 @@ struct ServerOptions {
     /// On the loopback address; 0 for any that is free.
     int port = 0;
     PasswordCost passwordCost = PasswordCost::Strong;
+    /// A repeated result or record is answered with the id of the first, and no level is lowered. Without this every
+    /// creation is a new record and every write counts, as an app must expect of any server.
+    bool forgivesRepeats = true;
 
     /// What fits this app's settings, with the folder "server" of its data folder.
     static ServerOptions FromSettings();

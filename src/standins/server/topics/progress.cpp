@@ -40,12 +40,12 @@ ServerReply ReadField(const Call& call) {
     return ServerReply::Data(StateOf(call, GameOf(call))[call.request.arguments[1]]);
 }
 
-/// A level is never lowered: writes overtake each other, and a device may be behind another.
+/// A forgiving server never lowers a level: writes overtake each other, and a device may be behind another.
 ServerReply WriteField(const Call& call) {
     const std::string& field = call.request.arguments[1];
     const Json value = call.request.JsonBody()["data"];
-    const bool isLevel = field == "levelCompleted" || field == "levelUnlocked";
-    if (!isLevel || value.AsInt() > StateOf(call, GameOf(call))[field].AsInt()) {
+    const bool onlyRises = call.options.forgivesRepeats && (field == "levelCompleted" || field == "levelUnlocked");
+    if (!onlyRises || value.AsInt() > StateOf(call, GameOf(call))[field].AsInt()) {
         call.store.Change("REPLACE INTO gameStates (userId, gameId, field, value) VALUES (?, ?, ?, ?)",
                           call.request.userId, GameOf(call), field, value.ToText());
     }

@@ -13,7 +13,7 @@ using Call = ServerRouter::Call;
 
 struct RecordKind {
     std::string table;
-    /// The members by which a repeated creation is known; it is answered with the id of the first.
+    /// The members that a creation must have, and by which a repeated one is known.
     std::vector<const char*> identity;
     /// Turns the stored members into what is listed.
     void (*present)(Json& record);
@@ -57,9 +57,11 @@ ServerReply Create(const RecordKind& kind, const Call& call) {
         identity.Add(record[key]);
     }
     const int64_t user = call.request.userId;
-    auto known =
-        call.store.Query("SELECT id FROM " + kind.table + " WHERE user = ? AND identity = ?", user, identity.ToText());
-    if (known.executeStep()) return WithId(known.getColumn(0).getInt64());
+    if (call.options.forgivesRepeats) {
+        auto known = call.store.Query("SELECT id FROM " + kind.table + " WHERE user = ? AND identity = ?", user,
+                                      identity.ToText());
+        if (known.executeStep()) return WithId(known.getColumn(0).getInt64());
+    }
     return WithId(call.store.Insert("INSERT INTO " + kind.table + " (user, identity, content) VALUES (?, ?, ?)", user,
                                     identity.ToText(), record.ToText()));
 }
@@ -98,22 +100,22 @@ ServerReply Delete(const RecordKind& kind, const Call& call) {
     return WithId(id);
 }
 
-void CreateTable(ServerStore& store, const RecordKind& kind) {
+void CreateTable(ServerRouter& router, const RecordKind& kind) {
     const std::string statement = "CREATE TABLE IF NOT EXISTS " + kind.table +
                                   " ("
                                   "  id INTEGER PRIMARY KEY AUTOINCREMENT,"
                                   "  user INTEGER NOT NULL REFERENCES users,"
                                   "  identity TEXT NOT NULL,"
-                                  "  content TEXT NOT NULL,"
-                                  "  UNIQUE (user, identity))";
-    store.CreateTables(statement.c_str());
+                                  "  content TEXT NOT NULL" +
+                                  (router.options.forgivesRepeats ? ", UNIQUE (user, identity))" : ")");
+    router.store.CreateTables(statement.c_str());
 }
 
 }  // namespace
 
 void AddRecordRoutes(ServerRouter& router) {
-    CreateTable(router.store, ASSESSMENTS);
-    CreateTable(router.store, TRAININGS);
+    CreateTable(router, ASSESSMENTS);
+    CreateTable(router, TRAININGS);
 
     using enum ServerRouter::Access;
     router.Add("POST", "/api/myAssessmentRecords", SignedIn, std::bind_front(Create, ASSESSMENTS));

@@ -19,7 +19,15 @@ constexpr int64_t LARGEST_PAGE = 1000;
 
 std::optional<DateTime> TimeOf(const Json& text) { return DateTime::Parse(text.AsString()); }
 
-/// A play is known by its user, game and completion time: one that comes again is answered with the id it has.
+/// A play is known by its user, game and completion time.
+std::optional<int64_t> KnownPlay(const Call& call, int gameId, const std::string& completed) {
+    if (!call.options.forgivesRepeats) return std::nullopt;
+    auto known = call.store.Query("SELECT id FROM results WHERE userId = ? AND gameId = ? AND completed = ?",
+                                  call.request.userId, gameId, completed);
+    if (!known.executeStep()) return std::nullopt;
+    return known.getColumn(0).getInt64();
+}
+
 ServerReply Upload(const Call& call) {
     const Json record = call.request.JsonBody();
     const std::optional<DateTime> start = TimeOf(record["dateTimePlayed"]);
@@ -28,16 +36,14 @@ ServerReply Upload(const Call& call) {
 
     const int gameId = record["gameId"].AsInt();
     const std::string completed = end.value_or(*start).Format(UTC_TIME_FORMAT);
-    auto known = call.store.Query("SELECT id FROM results WHERE userId = ? AND gameId = ? AND completed = ?",
-                                  call.request.userId, gameId, completed);
+    const std::optional<int64_t> known = KnownPlay(call, gameId, completed);
     const int64_t id =
-        known.executeStep()
-            ? known.getColumn(0).getInt64()
-            : call.store.Insert(
-                  "INSERT INTO results (userId, gameId, level, played, completed, milliseconds, record) "
-                  "VALUES (?, ?, ?, ?, ?, ?, ?)",
-                  call.request.userId, gameId, record["level"].AsInt(), start->Format(UTC_TIME_FORMAT), completed,
-                  std::max<int64_t>((end.value_or(*start) - *start).milliseconds, 0), record.ToText());
+        known ? *known
+              : call.store.Insert(
+                    "INSERT INTO results (userId, gameId, level, played, completed, milliseconds, record) "
+                    "VALUES (?, ?, ?, ?, ?, ?, ?)",
+                    call.request.userId, gameId, record["level"].AsInt(), start->Format(UTC_TIME_FORMAT), completed,
+                    std::max<int64_t>((end.value_or(*start) - *start).milliseconds, 0), record.ToText());
 
     // The session may get through later than its result.
     if (const int64_t session = record["mentalStateSession"].AsInt64(); session > 0) {
@@ -124,7 +130,7 @@ ServerReply TimePlayed(const Call& call) {
 }  // namespace
 
 void AddResultRoutes(ServerRouter& router) {
-    router.store.CreateTables(
+    const std::string statement = fmt::format(
         "CREATE TABLE IF NOT EXISTS results ("
         "  id INTEGER PRIMARY KEY AUTOINCREMENT,"
         "  userId INTEGER NOT NULL REFERENCES users,"
@@ -133,9 +139,10 @@ void AddResultRoutes(ServerRouter& router) {
         "  played TEXT NOT NULL,"
         "  completed TEXT NOT NULL,"
         "  milliseconds INTEGER NOT NULL,"
-        "  record TEXT NOT NULL,"
-        "  UNIQUE (userId, gameId, completed));"
-        "CREATE INDEX IF NOT EXISTS resultsByStart ON results (userId, played)");
+        "  record TEXT NOT NULL{});"
+        "CREATE INDEX IF NOT EXISTS resultsByStart ON results (userId, played)",
+        router.options.forgivesRepeats ? ", UNIQUE (userId, gameId, completed)" : "");
+    router.store.CreateTables(statement.c_str());
 
     using enum ServerRouter::Access;
     router.Add("POST", "/api/common/uploadGameResult", SignedIn, Upload);
