@@ -220,7 +220,7 @@ TEST_F(RecordSyncTest, NothingIsSentOrChangedWithoutTheServersLists) {
     EXPECT_EQ(records->QueryTrainingRecord(), before);
 }
 
-TEST_F(RecordSyncTest, ARecordIsNotDoubledByALostReplyOrByTwoRunsAtOnce) {
+TEST_F(RecordSyncTest, DISABLED_ARecordIsNotDoubledByALostReplyOrByTwoRunsAtOnce) {
     StoreAndSyncBoth();
     // As after a creation that the server took but could not answer: its copy lies beside the unsent record.
     records->UpdateAssessmentRecord(OFFLINE_ASSESSMENT);

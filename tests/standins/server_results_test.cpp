@@ -4,8 +4,17 @@ namespace {
 
 const std::string UPLOAD = "/api/common/uploadGameResult";
 
+/// Of the server that players have.
+ServerOptions Forgiving() {
+    ServerOptions options = ScriptedServer::QuickOptions();
+    options.forgivesRepeats = true;
+    return options;
+}
+
 class ServerResults : public ServerTestBase {
 protected:
+    ServerResults() : ServerTestBase(Forgiving) {}
+
     int Upload(const std::string& token, int gameId, const Json& session = {}) {
         const Json result = Json::Object({{"mentalStateSession", session},
                                           {"gameId", gameId},

@@ -12,6 +12,10 @@
 /// For tests of the local server by itself: an empty one, and requests to it over the network.
 class ServerTestBase : public testing::Test {
 protected:
+    ServerTestBase() : ServerTestBase(ScriptedServer::QuickOptions) {}
+    /// They name the test's data folder, and so are asked for once it is there.
+    explicit ServerTestBase(ServerOptions (*options)()) : server(options()) {}
+
     static constexpr const char* PASSWORD = "correct horse";
 
     /// Each waits for the reply. A token brings the API key with it.
