@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/animation/animator.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
@@ -31,16 +32,16 @@ protected:
     }
 };
 
-TEST_F(TilvanePlayTest, OneWrongPairInALevelOfTwentyPairs) {
+TEST_F(TilvanePlayTest, TwoWrongPairsInALevelOfTwentyPairs) {
     BeginLevel(1);
-    TapPair(true);
-    TapPair(false);
+    for (bool right : {true, true, false, false}) TapPair(right);
     Player::PlayLevel(*this, 1);
 
-    EXPECT_EQ(TheGame()->sessionScore, 1350);
-    EXPECT_NEAR(TheGame()->levelScore, 96.4f, 0.05f);
-    EXPECT_THAT(Values(GAMESCORE_EEG), ElementsAre(82, 100, 100, 100, 100));
-    EXPECT_THAT(Values(MEMORY_EEG), ElementsAre(40, 50, 50, 50, 50));
+    EXPECT_EQ(TheGame()->sessionScore, 1300);
+    EXPECT_NEAR(TheGame()->levelScore, 92.9f, 0.05f);
+    EXPECT_THAT(Values(GAMESCORE_EEG), ElementsAre(64, 100, 100, 100, 100));
+    // The second mistake weighs more than the first.
+    EXPECT_THAT(Values(MEMORY_EEG), ElementsAre(29, 50, 50, 50, 50));
 
     std::vector<std::pair<TrackEventType, uint32_t>> closing;
     for (auto event = TheGame()->gameEvent.end() - 4; event != TheGame()->gameEvent.end(); ++event) {
@@ -48,19 +49,19 @@ TEST_F(TilvanePlayTest, OneWrongPairInALevelOfTwentyPairs) {
     }
     using testing::Pair;
     EXPECT_THAT(closing,
-                ElementsAre(Pair(GAMESCORE, 1350), Pair(NUMCORRECT, 20), Pair(NUMWRONG, 1), Pair(GAMEOVER, 0)));
+                ElementsAre(Pair(GAMESCORE, 1300), Pair(NUMCORRECT, 20), Pair(NUMWRONG, 2), Pair(GAMEOVER, 0)));
 
     Ref<DatabaseHandler> records = DatabaseHandler::instance;
     const Gamescore stored = records->QueryGameScoreCommand(1, 1, 0, 9).at(0);
-    EXPECT_EQ(stored.gameScore, 1350);
-    EXPECT_EQ(stored.behaviourMemoryScore, 96);
+    EXPECT_EQ(stored.gameScore, 1300);
+    EXPECT_EQ(stored.behaviourMemoryScore, 91);
     EXPECT_EQ(stored.difficultyScore, 27);
     EXPECT_EQ(records->QueryGameBestStatistic(1, 1, "TilePairsCleared").value().statisticData, 20);
-    EXPECT_EQ(records->QueryGameBestStatistic(1, 1, "TileClearAccuracy").value().statisticData, 95);
+    EXPECT_EQ(records->QueryGameBestStatistic(1, 1, "TileClearAccuracy").value().statisticData, 87);
     const Json row = records->QueryBehaviourTracking(1, stored.completionDate).value();
     EXPECT_EQ(row["Correct_Matches"].AsInt(), 20);
-    EXPECT_EQ(row["Incorrect_Matches"].AsInt(), 1);
-    EXPECT_EQ(row["Accuracy_Of_Pair_Matches"].AsString(), "95.24");
+    EXPECT_EQ(row["Incorrect_Matches"].AsInt(), 2);
+    EXPECT_EQ(row["Accuracy_Of_Pair_Matches"].AsString(), "87.61");
     EXPECT_EQ(row["Num_Of_Available_Tiles"].AsInt(), 20);
     EXPECT_EQ(row["Num_Of_Board_Orientation_Change"].AsInt(), 5);
     EXPECT_NEAR(row["Speed_Of_Processing"].AsFloat(), 7, 0.2f);
@@ -80,6 +81,7 @@ TEST_F(TilvanePlayTest, ATapWhileSymbolsShowOnlyGetsAHint) {
 
 TEST_F(TilvanePlayTest, ADelayedUnclickLeavesTheSymbolInSightForAMoment) {
     BeginLevel(1);
+    UntilText("Remember the pictures");
     TheGame()->SkipTimer();
     const auto tile = TheGame()->gamePieces[0];
     Tap(tile->object);
@@ -127,6 +129,8 @@ TEST_F(TilvanePlayTest, ACoveredTileTakesNoTapAndShowsItsSymbolOnceFree) {
     auto covered = TheGame()->gamePieces;
     std::erase_if(covered, [](auto tile) { return tile->coverCount == 0; });
     covered.at(0)->OnClick();
+    EXPECT_TRUE(
+        std::ranges::any_of(TheGame()->gamePieces, [](auto tile) { return tile->look->moves->StateName() == "Hop"; }));
     EXPECT_THAT(Values(CLICKDOWN_1), ElementsAre());
 
     auto freed = [&] { return std::ranges::count_if(covered, [](auto tile) { return tile->coverCount == 0; }); };

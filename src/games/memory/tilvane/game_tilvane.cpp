@@ -30,6 +30,8 @@ Routine Game_Tilvane::PlayRound() {
     LevelInit();
     Run announcement = StartRoutine(AnnounceRound(gameRound));
     co_await announcement;
+    Run layout = StartRoutine(LayOutBoard());
+    co_await layout;
 
     BeginShowPhase();
     while (!gameOver) {
@@ -51,12 +53,10 @@ void Game_Tilvane::LevelInit() {
     InitBoard();
     ShowBoardSymbols(false);
     timer->updateTimer(0, 1);
-    tappedEarly = false;
 
     constexpr std::array QUARTER_TURNS = {0, 1, 2, 3, 1, 3};
     constexpr std::array TURN_CODES = {0, 2, 3, 1};
-    const int quarterTurns = rotateBoard ? QUARTER_TURNS[Chance::Below(QUARTER_TURNS.size())] : 0;
-    TurnBoard(quarterTurns);
+    quarterTurns = rotateBoard ? QUARTER_TURNS[Chance::Below(QUARTER_TURNS.size())] : 0;
     ++i_totalOrientationChange;
 
     QueueEvent(CURRENTLVL, level);
@@ -84,6 +84,7 @@ void Game_Tilvane::AssignDifficulty() {
 
 void Game_Tilvane::BeginShowPhase() {
     startRoundTime = Clock::Now();
+    tappedEarly = false;
     QueueEvent(ROUNDNUM, gameRound);
     QueueEvent(ROUNDSTART);
     QueueEvent(TILESAMT, CheckTotalTile());

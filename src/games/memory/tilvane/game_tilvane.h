@@ -46,6 +46,8 @@ public:
     bool SymbolsAreShowing() const { return tileAlpha > 0 || tileAlphaUncovered > 0; }
     /// Answers such a tap.
     void EarlyClick();
+    /// Answers a tap on a tile that others rest on, by letting them hop.
+    void ShowWhatRestsOn(Ref<Game_Tilvane_Tile> tile);
     /// Ends both fades at once.
     void SkipTimer() { tileAlpha = tileAlphaUncovered = 0; }
     /// Judges a tap on a free tile.
@@ -71,7 +73,8 @@ private:
 
     // The board
     void InitBoard();
-    void TurnBoard(int quarterTurns);
+    /// The tiles land one after the other, and then the board swings to where it is to lie.
+    Routine LayOutBoard();
     void ShowBoardSymbols(bool show);
     int CheckTotalTile() const;
     int CheckAvailTile() const;
@@ -113,6 +116,7 @@ private:
     // The round
     int gameRound = 1;
     int maxNumberLayer = 0;
+    int quarterTurns = 0;
     float startRoundTime = 0;
     /// During the present fade.
     bool tappedEarly = false;

@@ -1,5 +1,6 @@
 #include <fmt/core.h>
 
+#include <algorithm>
 #include <utility>
 
 #include "engine/core/clock.h"
@@ -7,6 +8,7 @@
 #include "gameframework/game/game_headband.h"
 #include "gameframework/score/floating_points.h"
 #include "games/memory/tilvane/board/game_tilvane_tile.h"
+#include "games/memory/tilvane/board/tile_look.h"
 #include "games/memory/tilvane/game_tilvane.h"
 #include "shell/localization/localized.h"
 
@@ -18,6 +20,13 @@ namespace {
 enum TapOutcome { WRONG_PAIR, RIGHT_PAIR, ONE_TILE };
 
 }  // namespace
+
+void Game_Tilvane::ShowWhatRestsOn(Ref<Game_Tilvane_Tile> tile) {
+    const int index = static_cast<int>(std::ranges::find(gamePieces, tile) - gamePieces.begin());
+    for (const auto& other : gamePieces) {
+        if (other->covering1 == index || other->covering2 == index) other->look->Hop();
+    }
+}
 
 void Game_Tilvane::RemoveTile(Ref<Game_Tilvane_Tile> tile) {
     if (!gameOngoing) return;

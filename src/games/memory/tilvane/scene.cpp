@@ -12,6 +12,7 @@
 #include "games/memory/tilvane/board/game_tilvane_tile.h"
 #include "games/memory/tilvane/board/tile_look.h"
 #include "games/memory/tilvane/game_tilvane.h"
+#include "games/memory/tilvane/garden.h"
 #include "games/memory/tilvane/tilvane_row.h"
 #include "games/memory/tilvane/tutorial/game_tilvane_tutorial.h"
 #include "shell/kit/kit.h"
@@ -106,7 +107,7 @@ void BuildTilvaneScene(Ref<Object> scene) {
                                          .ground = Color::Hex(0x62D9C7),
                                          .checkLevelRow = TilvaneRow::Check});
     auto game = kit.AddGame<Game_Tilvane>();
-    AddScenery(kit);
+    AddGarden(kit);
     AddHints(kit.playArea, game);
     AddBoard(kit.playArea, game);
     // After the board, so that a pair flies off behind it.

@@ -44,7 +44,9 @@ void Game_Tilvane_Tile::UnCover() {
 void Game_Tilvane_Tile::OnClick() {
     if (gameScript->SymbolsAreShowing()) {
         gameScript->EarlyClick();
-    } else if (!flying && coverCount == 0) {
+    } else if (coverCount > 0) {
+        gameScript->ShowWhatRestsOn(this);
+    } else if (!flying) {
         StopRoutines<&Game_Tilvane_Tile::DoUnclick>();
         clicked = true;
         Show();

@@ -4,6 +4,7 @@
 
 #include "engine/core/component.h"
 
+class Animator;
 class Picture;
 
 /// How a tile is drawn, on the board and in the tutorial.
@@ -22,8 +23,13 @@ public:
     Ref<Picture> edge;
     Ref<Picture> face;
     Ref<Picture> symbol;
+    Ref<Animator> moves;
 
     void SetState(State state);
+    /// Pops up where it lies, as a dealt tile does.
+    void Land();
+    /// Jumps a little, to be noticed.
+    void Hop();
     /// Each layer has an edge of its own colour.
     void SetLayer(int layer);
 };
