@@ -111,13 +111,13 @@ TEST_F(PlatoraTest, AWrongAnswerShowsWhatWasUnderTheLid) {
     EXPECT_FALSE(served->object->IsShown());
 }
 
-TEST_F(PlatoraTest, TheRingedDishIsTheOneThatTheAnswerHides) {
+TEST_F(PlatoraTest, TheDishWithTheEyeIsTheOneThatTheAnswerHides) {
     BeginLevel(10);
     WaitUntil([] { return TheGame()->belt.TakesAnswer(); }, "a plate on the mat");
     Wait(0.5f);
     for (int place = 0; const auto& plate : TheGame()->conveyor->plates | std::views::reverse)
-        EXPECT_EQ(plate->ring->IsShown(), place++ == 4);
-    Play("tap Kind0 \n wait 0.1 \n expect hidden Plate/Ring");
+        EXPECT_EQ(plate->arrowSprite->IsShown(), place++ == 4);
+    Play("tap Kind0 \n wait 0.1");
     EXPECT_EQ(TheGame()->belt.platoraList[3].c_state, Plate::State::Hidden);
 }
 

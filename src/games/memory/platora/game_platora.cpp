@@ -28,7 +28,7 @@ namespace {
 
 constexpr float MARK_SECONDS = 0.7f;
 /// Of the buttons, when they stand in one row and in two.
-constexpr float ONE_ROW_SCALE = 1.05f;
+constexpr float ONE_ROW_SCALE = 1.3f;
 constexpr float TWO_ROWS_SCALE = 0.88f;
 
 /// By the number of kinds, less one.
@@ -36,7 +36,7 @@ const std::vector<Vec2> BUTTON_PLACES[PlatoraRow::MOST_KINDS] = {
     {{0, 0}},
     {{-155, 0}, {155, 0}},
     {{-310, 0}, {0, 0}, {310, 0}},
-    {{-80, 90}, {230, 90}, {-230, -100}, {80, -100}},
+    {{-155, 90}, {155, 90}, {-155, -100}, {155, -100}},
     {{-310, 90}, {0, 90}, {310, 90}, {-155, -100}, {155, -100}},
     {{-310, 90}, {0, 90}, {310, 90}, {-310, -100}, {0, -100}, {310, -100}},
 };

@@ -23,8 +23,8 @@ namespace {
 constexpr Vec2 MAT{-70, 10};
 
 void AddSteamingPot(Ref<Object> board) {
-    auto pot = AddPicture(board, "Pot", "./art/pot.svg", {.at = {-610, -220}, .size = {176, 120}})->object;
-    AddPicture(pot, "Steam", "./art/steam.svg", {.at = {0, 104}, .size = {96, 88}})
+    auto pot = AddPicture(board, "Pot", "./art/pot.svg", {.at = {-690, -128}, .size = {132, 90}})->object;
+    AddPicture(pot, "Steam", "./art/steam.svg", {.at = {0, 80}, .size = {80, 73}})
         ->object->Add<Animator>()
         ->AddState("Rise",
                    {.loop = true,
@@ -43,7 +43,7 @@ void AddCounters(Ref<Object> board, Ref<Game_Platora> game) {
     game->platoraAmtText =
         AddValue(board, "PlateCount", "", TypeStyle::Strong.Sized(40), {.at = {466, -36}, .size = {480, 60}});
     auto combo = AddValue(board, "Combo", "", TypeStyle::Heading.Sized(72).In(Palette::BaseDark).OneLine(),
-                          {.at = {570, -250}, .size = {480, 110}})
+                          {.at = {466, -108}, .size = {480, 110}})
                      ->object;
     combo->Add<OpacityGroup>();
     game->comboTxt = combo->Add<ScoreAnimation>();

@@ -52,7 +52,6 @@ void AddBand(Ref<Conveyor> conveyor, std::string name, Color color, float y) {
 }  // namespace
 
 void Conveyor::Show(const std::deque<Plate>& onBelt) {
-    const bool isAsked = !onBelt.empty() && onBelt.front().c_state == Plate::State::Asked;
     const auto nextToHide = std::ranges::find(onBelt, Plate::State::Shown, &Plate::c_state) - onBelt.begin();
     for (int slot = 0; slot < PlateBelt::MOST_PLATES; ++slot) {
         // The last of them is drawn in front.
@@ -61,7 +60,7 @@ void Conveyor::Show(const std::deque<Plate>& onBelt) {
         if (!view->object->IsActive()) continue;
         const Plate& plate = onBelt[slot];
         view->Show(plate, dishes.at(plate.platoraID));
-        view->ring->SetActive(isAsked && slot == nextToHide);
+        if (marksNext && slot == nextToHide) view->arrowSprite->Show();
         view->object->at = path->PointAt(plate.pathPosition);
         view->object->SetScale(Lerp(scaleMinSize, scaleMaxSize, plate.pathPosition / FULL_SIZE_FROM));
     }

@@ -21,10 +21,11 @@ public:
     Ref<Game_Platora_obj> served;
     /// It is revealed while the time scale is 0: in the tutorial.
     bool unscaled = false;
+    /// Whether the dish that will be hidden next has the eye.
+    bool marksNext = true;
     /// The picture of each kind.
     std::vector<std::string> dishes;
 
-    /// While the front plate is asked for, the one that will be hidden next is ringed.
     void Show(const std::deque<Plate>& onBelt);
     /// Moves the dashes on by that share of the path.
     void Advance(float distance);

@@ -11,7 +11,7 @@ void Game_Platora_obj::Show(const Plate& plate, const std::string& image) {
     lid->color.a = plate.lid;
     lid->object->at.y = 54 + 40 * (1 - plate.lid);
     question->SetActive(plate.c_state == Plate::State::Asked);
-    arrowSprite->SetActive(plate.arrow);
+    arrowSprite->SetActive(plate.arrow && plate.c_state == Plate::State::Shown);
 }
 
 Ref<Game_Platora_obj> AddPlate(Ref<Object> parent, const Placement& where) {
@@ -21,17 +21,13 @@ Ref<Game_Platora_obj> AddPlate(Ref<Object> parent, const Placement& where) {
         picture->takesTouches = false;
         return picture;
     };
-    plate->ring = AddShape(plate->object, "Ring", Palette::White.WithAlpha(0.5f), Picture::ROUND,
-                           {.at = {0, 36}, .size = {224, 224}, .active = false})
-                      ->object;
-    AddShape(plate->ring, "Rim", Palette::Sun, Picture::ROUND, Filling())->stroke = 14;
     layer("China", "./art/plate.svg", {.size = {240, 96}});
     plate->dish = layer("Dish", "", {.at = {0, 52}, .size = {144, 144}});
     plate->lid = layer("Lid", "./art/lid.svg", {.size = {190, 152}});
     plate->question = AddValue(plate->lid->object, "Question", "?",
                                TypeStyle::Heading.Sized(96).In(Palette::Deep).Spaced(1), {.at = {0, -6}})
                           ->object;
-    plate->arrowSprite = layer("Arrow", "./art/arrow.svg", {.at = {0, 150}, .size = {60, 60}})->object;
+    plate->arrowSprite = layer("Eye", "./art/eye.svg", {.at = {78, 112}, .size = {76, 76}})->object;
     plate->Show({}, "");
     return plate;
 }
@@ -41,7 +37,7 @@ void Game_Platora_Button::setGrey(bool grey) {
     body->alpha = grey ? 0.6f : 1;
 }
 
-void Game_Platora_Button::pseudoScale(bool pressed) { plate->object->SetScale(pressed ? 0.9f : 1); }
+void Game_Platora_Button::pseudoScale(bool pressed) { plate->object->SetScale(pressed && edge->IsActive() ? 0.9f : 1); }
 
 Ref<Game_Platora_Button> AddPlateButton(Ref<Object> parent, std::string name, Vec2 at) {
     auto stand = AddBox(parent, std::move(name), Color::Clear, 0, {.at = at, .size = {290, 176}})->object;

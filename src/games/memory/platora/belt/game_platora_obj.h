@@ -9,15 +9,14 @@ class OpacityGroup;
 class Picture;
 struct Plate;
 
-/// How a plate is drawn: its dish, the lid over that, the question mark on the lid and the arrow above.
+/// How a plate is drawn: its dish, the lid over that, the question mark on the lid and the sign above.
 class Game_Platora_obj : public Component {
 public:
     Ref<Picture> dish;
     Ref<Picture> lid;
     Ref<Object> question;
+    /// An eye beside a dish that is to be remembered.
     Ref<Object> arrowSprite;
-    /// Hidden at first.
-    Ref<Object> ring;
 
     void Show(const Plate& plate, const std::string& image);
 };

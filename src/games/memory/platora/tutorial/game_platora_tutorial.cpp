@@ -7,6 +7,7 @@
 #include "engine/controls/button.h"
 #include "engine/core/clock.h"
 #include "gameframework/feedback/answer_mark.h"
+#include "gameframework/tutorial/blinking_ring.h"
 #include "gameframework/tutorial/tutorial_stage.h"
 #include "games/memory/platora/belt/conveyor.h"
 #include "games/memory/platora/belt/game_platora_obj.h"
@@ -47,6 +48,7 @@ Routine Game_Platora_Tutorial::Tutorial() {
 
     // A wrong tap during the demonstration is forgiven.
     b_clickWrong = false;
+    ring->Around(answers, 4);
     co_await Say("Tutorial_NowYou", 4);
     while (true) {
         co_await Until([&] { return b_clickCorrect || b_clickWrong; });
@@ -131,13 +133,16 @@ void AddPlatoraTutorial(const TutorialStage& stage) {
     auto props = script->sceneObj->object->AddChild("Props", {.at = {-250, 0}, .scale = 0.55f});
     script->conveyor = AddConveyor(props, {260, 390}, -180, {150, -130});
     script->conveyor->unscaled = true;
+    script->conveyor->marksNext = false;
     script->conveyor->dishes = PlatoraDishes();
+    script->answers = props->AddChild("Answers", {.at = {155, -420}, .size = {600, 176}});
     for (int kind : {0, 1}) {
-        auto button = AddPlateButton(props, "Sample" + std::to_string(kind), {310 * kind, -420});
+        auto button = AddPlateButton(script->answers, "Sample" + std::to_string(kind), {310 * kind - 155, 0});
         button->plate->dish->image = script->conveyor->dishes[kind];
         button->Get<Button>()->clicked +=
             {script, kind == 0 ? &Script::ClickFirstPlatora : &Script::ClickSecondPlatora};
     }
     script->mark = AddAnswerMark(props, {.at = {340, -20}, .size = {128, 128}});
     script->mark->unscaled = true;
+    script->ring = AddBlinkingRing(stage.object);
 }

@@ -6,6 +6,7 @@
 #include "games/memory/platora/belt/plate_belt.h"
 
 class AnswerMark;
+class BlinkingRing;
 class Conveyor;
 struct TutorialStage;
 
@@ -17,6 +18,9 @@ public:
     // Set in the scene. `sceneObj` holds the belt and the buttons.
     Ref<Conveyor> conveyor;
     Ref<AnswerMark> mark;
+    /// Holds the two buttons, round which the ring blinks when it is the player's turn.
+    Ref<Object> answers;
+    Ref<BlinkingRing> ring;
 
     void ClickFirstPlatora() { b_clickWrong = true; }
     void ClickSecondPlatora() { b_clickCorrect = true; }
