@@ -4,6 +4,7 @@
 
 #include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
+#include "gameframework/helpers/tally.h"
 #include "games/memory/pondivar/game_pondivar.h"
 #include "games/memory/pondivar/pond/game_pondivar_duck.h"
 #include "tests/games/game_fixture.h"
@@ -91,6 +92,8 @@ TEST_F(PondivarTest, AnExtraPickCostsPointsButLeavesTheRoundPerfect) {
     EXPECT_EQ(Values(ROUNDSCORE).back(), 70 * Values(NUMOFDUCKTURN).back() - 50);
     EXPECT_EQ(Values(WRONGPERROUND).back(), 1);
     EXPECT_THAT(Values(NUMWRONG), ElementsAre(1));
+    const int answers = SumOver(Values(NUMOFDUCKTURN), std::identity());
+    EXPECT_FLOAT_EQ(TheGame()->statistic2, 100.0f * static_cast<float>(answers - 1) / static_cast<float>(answers));
     // Nine rounds of 1, and one of 0.925 among four ducks.
     EXPECT_THAT(Values(MEMORY_EEG), ElementsAre(99));
     const Json row = BehaviourRow();

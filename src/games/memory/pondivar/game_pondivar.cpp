@@ -103,18 +103,23 @@ Routine Game_Pondivar::Memorise() {
     instruction->Ask("PV_Text");
     Tween::Fade(questionObj, 1, 1);
     co_await Seconds(HINT_TAP_FROM);
-    clickCollider->Show();
+    TakeTaps(true);
     co_await Until([&] { return !clickCollider->IsActive() || Clock::Now() >= timetoRemember + HINT_SECONDS; });
-    clickCollider->Hide();
+    TakeTaps(false);
     instruction->Clear();
 
     const float lastMoment = Clock::Now() + LONGEST_LOOK;
     co_await Seconds(POND_TAP_FROM);
     instruction->Ask("PV_TapWhenReady");
-    clickCollider->Show();
+    TakeTaps(true);
     co_await Until([&] { return !clickCollider->IsActive() || Clock::Now() >= lastMoment; });
     if (clickCollider->IsActive()) Clicked();
     instruction->Clear();
+}
+
+void Game_Pondivar::TakeTaps(bool on) {
+    clickCollider->SetActive(on);
+    tapHand->SetActive(on);
 }
 
 void Game_Pondivar::AskQuestion() {
@@ -126,7 +131,7 @@ void Game_Pondivar::AskQuestion() {
 
 void Game_Pondivar::Clicked() {
     QueueEvent(TIMETAKENREMEMBER, MillisecondsSince(timetoRemember));
-    clickCollider->Hide();
+    TakeTaps(false);
 }
 
 void Game_Pondivar::ClickDuck(int index) {

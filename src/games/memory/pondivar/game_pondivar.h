@@ -26,6 +26,8 @@ public:
     Ref<QuestionSign> questionSign;
     /// Covers the pond while a tap on it counts.
     Ref<Object> clickCollider;
+    /// Tells on the line that it does.
+    Ref<Object> tapHand;
     /// Shown while ducks can be picked.
     Ref<Object> confirmButton;
     Ref<FloatingPoints> points;
@@ -50,6 +52,7 @@ private:
     void InitGame();
     Routine PlayRound();
     Routine Memorise();
+    void TakeTaps(bool on);
     void AskQuestion();
     void QueueRoundStart();
     DuckPicks JudgeDucks();

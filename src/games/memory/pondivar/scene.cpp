@@ -1,6 +1,8 @@
 #include "games/memory/pondivar/scene.h"
 
+#include "engine/animation/animator.h"
 #include "engine/canvas/opacity_group.h"
+#include "engine/controls/touch_area.h"
 #include "engine/sound/sound_source.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game_scene.h"
@@ -8,6 +10,7 @@
 #include "gameframework/tutorial/tutorial_stage.h"
 #include "games/memory/pondivar/game_pondivar.h"
 #include "games/memory/pondivar/pond/game_pondivar_duck.h"
+#include "games/memory/pondivar/pond/pond_water.h"
 #include "games/memory/pondivar/pond/question_sign.h"
 #include "games/memory/pondivar/pondivar_row.h"
 #include "games/memory/pondivar/tutorial/game_pondivar_tutorial.h"
@@ -17,6 +20,21 @@
 namespace {
 
 constexpr float COLUMN_WIDTH = 448;
+
+/// Below the line, while the pond takes a tap.
+Ref<Object> AddTapHand(Ref<Object> line) {
+    auto hand = AddShape(line, "TapHand", Palette::White, Picture::ROUND,
+                         {.at = {0, -46},
+                          .size = {104, 104},
+                          .anchors = Anchors::Bottom,
+                          .pivot = Vec2(0.5f, 0.5f),
+                          .active = false})
+                    ->object;
+    AddIcon(hand, "Icon", "hand", Palette::BaseDark, {.size = {64, 64}});
+    hand->Add<Animator>()->AddState("Beckon",
+                                    {.loop = true, .tracks = {Track::Scale({{0, 1}, {0.6f, 1.1f}, {1.2f, 1}})}});
+    return hand;
+}
 
 /// At the right of the field: the kinds to watch, what is asked, and the button that confirms.
 void AddQuestionColumn(Ref<Object> board, Ref<Game_Pondivar> game) {
@@ -32,6 +50,7 @@ void AddQuestionColumn(Ref<Object> board, Ref<Game_Pondivar> game) {
 
     game->instruction = AddInstruction(column, {.at = {0, 28}, .pivot = Vec2(0.5f, 1)});
     game->instruction->widest = COLUMN_WIDTH;
+    game->tapHand = AddTapHand(game->instruction->object);
     game->questionSign = AddQuestionSign(column, {.at = {0, 124}, .size = {COLUMN_WIDTH, 144}});
     auto confirm = AddButton(column, "ConfirmButton", "Common_Done",
                              {.at = {0, -364}, .size = {COLUMN_WIDTH, 120}, .active = false},
@@ -50,17 +69,19 @@ void BuildPondivarScene(Ref<Object> scene) {
     auto game = kit.AddGame<Game_Pondivar>();
     game->audioSource2 = kit.game->Add<SoundSource>();
 
-    AddScenery(kit);
+    auto water = AddPondWater(kit);
     auto board = AddBoard(kit, {1580, 960});
     auto field = board->AddChild("Field", {.at = {-244, -8}});
     for (int i = 0; i < Flock::MOST_DUCKS; ++i) {
         game->duckList[i] = AddDuck(field, "Duck" + std::to_string(i));
         game->duckList[i]->Get<Button>()->clicked += {game, &Game_Pondivar::ClickDuck, i};
+        game->duckList[i]->object->Add<TouchArea>()->pressed += {water, &PondWater::Ripple};
     }
     AddQuestionColumn(board, game);
     game->points = AddFloatingPoints(kit.playArea);
     game->clickCollider = AddWash(kit.playArea, "TapArea", Color::Clear)->object;
     game->clickCollider->Hide();
     game->clickCollider->Add<Button>()->clicked += {game, &Game_Pondivar::Clicked};
+    game->clickCollider->Add<TouchArea>()->pressed += {water, &PondWater::Ripple};
     AddPondivarTutorial(AddTutorialStage(kit));
 }

@@ -2,6 +2,8 @@
 
 #include <fmt/core.h>
 
+#include <cmath>
+
 #include "engine/animation/tween.h"
 #include "engine/core/chance.h"
 #include "engine/core/clock.h"
@@ -15,6 +17,13 @@ namespace {
 constexpr const char* KIND_NAMES[Flock::MAXDUCKTYPE] = {"white", "black", "yellow"};
 constexpr float LONGEST_DELAY = 0.4f;
 constexpr float WING_BEAT_SECONDS = 0.24f;
+
+constexpr float BOB_HEIGHT = 6;
+constexpr float BLINK_EVERY = 3.7f;
+constexpr float BLINK_SECONDS = 0.15f;
+constexpr float DIP_EVERY = 8.3f;
+constexpr float DIP_SECONDS = 0.9f;
+constexpr float DIP_DEGREES = 12;
 
 Vec2 WanderTarget() { return {Chance::Between(-390.0f, 390.0f), Chance::Between(-390.0f, 520.0f)}; }
 
@@ -37,13 +46,14 @@ void Game_Pondivar_Duck::Init(const Flock::Duck& dealt) {
     mark->object->Hide();
     reason->object->Hide();
     FlyTo(home.place, home.facesLeft);
-    bird->image = ImageOf(home.i_duckType);
+    SitDown();
     object->Show();
     Tween::Fade(bird->object, 0, 0);
     Tween::Fade(bird->object, 1, 0.3f, {.unscaled = unscaled});
 }
 
 Routine Game_Pondivar_Duck::Fly(float seconds) {
+    isSitting = false;
     const float f_maxdelay = Chance::Between(0.0f, LONGEST_DELAY);
     CreateACurve(WanderTarget());
     for (float time = 0; time < seconds; time += FrameTime()) {
@@ -57,10 +67,11 @@ Routine Game_Pondivar_Duck::Fly(float seconds) {
         co_await NextFrame();
     }
     FlyTo(home.place, home.facesLeft != home.b_turn);
-    bird->image = ImageOf(home.i_duckType);
+    SitDown();
 }
 
 Routine Game_Pondivar_Duck::PlayEndAnimation(bool b_correct) {
+    isSitting = false;
     i_selected->Hide();
     mark->Show(b_correct);
     if (!b_correct) {
@@ -99,6 +110,26 @@ void Game_Pondivar_Duck::FlyTo(Vec2 place, bool facingLeft) {
     bird->image = ImageOf(home.i_duckType, wingTime < WING_BEAT_SECONDS / 2 ? "up" : "down");
     bird->object->at = place - home.place;
     bird->object->scale.x = facingLeft ? -1 : 1;
+    bird->object->rotation = 0;
+}
+
+void Game_Pondivar_Duck::SitDown() {
+    isSitting = true;
+    bird->image = ImageOf(home.i_duckType);
+    idleTime = Chance::Between(0.0f, DIP_EVERY);
+    bobSeconds = Chance::Between(1.8f, 2.3f);
+}
+
+void Game_Pondivar_Duck::EveryFrame() {
+    if (isSitting) Idle();
+}
+
+void Game_Pondivar_Duck::Idle() {
+    idleTime += FrameTime();
+    bird->object->at.y = BOB_HEIGHT * std::sin(2 * PI * idleTime / bobSeconds);
+    bird->image = ImageOf(home.i_duckType, Repeat(idleTime, BLINK_EVERY) < BLINK_SECONDS ? "blinking" : "sitting");
+    const float dip = std::min(Repeat(idleTime, DIP_EVERY) / DIP_SECONDS, 1.0f);
+    bird->object->rotation = -bird->object->scale.x * DIP_DEGREES * std::sin(PI * dip);
 }
 
 float Game_Pondivar_Duck::FrameTime() const { return unscaled ? Clock::RealFrameTime() : Clock::FrameTime(); }

@@ -31,11 +31,16 @@ public:
     /// Says below the cross why it got one.
     void Explain(const std::string& key);
 
+    void EveryFrame() override;
+
 private:
     void CreateACurve(Vec2 end);
     /// Gives whether the curve has ended.
     bool CurveStep();
     void FlyTo(Vec2 place, bool facingLeft);
+    void SitDown();
+    /// Bobs, blinks and dips its bill. It never turns, since the way that it faces is to be remembered.
+    void Idle();
     float FrameTime() const;
 
     Flock::Duck home;
@@ -45,6 +50,10 @@ private:
     float curveTime = 0;
     float f_speed = 1;
     float wingTime = 0;
+
+    bool isSitting = false;
+    float idleTime = 0;
+    float bobSeconds = 2;
 };
 
 /// Hidden until `Init`. Its object has a `Button`.

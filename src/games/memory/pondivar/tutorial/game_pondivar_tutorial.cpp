@@ -18,7 +18,7 @@ constexpr Flock::Duck TRIED_DUCKS[] = {{2, {-170, 200}, true}, {2, {170, 40}, tr
 /// Gives the field for its ducks.
 Ref<Object> AddSmallPond(Ref<Object> parent) {
     auto pond =
-        AddShape(parent, "Pond", Color::Hex(0x7CC2EA), Measure::PANEL_RADIUS, {.at = {-250, 0}, .size = {540, 620}})
+        AddShape(parent, "Pond", Palette::BaseLight, Measure::PANEL_RADIUS, {.at = {-250, 0}, .size = {540, 620}})
             ->object;
     pond->Add<Clip>()->radius = Measure::PANEL_RADIUS;
     AddShape(pond, "Water", Color::White, 0, {.at = {170, 0}, .size = {1900, 760}})->image = "./art/scenery.svg";
