@@ -118,15 +118,47 @@ TEST_F(NamoraTest, AnOptionLetGoElsewhereReturnsAndCountsNothing) {
     EXPECT_THAT(Values(CLICKDOWN_1), ElementsAre());
 }
 
-TEST_F(NamoraTest, ATappedOptionHopsAndAWrongNameStaysStruckOutAboveTheRightOne) {
+TEST_F(NamoraTest, TheLastOptionTappedIsGivenToThePersonTappedNext) {
     BeginLevel(1);
     Listen();
-    const Ref<Object> card = TheGame()->answerHolder[0]->card->body;
-    Play("tap Option0 \n wait 0.1");
-    EXPECT_GT(card->at.y, 0);
-    Wait(1);
-    EXPECT_EQ(card->at, Vec2());
+    Play("tap Slot0 \n tap Option0 \n wait 1 \n expect shown Option0/Body/Ring");
+    Play("tap Option0 \n expect hidden Option0/Body/Ring \n tap Slot0");
+    EXPECT_THAT(Values(CLICKDOWN_1), ElementsAre());
+    Play("tap Option0 \n tap Option1 \n expect hidden Option0/Body/Ring \n tap Slot0");
+    EXPECT_THAT(Values(CLICKDOWN_1), ElementsAre(1));
+    EXPECT_EQ(TheGame()->sessionScore, TheGame()->questions.choiceIndex[1] == 0 ? 70 : 0);
+}
 
+TEST_F(NamoraTest, TheRowTellsNamesFromFacesAndItemsFromPeople) {
+    BeginLevel(5);
+    for (int round = 1; round <= 5; ++round) {
+        for (bool aboutFaces : {false, true}) {
+            Play("until shown Option0 \n wait 0.5");
+            const Party::Questions questions = TheGame()->questions;
+            for (int slot : {0, 1, 2}) {
+                const bool errs = slot == 0 && (round == 2 || (round == 1 && aboutFaces));
+                const int person = errs ? Party::Questions::EXTRA : questions.answerIndex[slot];
+                const auto option = std::ranges::find(questions.choiceIndex, person) - questions.choiceIndex.begin();
+                Tap("Option" + std::to_string(option));
+                Tap("Slot" + std::to_string(slot));
+            }
+            Wait(0.5f);
+        }
+    }
+    UntilShown("ContinueButton");
+    const Json row = BehaviourRow();
+    std::vector<int> counts;
+    for (const char* column : {"Names_Recalled", "Faces_Recalled", "Perfect_Rounds", "Information_Remembered",
+                               "Num_Of_Items_To_Remember", "Num_Of_People_Introduced", "Num_Of_Items_Asked",
+                               "Num_Of_People_Asked", "Num_Of_Correct_Items", "Num_Of_Correct_People"})
+        counts.push_back(row[column].AsInt());
+    EXPECT_THAT(counts, ElementsAre(14, 13, 3, 27, 48, 16, 30, 15, 27, 13));
+    EXPECT_EQ(row["Information_Recall_Accuracy"].AsString(), "90.00");
+}
+
+TEST_F(NamoraTest, AWrongNameStaysStruckOutAboveTheRightOne) {
+    BeginLevel(1);
+    Listen();
     DropName(0, false);
     Wait(0.5f);
     const Ref<Game_NMRA_AnswerCharacter> slot = TheGame()->speechHolder[0];

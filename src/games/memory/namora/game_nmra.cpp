@@ -4,7 +4,6 @@
 #include <utility>
 
 #include "engine/canvas/label.h"
-#include "engine/canvas/picture.h"
 #include "engine/core/chance.h"
 #include "engine/core/clock.h"
 #include "engine/input/input.h"
@@ -17,6 +16,7 @@
 #include "gameframework/people/distinct_looks.h"
 #include "gameframework/sounds/game_sounds.h"
 #include "games/memory/namora/namora_row.h"
+#include "games/memory/namora/stage/backdrop.h"
 #include "games/memory/namora/stage/game_nmra_answer_character.h"
 #include "games/memory/namora/stage/game_nmra_answer_item.h"
 #include "games/memory/namora/stage/person_speech.h"
@@ -24,7 +24,6 @@
 
 namespace {
 
-constexpr std::array BACKGROUNDS = {"./art/cafe.svg", "./art/park.svg", "./art/office.svg"};
 constexpr float OPTION_PITCH = 336;
 /// What has been said or answered stays so long, and so long the room is empty before the questions.
 constexpr float DELAY_DURATION = 2;
@@ -93,8 +92,7 @@ void Game_NMRA::InitGame() {
         hairstyles.push_back(HairstyleOf(characters[i]));
         characters[i]->RandomizeBody(party.people[i].isMale);
     }
-    bg->image = Chance::OneOf(BACKGROUNDS);
-    bg->object->scale.x = Chance::Hits(0.5f) ? -1 : 1;
+    bg->Change();
     for (int index = 0; const auto& slot : speechHolder) {
         slot->object->SetActive(index < party.Seated());
         slot->object->at.x = PlaceInRow(index++, party.Seated(), Game_NMRA_AnswerCharacter::PITCH);
@@ -134,6 +132,7 @@ Routine Game_NMRA::Introduce(int person) {
     const Party::Person speaker = party.people[person];
     const Ref<Game_NMRA_AnswerCharacter> slot = speechHolder[person % Party::SLOTS];
     slot->Seat(characters[person]);
+    slot->SetSpeaking(true);
 
     const std::string greeting = AnyLine("Greeting_", 3) + " ";
     Run name = StartRoutine(
@@ -141,6 +140,7 @@ Routine Game_NMRA::Introduce(int person) {
     co_await name;
     co_await Seconds(showDuration);
     slot->SetProfile(speaker.Name());
+    slot->SetSpeaking(party.i_extraItem != 0);
     if (party.i_extraItem == 0) co_return;
 
     std::vector<std::string> told;
@@ -150,6 +150,7 @@ Routine Game_NMRA::Introduce(int person) {
     co_await items;
     co_await Seconds(showDuration);
     slot->SetProfile(ProfileOf(speaker, party.i_extraItem));
+    slot->SetSpeaking(false);
 }
 
 Routine Game_NMRA::Ask(Phase which) {
@@ -166,6 +167,7 @@ Routine Game_NMRA::Ask(Phase which) {
     phase = Phase::None;
 
     instruction->Clear();
+    PickUp(-1);
     for (const auto& option : answerHolder) option->Drop();
     ShowProfiles();
 }
@@ -175,7 +177,7 @@ void Game_NMRA::GenerateNameQuestions() {
         answerHolder[option++]->ShowName(
             (person == Party::Questions::EXTRA ? questions.extra : party.people[person]).Name());
     for (int slot = 0; slot < party.Seated(); ++slot) speechHolder[slot]->nameWanted->Show();
-    instruction->Ask("Namora_DragNames");
+    instruction->Ask("Namora_AskNames");
 }
 
 void Game_NMRA::GenerateFaceQuestions() {
@@ -188,13 +190,30 @@ void Game_NMRA::GenerateFaceQuestions() {
     DressUnlike(stranger, questions.extra.isMale, std::span(characters).first(party.Count()));
     for (int option = 0; int person : questions.choiceIndex)
         answerHolder[option++]->ShowFace(person == Party::Questions::EXTRA ? stranger : characters[person]);
-    instruction->Ask("Namora_DragFaces");
+    instruction->Ask("Namora_AskFaces");
+}
+
+void Game_NMRA::PickUp(int option) {
+    if (picked >= 0) answerHolder[picked]->card->SetSelected(false);
+    picked = option == picked ? -1 : option;
+    if (picked >= 0) answerHolder[picked]->card->SetSelected(true);
+}
+
+void Game_NMRA::GivePicked(int index) {
+    if (picked < 0) return;
+    const Ref<Game_NMRA_AnswerItem> item = answerHolder[picked];
+    PickUp(-1);
+    Give(item, index);
 }
 
 void Game_NMRA::CheckAnswer(int index, const Pointer& pointer) {
+    Give(pointer.dragged->Get<Game_NMRA_AnswerItem>(), index);
+}
+
+void Game_NMRA::Give(Ref<Game_NMRA_AnswerItem> item, int index) {
     if (phase == Phase::None || numAnswered == party.Seated()) return;
     QueueEvent(TrackEventType::CLICKDOWN_1, 1);
-    const auto option = std::ranges::find(answerHolder, pointer.dragged->Get<Game_NMRA_AnswerItem>());
+    const auto option = std::ranges::find(answerHolder, item);
     if (option == answerHolder.end()) return;
     (*option)->Drop();
     ++numAnswered;

@@ -8,19 +8,19 @@
 #include "games/memory/namora/rules/party.h"
 #include "games/memory/namora/rules/recall_tally.h"
 
+class Backdrop;
 class Game_NMRA_AnswerCharacter;
 class Game_NMRA_AnswerItem;
 class Game_NMRA_Character;
 class Instruction;
 class PersonSpeech;
-class Picture;
 
-/// Faces and Names. People introduce themselves one after another. Then the player drags their names onto their faces,
-/// and their faces onto the jobs and countries that they told.
+/// Faces and Names. People introduce themselves one after another. Then the player gives each the right name,
+/// and each job and country that was told the right face.
 class Game_NMRA : public Game {
 public:
     // Set in the scene
-    Ref<Picture> bg;
+    Ref<Backdrop> bg;
     /// Hidden figures that keep each person's look, and one for a face that nobody has.
     std::array<Ref<Game_NMRA_Character>, Party::MOST_PEOPLE> characters;
     Ref<Game_NMRA_Character> stranger;
@@ -41,6 +41,9 @@ public:
 
     /// Judges the option that was dropped on a slot.
     void CheckAnswer(int index, const Pointer& pointer);
+    /// Raises that option alone, for a tap on the person who is to get it. A second tap puts it back, as −1 does.
+    void PickUp(int option);
+    void GivePicked(int index);
 
     void EveryFrame() override;
 
@@ -57,6 +60,7 @@ private:
     Routine PlayRound();
     Routine Introduce(int person);
     Routine Ask(Phase which);
+    void Give(Ref<Game_NMRA_AnswerItem> item, int index);
     void GenerateNameQuestions();
     void GenerateFaceQuestions();
     void ShowProfiles();
@@ -69,6 +73,8 @@ private:
     int displayRound = 1;
     Phase phase = Phase::None;
     int numAnswered = 0;
+    /// The option that is raised, or −1.
+    int picked = -1;
     std::array<int, Party::SLOTS> charEmo{};
     /// Of this round's people.
     std::vector<std::string> hairstyles;

@@ -7,6 +7,7 @@
 #include "gameframework/tutorial/tutorial_stage.h"
 #include "games/memory/namora/game_nmra.h"
 #include "games/memory/namora/namora_row.h"
+#include "games/memory/namora/stage/backdrop.h"
 #include "games/memory/namora/stage/game_nmra_answer_character.h"
 #include "games/memory/namora/stage/game_nmra_answer_item.h"
 #include "games/memory/namora/stage/person_speech.h"
@@ -20,7 +21,7 @@ void BuildNamoraScene(Ref<Object> scene) {
                                          .checkLevelRow = NamoraRow::Check});
     auto game = kit.AddGame<Game_NMRA>();
     game->enableEEG = true;
-    game->bg = AddScenery(kit, "./art/cafe.svg");
+    game->bg = AddBackdrop(kit);
     auto board = AddBoard(kit, {1400, 960});
 
     auto characterList = board->AddChild("CharacterList", {.active = false});
@@ -30,13 +31,20 @@ void BuildNamoraScene(Ref<Object> scene) {
     auto people = board->AddChild("People", {.at = {0, -150}});
     for (int i = 0; i < Party::SLOTS; ++i) {
         game->speechHolder[i] = AddPersonSlot(people, "Slot" + std::to_string(i));
-        game->speechHolder[i]->Get<TouchArea>()->dropped += {game, &Game_NMRA::CheckAnswer, i};
+        auto touch = game->speechHolder[i]->Get<TouchArea>();
+        touch->dropped += {game, &Game_NMRA::CheckAnswer, i};
+        touch->clicked += {game, &Game_NMRA::GivePicked, i};
     }
     game->speech = AddPersonSpeech(board, 280);
     game->listenInstruction = AddInstruction(board, {.at = {0, -420}});
     game->instruction = AddInstruction(board, {.at = {0, -200}});
     auto options = board->AddChild("Options", {.at = {0, -352}});
-    for (int i = 0; auto& option : game->answerHolder) option = AddAnswerItem(options, "Option" + std::to_string(i++));
+    for (int i = 0; auto& option : game->answerHolder) {
+        option = AddAnswerItem(options, "Option" + std::to_string(i));
+        auto touch = option->Get<TouchArea>();
+        touch->clicked += {game, &Game_NMRA::PickUp, i++};
+        touch->dragBegan += {game, &Game_NMRA::PickUp, -1};
+    }
 
     AddNamoraTutorial(AddTutorialStage(kit));
 }

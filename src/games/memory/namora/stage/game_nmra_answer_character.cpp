@@ -1,6 +1,8 @@
 #include "games/memory/namora/stage/game_nmra_answer_character.h"
 
+#include "engine/animation/animator.h"
 #include "engine/animation/tween.h"
+#include "engine/canvas/clip.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/controls/touch_area.h"
 #include "engine/core/clock.h"
@@ -16,6 +18,23 @@ constexpr const char* MOOD_IMAGES[] = {"./art/mood_sad.svg", "./art/mood_unsure.
                                        "./art/mood_delighted.svg"};
 constexpr Vec2 BESIDE_THE_CHIN{116, -36};
 constexpr float STEP_SECONDS = 0.3f;
+
+/// Comes up from below with a small bounce, and nods with the head alone while it speaks.
+void AddMoves(Ref<Object> avatar) {
+    std::vector<Track> nod;
+    for (const char* part :
+         {"HairBack", "Face", "Eyes", "Beard", "Mouth", "Nose", "LongHair", "ShortHair", "Glasses"}) {
+        nod.push_back(Track::Offset({{0, {0, 0}}, {0.2f, {0, -9}}, {0.5f, {0, 0}}, {1.4f, {0, 0}}})
+                          .On(std::string("Pos/") + part));
+    }
+    auto moves = avatar->Add<Animator>();
+    moves->AddState("Still");
+    moves->AddState("Rise", {.next = "Still",
+                             .tracks = {Track::Offset({{0, {0, -300}}, {0.3f, {0, 14}, Ease::Out}, {0.42f, {0, 0}}})}});
+    moves->AddState("Nod", {.loop = true, .tracks = nod});
+    moves->AddTransition("Still", "Nod", When::Bool("speaking"));
+    moves->AddTransition("Nod", "Still", When::Bool("speaking", false));
+}
 
 /// A white tag that is as high as its text.
 Ref<Label> AddTag(Ref<Object> slot, std::string name, const TextStyle& style, Placement placement) {
@@ -43,7 +62,9 @@ void Game_NMRA_AnswerCharacter::Seat(Ref<Game_NMRA_Character> look) {
     const float middle = avatar->pos->at.x * avatar->object->scale.x;
     emoticon->object->at = {middle + BESIDE_THE_CHIN.x, BESIDE_THE_CHIN.y};
     mark->object->at = {middle - BESIDE_THE_CHIN.x, BESIDE_THE_CHIN.y};
+    nameWanted->at.x = middle;
     SetMode(FACE);
+    avatar->Get<Animator>()->Play("Rise");
     SetEmo(0);
     SetProfile("");
     SetWrongName("");
@@ -58,6 +79,8 @@ void Game_NMRA_AnswerCharacter::SetMode(Mode mode) {
     avatar->object->SetActive(mode == FACE);
     question->SetActive(mode == QUESTION);
 }
+
+void Game_NMRA_AnswerCharacter::SetSpeaking(bool speaking) { avatar->Get<Animator>()->SetBool("speaking", speaking); }
 
 void Game_NMRA_AnswerCharacter::SetMemoryText(const std::string& text) { WriteTag(memoryText, text); }
 
@@ -89,16 +112,20 @@ Ref<Game_NMRA_AnswerCharacter> AddPersonSlot(Ref<Object> row, std::string name) 
     place->Add<TouchArea>();
 
     auto slot = place->Add<Game_NMRA_AnswerCharacter>();
-    slot->avatar = AddPerson(place, "Avatar");
+    // The counter hides whoever comes up.
+    auto room = place->AddChild("Room", Filling({.top = -40}));
+    room->Add<Clip>();
+    slot->avatar = AddPerson(room, "Avatar", {.at = {0, -20}});
+    AddMoves(slot->avatar->object);
     auto silhouette = AddShape(place, "Question", Color::White, 0, {.size = FIGURE, .active = false});
     silhouette->image = "./art/silhouette.svg";
     slot->question = silhouette->object;
     const TypeStyle tagStyle = TypeStyle::Strong.Sized(42).Spaced(1.2f);
     slot->memoryText = AddTag(place, "Memory", tagStyle, {.at = {0, -6}});
-    slot->nameWanted = AddShape(place, "NameWanted", Palette::White, Measure::INNER_RADIUS,
+    slot->nameWanted = AddShape(place, "NameWanted", Palette::Deep, Measure::INNER_RADIUS,
                                 {.at = {0, 2}, .size = {150, 68}, .anchors = Anchors::Bottom, .active = false})
                            ->object;
-    AddValue(slot->nameWanted, "Text", "?", tagStyle, Filling());
+    AddValue(slot->nameWanted, "Text", "?", tagStyle.In(Palette::White), Filling());
     slot->wrongName = AddTag(place, "WrongName", tagStyle.In(Palette::Wrong), {.at = {0, -6}});
     slot->stroke =
         AddShape(slot->wrongName->object, "Stroke", Palette::Wrong, Picture::ROUND, {.size = {0, 4}})->object;

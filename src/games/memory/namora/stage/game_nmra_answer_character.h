@@ -33,11 +33,13 @@ public:
     Ref<AnswerMark> mark;
     bool showHint = false;
 
-    /// Somebody with that look steps in.
+    /// Somebody with that look comes up.
     void Seat(Ref<Game_NMRA_Character> look);
     /// Fades out, with all that belongs to the person.
     void Leave();
     void SetMode(Mode mode);
+    /// Nods while it is on.
+    void SetSpeaking(bool speaking);
     // An empty text hides its tag.
     void SetMemoryText(const std::string& text);
     void SetProfile(const std::string& text);

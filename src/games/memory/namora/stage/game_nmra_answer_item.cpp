@@ -32,15 +32,7 @@ void Game_NMRA_AnswerItem::Reset() {
 
 void Game_NMRA_AnswerItem::Drop() { object->Hide(); }
 
-Routine Game_NMRA_AnswerItem::Hop() {
-    object->BringToFront();
-    Tween rise = Tween::Move(card->body, {0, 140}, 0.25f, {.ease = Ease::Out});
-    co_await rise;
-    DragEnd();
-}
-
 void Game_NMRA_AnswerItem::OnDrag(const Pointer& pointer) {
-    StopAllRoutines();
     Tween::StopAll(card->body);
     object->BringToFront();
     card->SetSelected(true);
@@ -61,7 +53,6 @@ Ref<Game_NMRA_AnswerItem> AddAnswerItem(Ref<Object> row, std::string name) {
     item->card = card;
     item->answerAvatar = AddPortrait(card);
     auto touch = card->object->Add<TouchArea>();
-    touch->clicked += {item, &Game_NMRA_AnswerItem::Hop};
     touch->dragged += {item, &Game_NMRA_AnswerItem::OnDrag};
     touch->dragEnded += {item, &Game_NMRA_AnswerItem::DragEnd};
     return item;

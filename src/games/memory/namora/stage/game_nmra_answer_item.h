@@ -9,7 +9,8 @@
 class Game_NMRA_Character;
 class PlayCard;
 
-/// An option of Faces and Names: a card with a name or a face, which is dragged onto a person.
+/// An option of Faces and Names: a card with a name or a face, which is dragged onto a person, or picked up and put
+/// there.
 class Game_NMRA_AnswerItem : public Component {
 public:
     static constexpr Vec2 SIZE{300, 180};
@@ -25,8 +26,6 @@ public:
     /// Uses it up.
     void Drop();
 
-    /// Answers a tap: it hops towards the people, to show that it is to be dragged there.
-    Routine Hop();
     void OnDrag(const Pointer& pointer);
     void DragEnd();
 
