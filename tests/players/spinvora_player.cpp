@@ -25,7 +25,11 @@ void SpinvoraPlayer::Answer(Driver& driver, int frame, bool right) {
 void SpinvoraPlayer::Move(Driver& driver) {
     Ref<SlotGame> game = Scenes::Find<SlotGame>();
     if (game->spinning || game->answerChance == 0) return;
-    if (!game->answering) return Tap(driver, driver.Shown("SpinButton"));
+    if (!game->answering) {
+        // Three frames alone don't pay for themselves on every level.
+        if (game.As<Game_Spinvora>() && game->answerChance < 4) Tap(driver, driver.Shown("Frames4"));
+        return Tap(driver, driver.Shown("SpinButton"));
+    }
     if (!game->machine->answerGroup->IsShown()) return;
 
     const bool hasWon =

@@ -65,14 +65,15 @@ struct ReelquinTest : SlotFixture<Game_Reelquin> {
 };
 
 TEST_F(SpinvoraTest, FourFramesCostTwoTokensAndPayFiveAndOneMoreForAnEarlyStop) {
-    BeginLevel(1);
+    BeginLevel(2);
     Play("expect hidden Frames5 \n tap Frames4 \n expect text Prize: 5 \n tap SpinButton \n expect text Tokens: 3");
     AnswerAll(true);
     EXPECT_EQ(TheGame()->tokens, 8);
+    UntilText("Tokens: 8");
     EXPECT_EQ(TheGame()->sessionScore, 280);
 
     Spin();
-    Play("expect text 1-2 \n wait 2.5 \n tap SpinButton");
+    Play("expect text 2-2 \n wait 2.5 \n tap SpinButton");
     AnswerAll(true);
     EXPECT_EQ(TheGame()->tokens, 12);
     Play("until text Tokens won: 6 \n until text still needed: 7");
@@ -140,18 +141,30 @@ TEST_F(SpinvoraTest, NoSessionHasTheTokensToReachALevelsPoints) {
     }
 }
 
-TEST_F(SpinvoraTest, FiveRoundsWithASlipUseUpTheTokens) {
+TEST_F(SpinvoraTest, ATappedSymbolIsPutIntoTheFrameTappedNext) {
     BeginLevel(1);
+    Play("tap SpinButton \n until shown Option0 \n wait 0.5 \n tap Frame0 \n tap Option3 \n wait 1");
+    EXPECT_THAT(Values(CLICKDOWN_2), ElementsAre());
+    const SlotBoard board = TheGame()->board;
+    Play("tap Frame0");
+    EXPECT_THAT(Values(CLICKDOWN_2), ElementsAre(board.FrameAnswer(0) == board.randomAnswer[3]));
+    // It is put down, so that a second tap places nothing.
+    Play("tap Frame1");
+    EXPECT_EQ(TheGame()->answerChance, 2);
+}
+
+TEST_F(SpinvoraTest, FiveRoundsWithASlipUseUpTheTokens) {
+    BeginLevel(2);
     for (int round = 0; round < 5; ++round) {
         Spin();
         AnswerAll(false);
     }
     UntilText("No tokens left");
     UntilText("Game over");
-    EXPECT_EQ(Plays(1).at(0).gameScore, 450);
+    EXPECT_EQ(Plays(2).at(0).gameScore, 450);
     EXPECT_THAT(Values(NUMCORRECT), ElementsAre(10));
     EXPECT_THAT(Values(NUMWRONG), ElementsAre(5));
-    EXPECT_EQ(Progress().level, 1);
+    EXPECT_EQ(Progress().levelCompleted, 0);
 }
 
 TEST_F(SpinvoraTest, TheNinthPerfectRoundStoresTheLevelAtOnce) {
@@ -176,6 +189,7 @@ TEST_F(SpinvoraTest, TheNinthPerfectRoundStoresTheLevelAtOnce) {
 
 TEST_F(SpinvoraTest, TheLastLevelIsCompletedByItsNinthPerfectRoundAndGoesOn) {
     BeginLevel(10);
+    Tap("Frames4");
     for (int round = 0; round < 10; ++round) {
         Spin();
         EXPECT_EQ(Progress().levelCompleted == 10, round == 9);
@@ -184,6 +198,9 @@ TEST_F(SpinvoraTest, TheLastLevelIsCompletedByItsNinthPerfectRoundAndGoesOn) {
     }
     Spin();
     Play("expect text 10-10");
+    AnswerAll(false);
+    Player::PlayLevel(*this, 0);
+    ExpectText("Level passed");
 }
 
 TEST_F(SpinvoraTest, TheTutorialWaitsForBothSymbolsAtEachShowing) {

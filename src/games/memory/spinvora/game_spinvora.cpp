@@ -2,8 +2,10 @@
 
 #include <algorithm>
 
+#include "engine/animation/tween.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/hud/game_ui_group.h"
+#include "gameframework/pool/pool_manager.h"
 #include "gameframework/progress/main_game.h"
 #include "games/memory/spinvora/machine/slot_machine.h"
 #include "games/memory/spinvora/spinvora_row.h"
@@ -15,6 +17,11 @@ namespace {
 /// What a level asks for. Each lights a lamp.
 constexpr int PERFECT_ROUNDS = Game::MAXSUBLVL - 1;
 static_assert(PERFECT_ROUNDS == SlotMachine::LAMPS);
+
+/// From that coin to the reels.
+constexpr Vec2 TOKENS_FROM{560, 480};
+constexpr float SECONDS_PER_TOKEN = 0.12f;
+constexpr float FLIGHT_SECONDS = 0.6f;
 
 }  // namespace
 
@@ -38,7 +45,10 @@ Routine Game_Spinvora::PlayLevel() {
 }
 
 Routine Game_Spinvora::CloseRound() {
+    closing = true;
+    machine->ShowButtons();
     if (IsPerfect()) {
+        StartRoutine(PayOut(Reward()));
         const int toGo = CountPerfectRound();
         machine->LightLamps(PERFECT_ROUNDS - toGo);
         instruction->Say(Localized("Spinvora_Won", std::to_string(Reward())));
@@ -49,6 +59,7 @@ Routine Game_Spinvora::CloseRound() {
         instruction->Say(Localized(tokens > 0 ? "Spinvora_Missed" : "Spinvora_NoTokens", std::to_string(tokens)));
     }
     co_await Seconds(showDuration);
+    closing = false;
     machine->SetAlpha(1);
     EndRecall();
     QueueRoundEnd();
@@ -112,7 +123,7 @@ void Game_Spinvora::AfterAnswers() {
         CompleteLevel();
         LevelUpdate();
     }
-    if (IsPerfect()) AddTokens(Reward());
+    if (IsPerfect()) tokens += Reward();
 }
 
 int Game_Spinvora::CountPerfectRound() {
@@ -136,5 +147,23 @@ void Game_Spinvora::CompleteLevel() {
 
 void Game_Spinvora::AddTokens(int count) {
     tokens += count;
-    tokenText->text = Localized("Token", std::to_string(tokens));
+    ShowTokens(tokens);
+}
+
+void Game_Spinvora::ShowTokens(int count) { tokenText->text = Localized("Token", std::to_string(count)); }
+
+Routine Game_Spinvora::PayOut(int count) {
+    for (int flying = 1; flying <= count; ++flying) {
+        StartRoutine(FlyToken(tokens - count + flying));
+        co_await Seconds(SECONDS_PER_TOKEN);
+    }
+}
+
+Routine Game_Spinvora::FlyToken(int tokensThen) {
+    Ref<Object> token = PoolManager::Spawn(wonToken);
+    token->at = TOKENS_FROM;
+    Tween flight = Tween::Move(token, {}, FLIGHT_SECONDS, {.ease = Ease::In});
+    co_await flight;
+    PoolManager::Destroy(token);
+    ShowTokens(tokensThen);
 }

@@ -18,6 +18,8 @@ public:
     /// Each stands in for a button that the level does not allow.
     std::array<Ref<Object>, 4> locks;
     Ref<Label> tokenText, costText, prizeText, goalText;
+    /// Flies to the coin beside the token count.
+    Ref<Object> wonToken;
 
     /// It may fall below 0.
     int tokens = 0;
@@ -34,8 +36,9 @@ private:
     void BeforeSpin() override;
     void AfterAnswers() override;
 
+    bool LevelIsCompleted() const override { return level == MAX_LEVEL && gameRound == MAX_ROUND(); }
     Routine CloseRound();
-    bool MayChoose() const { return gameOngoing && !spinning && !answering; }
+    bool MayChoose() const { return gameOngoing && !spinning && !answering && !closing; }
     /// For a perfect round.
     int Reward() const { return rewards[activeFrames - FEWEST_FRAMES] + bonusToken; }
     void ReadRow();
@@ -44,11 +47,17 @@ private:
     int CountPerfectRound();
     void CompleteLevel();
     void AddTokens(int count);
+    void ShowTokens(int count);
+    /// One after the other flies from the cabinet to the count.
+    Routine PayOut(int count);
+    Routine FlyToken(int tokensThen);
     void ShowChoice(int num);
 
     std::array<int, 4> costs{};
     std::array<int, 4> rewards{};
     float showDuration = 2;
+    /// The round's frames are still to be seen.
+    bool closing = false;
     /// One more than the perfect rounds at this level.
     int gameRound = 1;
 };

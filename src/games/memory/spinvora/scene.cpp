@@ -12,8 +12,10 @@
 namespace {
 
 void AddPurse(Ref<Object> deck, Ref<Game_Spinvora> game) {
-    AddPicture(deck, "Coin", "./art/coin.svg", {.size = {96, 96}, .anchors = Anchors::Left});
     const auto line = [](float y) { return Placement{.at = {116, y}, .size = {310, 64}, .anchors = Anchors::Left}; };
+    auto coin = AddPicture(deck, "Coin", "./art/coin.svg", {.size = {96, 96}, .anchors = Anchors::Left});
+    game->wonToken = AddPicture(coin->object, "WonToken", "./art/coin.svg", {.size = {72, 72}})->object;
+    game->wonToken->SetAside();
     game->tokenText = AddValue(deck, "Tokens", "", TypeStyle::Strong.Sized(48).In(Palette::White).Left(), line(58));
     const TypeStyle small = TypeStyle::Body.Sized(40).In(Palette::White).Left();
     game->costText = AddValue(deck, "Cost", "", small, line(-4));

@@ -1,7 +1,12 @@
 #include "games/memory/spinvora/machine/machine_scene.h"
 
+#include <array>
+#include <cmath>
+
+#include "engine/animation/animator.h"
 #include "engine/canvas/clip.h"
 #include "engine/controls/touch_area.h"
+#include "engine/math/maths.h"
 #include "engine/sound/sound_source.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/feedback/play_card.h"
@@ -23,6 +28,32 @@ void AddFairground(Ref<Object> area) {
         AddPicture(area, "Fair", std::string("games/memory/spinvora/art/") + image, {.at = {x, 0}, .size = {880, 960}})
             ->takesTouches = false;
     }
+}
+
+/// It turns by itself, and its gondolas stay upright.
+Ref<Animator> AddFerrisWheel(Ref<Object> area) {
+    constexpr int GONDOLAS = 8;
+    constexpr float REACH = 200;
+    constexpr std::array COLORS = {Color::Hex(0xF3B9CE), Color::Hex(0xF8E0A2), Color::Hex(0xA5DDD6),
+                                   Color::Hex(0xC6BDEF)};
+    auto wheel =
+        AddPicture(area, "Wheel", "games/memory/spinvora/art/wheel.svg", {.at = {-750, 30}, .size = {424, 424}});
+    wheel->takesTouches = false;
+    for (int i = 0; i < GONDOLAS; ++i) {
+        const float angle = 2 * PI * (static_cast<float>(i) + 0.5f) / GONDOLAS;
+        auto gondola = AddPicture(
+            wheel->object, "Gondola", "games/memory/spinvora/art/gondola.svg",
+            {.at = REACH * Vec2(std::cos(angle), std::sin(angle)), .size = {64, 72}, .pivot = Vec2(0.5f, 0.9f)});
+        gondola->color = COLORS[i % COLORS.size()];
+        gondola->takesTouches = false;
+    }
+    auto turning = wheel->object->Add<Animator>();
+    turning->AddState("Turn", {.length = 60, .loop = true, .pose = [](Ref<Object> self, float progress) {
+                                   self->rotation = -360 * progress;
+                                   for (const Ref<Object>& gondola : self->Children())
+                                       gondola->rotation = 360 * progress;
+                               }});
+    return turning;
 }
 
 void AddMarquee(Ref<SlotMachine> machine) {
@@ -53,6 +84,7 @@ void AddCabinet(Ref<SlotMachine> machine, Ref<SlotGame> game) {
         machine->frames[i] = AddSlotFrame(slots, "Frame" + std::to_string(i));
         auto touch = machine->frames[i].object->Add<TouchArea>();
         touch->dropped += {game, &SlotGame::FrameButton, i};
+        touch->clicked += {game, &SlotGame::FrameButton, i};
     }
 }
 
@@ -74,7 +106,6 @@ void AddMachineDeck(Ref<SlotMachine> machine, Ref<SlotGame> game) {
             AddPlayCard(machine->answerGroup, "Option" + std::to_string(i), {.size = OPTION_SIZE}, Palette::TextLight);
         auto touch = machine->answers[i]->object->Add<TouchArea>();
         touch->pressed += {game, &SlotGame::AnswerButton, i};
-        touch->clicked += {game, &SlotGame::OnOptionTap};
         touch->dragged += {machine, &SlotMachine::AnswerButtonDrag};
         touch->dragEnded += {game, &SlotGame::AnswerButton, -1};
     }
@@ -97,7 +128,9 @@ void AddCabinetBody(Ref<Object> cabinet) {
 
 void AddSlotMachine(const GameScene& kit, Ref<SlotGame> game) {
     AddFairground(kit.playArea);
+    auto wheel = AddFerrisWheel(kit.playArea);
     auto machine = game->machine = AddBoard(kit, {1460, 1104})->Add<SlotMachine>();
+    machine->wheel = wheel;
     AddCabinet(machine, game);
     game->instruction = AddInstruction(machine->object, {.at = {0, -242}});
     AddMachineDeck(machine, game);

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/animation/tween.h"
+#include "engine/animation/animator.h"
 #include "engine/core/clock.h"
 #include "engine/input/input.h"
 #include "engine/sound/sound_source.h"
@@ -17,6 +17,13 @@
 #include "shell/localization/localized.h"
 
 using enum TrackEventType;
+
+namespace {
+
+/// More than three flashes a second are unsafe.
+constexpr float SHORTEST_FLASH = 0.17f;
+
+}  // namespace
 
 void SlotGame::WhenStarted() {
     Input::SetMultiTouch(false);
@@ -78,7 +85,7 @@ Routine SlotGame::SpinAndRecall(int options, float showDuration) {
     machine->SetAlpha(0);
 
     machine->Ask(board);
-    instruction->Ask("Spinvora_Drag");
+    instruction->Ask("Spinvora_Put");
     co_await Until([&] { return !answering; });
     instruction->Clear();
 }
@@ -135,12 +142,6 @@ void SlotGame::AnswerButton(int index) {
     machine->Pick(index);
 }
 
-void SlotGame::OnOptionTap() {
-    AnswerButton(-1);
-    instruction->object->SetScale(1.25f);
-    Tween::Scale(instruction->object, 1, 0.4f);
-}
-
 void SlotGame::FrameButton(int index) {
     if (!answering || currAnswer < 0 || answered.at(index)) return;
     const bool right = board.FrameAnswer(index) == board.randomAnswer[currAnswer];
@@ -153,6 +154,7 @@ void SlotGame::FrameButton(int index) {
 
     machine->Reveal(board, index, board.randomAnswer[currAnswer]);
     mScoreText->Show(points, machine->PointsPlace(index));
+    AnswerButton(-1);
     PlaySound(GameSounds::Answer(right));
     if (--answerChance > 0) return;
     AfterAnswers();
@@ -162,12 +164,16 @@ void SlotGame::FrameButton(int index) {
 Routine SlotGame::Jackpot(float secondsOn, float secondsOff) {
     co_await Seconds(0.5f);
     PlayOn(AudioDing, "ding");
+    secondsOn = std::max(secondsOn, SHORTEST_FLASH);
+    secondsOff = std::max(secondsOff, SHORTEST_FLASH);
+    machine->wheel->speed = 8;
     for (int flash = 0; flash < 5; ++flash) {
         machine->FlashLamps(true);
         co_await Seconds(secondsOn);
         machine->FlashLamps(false);
         co_await Seconds(secondsOff);
     }
+    machine->wheel->speed = 1;
 }
 
 void SlotGame::EndRecall() {

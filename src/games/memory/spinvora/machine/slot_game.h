@@ -10,7 +10,7 @@ class FloatingPoints;
 class Instruction;
 class SlotMachine;
 
-/// What both forms of Memory Reels share: the spin, the fading of the symbols, and their recall by drag and drop.
+/// What both forms of Memory Reels share: the spin, the fading of the symbols, and their recall.
 class SlotGame : public Game {
 public:
     // Set in the scene
@@ -37,8 +37,6 @@ public:
     /// Picks an option up; −1 puts it down.
     void AnswerButton(int index);
     void FrameButton(int index);
-    /// A tap places nothing, so it points at the line that asks for a drag.
-    void OnOptionTap();
 
     void WhenStarted() override;
     void AfterFrame() override;
@@ -76,7 +74,7 @@ private:
     static void PlayOn(Ref<SoundSource> source, const std::string& sound, bool loop = false);
 
     bool stopping = false;
-    /// The option that is dragged.
+    /// The option that is picked up, with a tap or to be dragged.
     int currAnswer = -1;
     int correctCount = 0;
     /// The game clock when the reels stopped.

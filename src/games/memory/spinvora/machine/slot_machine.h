@@ -6,6 +6,7 @@
 #include "engine/input/pointer.h"
 #include "games/memory/spinvora/machine/slot_reel.h"
 
+class Animator;
 class Picture;
 class PlayCard;
 
@@ -15,6 +16,8 @@ public:
     static constexpr int LAMPS = 9;
 
     // Set in the scene
+    /// Behind the cabinet. It hurries while the lamps flash.
+    Ref<Animator> wheel;
     Ref<Object> cabinet;
     Ref<Object> lever;
     std::array<Ref<SlotReel>, SlotBoard::REELS> reel;

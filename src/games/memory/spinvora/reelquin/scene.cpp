@@ -18,5 +18,5 @@ void BuildReelquinScene(Ref<Object> scene) {
     auto count = AddRow(game->machine->buttonGroup, "Count", {.anchors = Anchors::Left});
     AddText(count, "Caption", "Spinvora_Frames", TypeStyle::Body.Sized(44).In(Palette::TextLight));
     game->itemCountText = AddValue(count, "Number", "-", TypeStyle::Heading.In(Palette::White));
-    AddHelpPage(kit, {{"./art/help_remember.svg", "Spinvora_Remember"}, {"./art/help_drag.svg", "Spinvora_Drag"}});
+    AddHelpPage(kit, {{"./art/help_remember.svg", "Spinvora_Remember"}, {"./art/help_drag.svg", "Spinvora_Put"}});
 }
