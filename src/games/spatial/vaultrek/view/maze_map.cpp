@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <map>
+#include <utility>
 
 #include "engine/render/image_file.h"
 #include "engine/render/painter.h"
@@ -48,8 +49,10 @@ void MazeMap::Paint(Painter& painter, const Rect&) const {
         painter.Draw(
             Shape{.box = SquareAround(PlaceOf(cell), cellSize - 2), .color = color * floor, .radius = cellSize / 10});
     }
-    painter.Draw(
-        Shape{.box = SquareAround(marker->at, signSize), .color = color * Palette::Sun, .radius = signSize / 5});
+    for (auto [side, paint] : {std::pair(1.14f, Palette::Ink), std::pair(1.0f, Palette::Sun)}) {
+        painter.Draw(Shape{
+            .box = SquareAround(marker->at, side * signSize), .color = color * paint, .radius = side * signSize / 5});
+    }
     for (Maze::Cell cell : cells) {
         const auto sign = MAP_SIGNS.find(maze.At(cell));
         if (sign == MAP_SIGNS.end()) continue;
