@@ -162,7 +162,7 @@ void TownView::SeatPassenger(int index) {
     if (seats) {
         passenger->SetParent(seats->seats.at(index), Object::Keep::WorldPlace);
         Tween::Move(passenger, {0, 4}, BOARDING_SECONDS);
-        Tween::CrossFade(people[index].disc->object, Palette::Sun, BOARDING_SECONDS);
+        Tween::CrossFade(people[index].disc->object, Palette::BaseLight, BOARDING_SECONDS);
     }
     Tween::Scale(passenger, seats ? SEATED_SCALE : 0, BOARDING_SECONDS, {.unscaled = unscaled});
 }
