@@ -1,4 +1,7 @@
+#include <fmt/core.h>
+
 #include "engine/net/requests.h"
+#include "engine/storage/files.h"
 #include "tests/support/server_test_base.h"
 
 namespace {
@@ -31,6 +34,21 @@ TEST_F(ServerFaults, TheNearestFaultHoldsForAsLongAsItIsScripted) {
     server.Mend();
     EXPECT_EQ(Get(HEALTH).Status(), 200);
     EXPECT_EQ(server.Count("/registration"), 3);
+}
+
+TEST_F(ServerFaults, ADamagedDatabaseIsKeptAsideAndANewOneBegun) {
+    ServerOptions options = ScriptedServer::QuickOptions();
+    options.folder = folder.Path("another server");
+    const std::string database = options.folder + "/server.db";
+    std::optional<ScriptedServer>(options).reset();
+    const std::string sound = Files::Read(database).value();
+    int count = 0;
+    for (const std::string& damaged : {std::string("no database"), sound.substr(0, sound.size() / 2)}) {
+        Files::Write(database, damaged);
+        ScriptedServer another(options);
+        EXPECT_EQ(another.Answer({.method = "GET", .path = HEALTH}).status, 200);
+        EXPECT_EQ(Files::Read(fmt::format("{}.damaged{}", database, ++count)), damaged);
+    }
 }
 
 }  // namespace
