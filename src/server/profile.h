@@ -188,7 +188,7 @@ public:
     Routine LoadLevelAsync(std::string scene);
     /// Gives up a start-up that is under way, and its token. The user's folder is kept.
     void ReturnToLogIn();
-    /// The answer to the pop-up of a server that went away after the log-in.
+    /// The answer to the pop-up of a server that went away after the log-in. Does nothing outside the log-in screen.
     void ContinueOffline();
 
     // The version check and the catalogue: catalogue.cpp

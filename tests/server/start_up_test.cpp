@@ -161,6 +161,21 @@ TEST_F(StartUp, AServerThatGoesAwayAfterAFirstLogInLeavesTheUserSignedInWithThei
     EXPECT_EQ(Profile::instance->d_sex->m_Data, "Female");
 }
 
+TEST_F(StartUp, GoingOnOfflineEndsTheOnlineRoadAndDoesNothingInTheMenu) {
+    AnnWasHere();
+    longestRequest = 0.05f;
+    server.Script(Profile::API_CHECKVERSION, {.held = true});
+    Launch();
+    WaitUntil([&] { return server.Count(Profile::API_CHECKVERSION) == 1; }, "the online road");
+    Profile::instance->ContinueOffline();
+    ExpectAnnOffline();
+    server.Mend();
+    Profile::instance->ContinueOffline();
+    Wait(3);
+    ExpectAnnOffline();
+    EXPECT_EQ(server.Count(Profile::API_QUERYTRAININGPROGRAMMES), 0);
+}
+
 TEST_F(StartUp, ANotFoundAfterATimeOutIsNoVerdictOnTheVersion) {
     server.Script("/registration", {.status = 404});
     server.Script(Profile::API_PING, {});

@@ -56,8 +56,10 @@ void Profile::ReturnToLogIn() {
 }
 
 void Profile::ContinueOffline() {
-    // The synchronisation that the log-in has started would end in a forced log-out.
-    DatabaseHandler::instance->StopAllProcess();
+    // The menu has come on another road.
+    if (!loginPanel) return;
+    // The log-in may still be on its way, and its synchronisation would end in a forced log-out.
+    StopAllProcess();
     // Its end would have saved the token, without which the next start lets nobody in offline.
     SaveToken();
     StartRoutine(TakeOfflineRoad());
