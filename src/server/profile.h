@@ -378,6 +378,8 @@ private:
     void TakeNoTokenRoad();
     Routine TakeOnlineRoad();
     Routine TakeOfflineRoad();
+    /// The app may have ended while the user's folder was brought to a new address.
+    void FinishMove();
     bool ReadIdentity(const Json& info);
     void ReadDetails(const Json& info);
     static std::string SexText(std::optional<bool> isMale) { return !isMale ? "" : *isMale ? "Male" : "Female"; }

@@ -125,6 +125,26 @@ TEST_F(Account, ThePlaysFollowEvenWhenTheReplyToTheRegistrationIsLost) {
 }
 
 TEST_F(Account, AForeignWebPageIsNotTakenForTheServersConsent) {
+TEST_F(Account, AMoveToANewAddressThatWasCutOffIsFinishedWithoutTheServer) {
+    const std::string guest = Platform::DeviceIdentifier() + Settings::Get("guest_email_suffix");
+    const std::string bo = "bo@example.org";
+    LiveUntilKilled([&] { PlayAsGuest(); });
+    server.GoAway();
+    auto expectBosPlay = [&] {
+        Launch();
+        UntilScene("main");
+        EXPECT_EQ(DatabaseHandler::folderPath, FolderOf(bo));
+        EXPECT_EQ(UnsentPlays(), 1);
+    };
+
+    Files::Move(FolderOf(guest), FolderOf(bo));
+    LiveUntilKilled(expectBosPlay);
+    const std::string database = "_highscore.qxd";
+    ASSERT_TRUE(Files::Move(FolderOf(bo) + "/" + bo + database, FolderOf(bo) + "/" + guest + database));
+    expectBosPlay();
+    EXPECT_FALSE(Files::FolderExists(FolderOf(guest)));
+}
+
     LaunchSignedOut();
     server.Script("", {.body = "<html>Welcome to our hotel</html>"});
     Finish(Profile::instance->ResetPassword());

@@ -60,7 +60,7 @@ void DatabaseHandler::Init() { Open(Profile::instance->d_email->m_Data); }
 void DatabaseHandler::Open(const std::string& email) {
     if (!thread) return;
     const std::string folder = UserFolder::Of(email);
-    const std::string path = Files::Join(folder, email + "_highscore.qxd");
+    const std::string path = UserFolder::DatabaseOf(email);
     if (Db().IsOpen() && path == thread->dbPath) return;
     Close();
     Files::DeleteDrafts(folder);  // One may be a plain copy of the database.

@@ -29,6 +29,7 @@ std::optional<std::string> StoredBirthDate() {
 Routine Profile::TokenValidation() {
     co_await Seconds(0.1f);
     LoadToken();
+    if (tokenFound) FinishMove();
     Run step = CheckUserVersion();
     co_await step;
     if (d_token->m_Data.size() <= 1) {

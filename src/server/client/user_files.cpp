@@ -27,6 +27,35 @@ std::vector<std::pair<std::string, std::string>> ReadPairs(const std::string& pa
     return pairs;
 }
 
+/// The address after which the folder's open database is named. Empty if there is none.
+std::string DatabaseOwner(const std::string& folder) {
+    for (const std::string& file : Files::List(folder)) {
+        const std::string name = Files::NameOf(file);
+        if (name.ends_with(UserFolder::DATABASE)) return name.substr(0, name.size() - UserFolder::DATABASE.size());
+    }
+    return "";
+}
+
+/// Names the files of a folder that has been moved after its new owner. The database comes last, since it tells the
+/// former one if this is cut off.
+void RenameFiles(const std::string& email) {
+    const std::string folder = UserFolder::Of(email);
+    const std::string formerEmail = DatabaseOwner(folder);
+    if (formerEmail.empty() || formerEmail == email) return;
+    const std::string database = Files::Join(folder, std::string(formerEmail).append(UserFolder::DATABASE));
+    for (const std::string& file : Files::List(folder)) {
+        const std::string name = Files::NameOf(file);
+        if (file == database || !name.starts_with(formerEmail)) continue;
+        // The archive names its entry after the former address; the plain file beside it is the newer one.
+        if (file.ends_with(".zip")) {
+            Files::Delete(file);
+        } else {
+            Files::Move(file, Files::Join(folder, email + name.substr(formerEmail.size())));
+        }
+    }
+    Files::Move(database, UserFolder::DatabaseOf(email));
+}
+
 }  // namespace
 
 bool Profile::AnotherUsersFolderIsKept() const { return KeptFolders::Any(); }
@@ -101,21 +130,22 @@ void Profile::BringFolderFrom(const std::string& formerEmail) {
         DatabaseHandler::instance->Open(formerEmail);
         return;
     }
-    const auto renamed = [&](const std::string& file) {
-        return Files::Join(folder, email + Files::NameOf(file).substr(formerEmail.size()));
-    };
-    database.MoveKeptCopy(renamed(database.dbPath));
-    for (const std::string& file : Files::List(folder)) {
-        if (!Files::NameOf(file).starts_with(formerEmail)) continue;
-        // The archive names its entry after the former address; the plain file beside it is the newer one.
-        if (file.ends_with(".zip")) {
-            Files::Delete(file);
-        } else {
-            Files::Move(file, renamed(file));
+    SaveToken();
+    database.MoveKeptCopy(UserFolder::DatabaseOf(email));
+    RenameFiles(email);
+    DatabaseHandler::instance->Init();
+}
+
+void Profile::FinishMove() {
+    if (!Files::FolderExists(UserFolder::Of(d_email->m_Data))) {
+        for (const std::string& folder : Files::ListFolders(Files::DataFolder())) {
+            if (DatabaseOwner(folder) != d_email->m_Data) continue;
+            Store(d_email, UserFolder::OwnerOf(folder));
+            SaveToken();
+            break;
         }
     }
-    DatabaseHandler::instance->Init();
-    SaveToken();
+    RenameFiles(d_email->m_Data);
 }
 
 void Profile::readFirstTimeLocalFile(std::map<std::string, int>& counts) const {
