@@ -361,3 +361,4 @@ private:
     /// Completion times whose result the server accepted before the play was stored.
     std::set<std::string> acceptedEarly;
 };
+    bool hasToldOfFullDisk = false;

@@ -11,9 +11,12 @@
 namespace {
 
 constexpr float SECONDS_BETWEEN_TRIES = 10;
+/// By how much the spare file is larger than the archive.
+constexpr int64_t SPARE_BYTES = 64 << 10;
 
 std::string ArchiveOf(const std::string& plainFile) { return plainFile + ".zip"; }
 std::string JournalOf(const std::string& plainFile) { return plainFile + "-journal"; }
+std::string SpareOf(const std::string& plainFile) { return plainFile + ".spare"; }
 std::string Password() { return Settings::Get("archive_password"); }
 
 void RequireSound(const std::string& content) {
@@ -25,6 +28,13 @@ void RequireSound(const std::string& content) {
 void DeletePlainFile(const std::string& plainFile) {
     Files::Delete(plainFile);
     Files::Delete(JournalOf(plainFile));
+}
+
+/// Keeps as much of the disk as the next archive may need. It is renewed in steps, since the archive grows slowly.
+void KeepSpare(const std::string& plainFile) {
+    const int64_t archive = Files::Size(ArchiveOf(plainFile)).value_or(0);
+    if (Files::Size(SpareOf(plainFile)).value_or(0) >= archive + SPARE_BYTES / 2) return;
+    Files::Write(SpareOf(plainFile), std::string(archive + SPARE_BYTES, 'x'));
 }
 
 void MakeWay(const std::string& damagedFile, std::string_view fault) {
@@ -61,6 +71,7 @@ void DatabaseThread::CreateExistingConnection() {
     StopExistingConnection();
     try {
         if (!OpenKeptCopy() && !OpenPlainFile()) OpenArchive();
+        if (!_connection.IsInMemory()) KeepSpare(dbPath);
     } catch (const std::exception& error) {
         _connection.Close();
         throw std::runtime_error(fmt::format("{} can't be opened: {}", dbPath, error.what()));
@@ -117,7 +128,8 @@ void DatabaseThread::PutAway() {
     if (!_connection.IsOpen()) return;
     packer.Wait();
     try {
-        Compress(dbPath, _connection.Snapshot(), Password());
+        const auto pack = _connection.IsInMemory() ? CompressFromMemory : Compress;
+        pack(dbPath, _connection.Snapshot(), Password());
     } catch (const std::exception& error) {
         Log::Error("{} could not be packed and stays as it is: {}", dbPath, error.what());
         return;
@@ -125,6 +137,7 @@ void DatabaseThread::PutAway() {
     b_compress = false;
     _connection.Close();
     DeletePlainFile(dbPath);
+    KeepSpare(dbPath);
 }
 
 void DatabaseThread::CloseKeepingCopy() {
@@ -143,12 +156,13 @@ void DatabaseThread::PackKeptCopies() {
         const auto& [path, content] = copy;
         nextTry = Clock::RealNow() + SECONDS_BETWEEN_TRIES;
         try {
-            Compress(path, content, Password());
+            CompressFromMemory(path, content, Password());
         } catch (const std::exception& error) {
             Log::Warning("{} stays in memory until the disk takes it: {}", path, error.what());
             return false;
         }
         DeletePlainFile(path);
+        KeepSpare(path);
         return true;
     });
 }
@@ -186,6 +200,17 @@ void DatabaseThread::Compress(const std::string& filename, const std::string& co
     if (Archive::Unpack(archive, entry, password) != content) throw Archive::Error("the archive does not read back");
     if (!Files::Write(ArchiveOf(filename), archive, Files::Access::OwnerOnly)) {
         throw std::runtime_error("the archive can't be written");
+    }
+}
+
+void DatabaseThread::CompressFromMemory(const std::string& filename, const std::string& content,
+                                        const std::string& password) {
+    try {
+        Compress(filename, content, password);
+    } catch (const std::exception&) {
+        if (!Files::Exists(SpareOf(filename))) throw;
+        Files::Delete(SpareOf(filename));
+        Compress(filename, content, password);
     }
 }
 

@@ -13,6 +13,7 @@
 #include "tests/records/records_fixture.h"
 #include "tests/support/full_disk.h"
 #include "tests/support/logged.h"
+#include "tests/support/small_disk.h"
 
 namespace {
 
@@ -197,6 +198,28 @@ TEST_F(DatabaseFileTest, WithoutRoomToUnpackTheAppWorksFromMemory) {
     }
     handler->Close();
     EXPECT_EQ(PlaysAfterOpening(), 2);
+}
+
+/// The disk has to be there before the fixture's threads.
+class FullDiskTest : private SmallDisk, public DatabaseFileTest {
+protected:
+    FullDiskTest() : SmallDisk(600) {}
+
+    void SetUp() override {
+        if (!IsMounted()) GTEST_SKIP() << "no disk can be mounted here";
+    }
+    using SmallDisk::Fill;
+};
+
+TEST_F(FullDiskTest, QuittingKeepsWhatWasPlayedSinceTheLastRoomWasTaken) {
+    for (int day : {2, 3}) {
+        Fill();
+        Play({2020, 3, day});
+        ASSERT_TRUE(database.IsInMemory());
+        handler->Close();
+        EXPECT_EQ(PlaysInArchive(), day);
+        EXPECT_EQ(PlaysAfterOpening(), day);
+    }
 }
 
 TEST_F(DatabaseFileTest, AnOldDatabaseGetsWhatItLacksAndKeepsItsPlays) {

@@ -28,6 +28,8 @@ std::vector<std::string> RecordsFixture::DaysOf(const std::vector<Gamescore>& pl
 
 std::vector<std::string> RecordsFixture::UserFiles() const {
     std::vector<std::string> names;
-    for (const std::string& path : Files::List(Files::FolderOf(plainFile))) names.push_back(Files::NameOf(path));
+    for (const std::string& path : Files::List(Files::FolderOf(plainFile))) {
+        if (!path.ends_with(".spare")) names.push_back(Files::NameOf(path));
+    }
     return names;
 }

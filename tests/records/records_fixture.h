@@ -17,7 +17,7 @@ protected:
     void Play(DateTime day, int gameId = 1);
     /// The days of the plays as "yyyy-MM-dd".
     static std::vector<std::string> DaysOf(const std::vector<Gamescore>& plays);
-    /// The names of the files in the user's folder.
+    /// The names of the files in the user's folder, but for the one that only keeps room.
     std::vector<std::string> UserFiles() const;
 
     TemporaryDataFolder data;

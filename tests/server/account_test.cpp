@@ -98,6 +98,7 @@ TEST_F(Account, AGuestWhoRegistersOnAFullDiskKeepsThePlaysThatLiveInMemory) {
         Wait(1);
         StoreUnsentPlay();
         ASSERT_TRUE(DatabaseThread::_connection.IsInMemory());
+        ExpectMessage("PopUp_DiskFull");
         Finish(Profile::instance->TryRegister({.email = "bo@example.org", .name = "Bo", .password = PASSWORD}));
         EXPECT_EQ(DatabaseHandler::folderPath, FolderOf("bo@example.org"));
         EXPECT_EQ(UnsentPlays(), 2);
@@ -124,7 +125,6 @@ TEST_F(Account, ThePlaysFollowEvenWhenTheReplyToTheRegistrationIsLost) {
     EXPECT_EQ(UnsentPlays(), 1);
 }
 
-TEST_F(Account, AForeignWebPageIsNotTakenForTheServersConsent) {
 TEST_F(Account, AMoveToANewAddressThatWasCutOffIsFinishedWithoutTheServer) {
     const std::string guest = Platform::DeviceIdentifier() + Settings::Get("guest_email_suffix");
     const std::string bo = "bo@example.org";
@@ -145,6 +145,7 @@ TEST_F(Account, AMoveToANewAddressThatWasCutOffIsFinishedWithoutTheServer) {
     EXPECT_FALSE(Files::FolderExists(FolderOf(guest)));
 }
 
+TEST_F(Account, AForeignWebPageIsNotTakenForTheServersConsent) {
     LaunchSignedOut();
     server.Script("", {.body = "<html>Welcome to our hotel</html>"});
     Finish(Profile::instance->ResetPassword());

@@ -10,6 +10,8 @@
 #include "records/user_folder.h"
 #include "server/profile.h"
 #include "shell/guides/check_first_time.h"
+#include "shell/localization/localized.h"
+#include "shell/popups/main_pop_up_handler.h"
 #include "shell/widgets/loading/loading_bar_instances.h"
 
 namespace {
@@ -35,7 +37,12 @@ void DatabaseHandler::WhenSceneLoaded() {
 }
 
 void DatabaseHandler::EveryFrame() {
-    if (thread) thread->Poll();
+    if (!thread) return;
+    thread->Poll();
+    // Only menus have these pop-ups: no game is interrupted.
+    const Ref<MainPopUpHandler> popUps = MainPopUpHandler::Current();
+    if (popUps && Db().IsInMemory() && !std::exchange(hasToldOfFullDisk, true))
+        popUps->DisplayOKPopUp(Localized("PopUp_DiskFull"));
 }
 
 void DatabaseHandler::WhenPaused(bool paused) {
