@@ -166,16 +166,26 @@ public:
     /// The same for each component in which the play has scored.
     void OfferComponentScores(const Gamescore& play);
     std::optional<GameBestStatistic> QueryGameBestStatistic(int gameId, int level, const std::string& statisticName);
-    /// Stores the value and sends it to the server if it is the first or beats the stored best.
+    /// Stores the value if it is the first or beats the stored best, and sends it then if the server's are known.
     void UpdateHighestStatistic(int gameId, int level, const std::string& statisticName, int statisticData,
                                 bool descending);
-    /// Offers the bests that the server holds for the game, given its reply to `Profile::GetGamestateAll`.
-    /// They are taken back for five games only.
-    void TakeServerStatistics(int gameId, const std::string& reply);
-    /// Asks the server for those bests and offers them.
+    /// Sends the bests in which the device is ahead, once `Profile` has read the server's.
     Routine UpdateLatestStatistic();
     /// Offers the component scores of the server's best plays.
     Routine UpdateLatestBestComponentScore();
+
+    // Levels and bests on the server, as far as it has told or accepted them: server_states.cpp
+
+    /// Replaces what is known by the server's states of all games. Its bests also replace the device's lower ones.
+    void TakeServerStates(const Json& states);
+    void NoteServerState(int gameId, const std::string& field, int value);
+    /// 0 for what the server is not known to hold.
+    int QueryServerState(int gameId, const std::string& field);
+    /// The progress of the games whose level is higher on the device, and the bests that are.
+    std::vector<GamestatsClass> QueryUnsentLevels();
+    std::vector<GameBestStatistic> QueryUnsentStatistics();
+    /// The field of a game's state on the server that holds a best.
+    static std::string ServerFieldOf(int level, const std::string& statisticName);
 
     // The user's single rows: user_rows.cpp
 
@@ -334,6 +344,10 @@ private:
 
     static Database& Db();
 
+    /// Stores the best if it is the first or beats the stored one, and tells whether it was stored.
+    bool OfferStatistic(const GameBestStatistic& offer);
+    void TakeStatistics(int gameId, const Json& state);
+
     Routine LoadServerProgress();
     Routine ExchangePlays(std::shared_ptr<DateTime> datesFrom);
     Routine DownloadPlays(std::shared_ptr<PlayList> into);
@@ -357,8 +371,8 @@ private:
     /// Only the serving handler has one.
     std::shared_ptr<DatabaseThread> thread;
     bool reopensOnResume = false;
+    bool hasToldOfFullDisk = false;
     Run recordExchange;
     /// Completion times whose result the server accepted before the play was stored.
     std::set<std::string> acceptedEarly;
 };
-    bool hasToldOfFullDisk = false;

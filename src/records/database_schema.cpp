@@ -15,6 +15,7 @@
 #include "records/rows/gamescore.h"
 #include "records/rows/gamestats_class.h"
 #include "records/rows/monthly_game_score.h"
+#include "records/rows/server_game_state.h"
 #include "records/rows/training_record.h"
 #include "records/rows/update_date.h"
 #include "records/rows/user_data.h"
@@ -48,7 +49,8 @@ void DatabaseSchema::Supply() {
         SupplyTables<GameData, Gamescore, UserData, DailyGameScore, WeeklyGameScore, MonthlyGameScore, AssessmentRecord,
                      CompletedTrainingRecord, TrainingRecord, CalibrationRecord>();
         BehaviourTrackingGameClass::checkBehaviourTable();
-        SupplyTables<GameBestStatistic, GameBestComponentScore, GamestatsClass, UserProfile, UpdateDate>();
+        SupplyTables<GameBestStatistic, GameBestComponentScore, GamestatsClass, ServerGameState, UserProfile,
+                     UpdateDate>();
     });
 }
 

@@ -315,17 +315,23 @@ public:
 
     /// Writes `text` or, if that is empty, `dataValue`. The field "showTutorial" can only be switched off.
     Routine UpdateGamestate(int gameId, std::string field, std::string text, int dataValue);
-    /// While the server's states have not been read, it reads them first, writes no lower level than they hold, and
-    /// writes nothing if that read fails.
+    /// Writes no lower level than the server is known to hold. While its states have not been read, it reads them
+    /// first, and writes nothing if that fails.
     Routine UpdateGameStatus(int gameId, std::string guide, int lvlCompleted, int lvlUnlocked);
     /// These two write what `MainGame` holds, for one game and for all that the user has begun.
     Routine SaveGameMaxLevel(int gameID);
     Routine SaveMaxLevel();
+    /// Writes the levels and bests in which the device is ahead of the server's states, which it reads anew.
+    Routine SendUnsentProgress();
+    /// The same for the bests alone, and without reading.
+    Routine SendUnsentStatistics();
     Routine GetAllGameStates();
     Routine GetGamestateAll(int gameId);
     Routine GetGamestate(int gameId, std::string field);
     /// Downloads the user's progress into the tables of `MainGame`.
     Routine LoadUpdatedData();
+    /// Whether the last download has brought this user's levels and bests.
+    bool HasReadStates() const { return statesAreRead; }
     Routine LoadGameData();
 
     // Results, scores and times: queries.cpp. Empty texts are left out of a query.
@@ -372,14 +378,14 @@ private:
     static bool ClearUnlessUnsent(const std::string& email);
     static void TakeIntoUse(const std::string& email);
     void BringFolderFrom(const std::string& formerEmail);
+    /// The app may have ended while the user's folder was brought to a new address.
+    void FinishMove();
 
     Run CheckUserVersion();
     Run CheckCatalogueVersion();
     void TakeNoTokenRoad();
     Routine TakeOnlineRoad();
     Routine TakeOfflineRoad();
-    /// The app may have ended while the user's folder was brought to a new address.
-    void FinishMove();
     bool ReadIdentity(const Json& info);
     void ReadDetails(const Json& info);
     static std::string SexText(std::optional<bool> isMale) { return !isMale ? "" : *isMale ? "Male" : "Female"; }
@@ -412,12 +418,12 @@ private:
     void StoreDetails(const AccountDetails& details);
 
     Routine ReadReplyText(std::string api);
+    static std::optional<Json> TakeStates(const std::string& reply);
     void TakeResultReply(const GameResult& result, const Request& reply, bool updateDuringSync);
     Routine ResendInTurn(Gamescore row, BehaviourInfo behaviour);
     bool RecordingsAreSent(const std::string& filename) const;
     static void CloseOrReopen(const std::string& completedDate, bool isFinished);
 
-    /// The last download of the progress has brought this user's levels.
     bool statesAreRead = false;
     /// Failed log-ins since the lock's minute began.
     int failCount = 0;

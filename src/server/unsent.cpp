@@ -4,6 +4,8 @@
 
 #include "engine/storage/files.h"
 #include "records/database_thread.h"
+#include "records/rows/game_best_statistic.h"
+#include "records/rows/gamestats_class.h"
 #include "records/set_aside.h"
 
 namespace {
@@ -20,6 +22,11 @@ bool IsSelfAssessment(const std::string& path) { return path.ends_with("-.kvt");
 
 }  // namespace
 
-bool Unsent::SetAsideDatabase() { return UserFolderHolds(IsSetAsideDatabase); }
+bool Unsent::Progress() {
+    const Ref<DatabaseHandler> records = DatabaseHandler::instance;
+    return !records->QueryUnsentLevels().empty() || !records->QueryUnsentStatistics().empty();
+}
 
-bool Unsent::Anything() { return Plays() || Records() || SetAsideDatabase() || UserFolderHolds(IsSelfAssessment); }
+bool Unsent::Recordings() { return UserFolderHolds(IsSelfAssessment); }
+
+bool Unsent::SetAsideDatabase() { return UserFolderHolds(IsSetAsideDatabase); }

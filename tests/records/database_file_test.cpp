@@ -45,7 +45,7 @@ protected:
 };
 
 TEST_F(DatabaseFileTest, ANewDatabaseHasItsTablesAndTodaysDates) {
-    EXPECT_EQ(TableCount(), 31);
+    EXPECT_EQ(TableCount(), 32);
     ASSERT_EQ(database.Count<UserData>(), 1);
     EXPECT_EQ(handler->QueryUserData()->ToString(),
               "[To be Recorded Daily: 18/3/2020, Weekly: 15/3/2020, Monthly: 3/2020 \n"
@@ -232,7 +232,7 @@ TEST_F(DatabaseFileTest, AnOldDatabaseGetsWhatItLacksAndKeepsItsPlays) {
     handler->Close();
 
     EXPECT_EQ(PlaysAfterOpening(), 1);
-    EXPECT_EQ(TableCount(), 31);
+    EXPECT_EQ(TableCount(), 32);
     EXPECT_EQ(handler->returnNotUploadedNumber(), 1);
     EXPECT_TRUE(handler->QueryUserData());
     EXPECT_FALSE(handler->QueryUserProfile());

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/storage/json.h"
 #include "records/rows/game_best_component_score.h"
 #include "records/rows/game_best_statistic.h"
 #include "records/rows/game_data.h"
@@ -129,9 +130,9 @@ TEST_F(PlaysTest, OnlyAStrictlyBetterValueReplacesABest) {
 
 TEST_F(PlaysTest, TheServersBestsAreTakenWhereTheyAreNumbersAndBetter) {
     handler->UpdateHighestStatistic(8, 1, "StoredCardUsed", 8, false);
-    handler->TakeServerStatistics(8, R"({"data": {"l_1_StoredCardUsed": 3, "l_10_StoredCardAccuracy": 4.9,
-                                                     "l_3_StoredCardUsed": "7", "l_1_PlatoraCombo": 2}})");
-    handler->TakeServerStatistics(2, "<html>");
+    handler->TakeServerStates(Json::Parse(R"({"8": {"l_1_StoredCardUsed": 3, "l_10_StoredCardAccuracy": 4.9,
+                                                    "l_3_StoredCardUsed": "7", "l_1_PlatoraCombo": 2}})")
+                                  .value());
     EXPECT_THAT(database.Select<GameBestStatistic>(), ElementsAre(GameBestStatistic{8, 1, "StoredCardUsed", 8},
                                                                   GameBestStatistic{8, 10, "StoredCardAccuracy", 4}));
 }

@@ -80,6 +80,31 @@ TEST_F(LogOut, ARecordThatTheServerRefusesIsWarnedOf) {
     ExpectSignedOut();
 }
 
+TEST_F(LogOut, ALevelABestAndARecordingAreSentBeforeItAsksOrWarnedOf) {
+    const std::function<void()> unsent[] = {
+        [] { MainGame::instance->SaveGameLevel(1, 2); },
+        [] { DatabaseHandler::instance->UpdateHighestStatistic(1, 3, "TilePairsCleared", 7, false); },
+        [] { Files::Write(FolderOf(ANN) + "/20260304-050607-.kvt", "waves"); },
+    };
+    SignInAnn();
+    Wait(3);
+    for (const auto& store : unsent) {
+        SCOPED_TRACE(&store - unsent);
+        for (const std::string& api : {Profile::API_USERGAMESTATE, std::string("/api/common/userFile")})
+            server.Script(api, {.status = 500});
+        store();
+        Wait(4);
+        for (const char* popUp : {"UnsentPlaysPopup", "LogoutPopup"}) {
+            Tap("LogoutButton");
+            UntilShown(popUp);
+            Wait(0.5f);
+            Tap("NoButton");
+            Wait(0.5f);
+            server.Mend();
+        }
+    }
+}
+
 TEST_F(LogOut, AnArchiveThatIsKeptAsideOutlastsTheLogInAndIsWarnedOf) {
     const std::string archive = FolderOf(ANN) + "/" + ANN + "_highscore.qxd.zip";
     Files::Write(archive, "half an archive");

@@ -86,10 +86,10 @@ void MainGame::SaveGameCompletedLevel(int id, int level) {
 void MainGame::SaveGameLevel(int id, int level) {
     GameStats& stats = StatsOf(id);
     stats.level = std::max(stats.level, level);
+    UpdateScore(id);
     const Ref<Profile> profile = Profile::instance;
     profile->StartRoutine(profile->SaveGameMaxLevel(id));
     profile->StartRoutine(profile->UpdateGameStatus(id, "false", stats.levelCompleted, stats.level));
-    SaveSoon(id);
 }
 
 Routine MainGame::SaveGameTime(int id, float seconds) {

@@ -1,17 +1,10 @@
-#include <fmt/core.h>
-
-#include <map>
-
 #include "engine/core/log.h"
-#include "engine/storage/json.h"
-#include "gameframework/helpers/constants.h"
 #include "gameframework/progress/main_game.h"
 #include "records/database_handler.h"
 #include "records/database_thread.h"
 #include "records/rows/game_best_component_score.h"
 #include "records/rows/game_best_statistic.h"
 #include "records/rows/gamestats_class.h"
-#include "records/statistic_name.h"
 #include "records/tarvel_component.h"
 #include "server/profile.h"
 
@@ -19,18 +12,6 @@ namespace {
 
 constexpr std::string_view OF_COMPONENT = "gameId = ? AND level = ? AND componentName = ?";
 constexpr std::string_view OF_STATISTIC = "gameId = ? AND level = ? AND statisticName = ?";
-
-using enum StatisticName;
-/// The bests that are taken back from the server, by the game that records them.
-const std::map<int, std::array<StatisticName, 2>> SERVER_STATISTICS = {
-    {2, {ContinuousConnect, ConnectAccuracy}}, {5, {PlatoraAccuracy, PlatoraCombo}},  {6, {CorrectDuck, DuckAccuracy}},
-    {8, {StoredCardUsed, StoredCardAccuracy}}, {14, {TaskCompleted, CrossCompleted}},
-};
-
-/// The field of a game's state on the server that holds a best.
-std::string FieldOf(int level, const std::string& statisticName) {
-    return fmt::format("l_{}_{}", level, statisticName);
-}
 
 /// Stores `offer` if no best is stored under its key or its `value` beats that one's. Tells whether it was stored.
 template <class Best>
@@ -109,33 +90,22 @@ std::optional<GameBestStatistic> DatabaseHandler::QueryGameBestStatistic(int gam
     return Db().First<GameBestStatistic>(OF_STATISTIC, {gameId, level, statisticName});
 }
 
+bool DatabaseHandler::OfferStatistic(const GameBestStatistic& offer) {
+    return Offer(offer, &GameBestStatistic::statisticData, OF_STATISTIC,
+                 {offer.gameId, offer.level, offer.statisticName});
+}
+
 void DatabaseHandler::UpdateHighestStatistic(int gameId, int level, const std::string& statisticName, int statisticData,
                                              bool descending) {
-    const bool isNewBest = Offer({gameId, level, statisticName, statisticData, descending},
-                                 &GameBestStatistic::statisticData, OF_STATISTIC, {gameId, level, statisticName});
-    if (const Ref<Profile> profile = Profile::instance; profile && isNewBest) {
-        profile->StartRoutine(profile->UpdateGamestate(gameId, FieldOf(level, statisticName), "", statisticData));
-    }
+    const bool isNewBest = OfferStatistic({gameId, level, statisticName, statisticData, descending});
+    const Ref<Profile> profile = Profile::instance;
+    // The server may hold a better one, which must not be lost.
+    if (!isNewBest || !profile || !profile->HasReadStates()) return;
+    profile->StartRoutine(profile->UpdateGamestate(gameId, ServerFieldOf(level, statisticName), "", statisticData));
 }
 
 Routine DatabaseHandler::UpdateLatestStatistic() {
     const Ref<Profile> profile = Profile::instance;
-    for (const auto& [gameId, statistics] : SERVER_STATISTICS) {
-        Run read = profile->StartRoutine(profile->GetGamestateAll(gameId));
-        co_await read;
-        TakeServerStatistics(gameId, profile->tmpjsonGame);
-    }
-}
-
-void DatabaseHandler::TakeServerStatistics(int gameId, const std::string& reply) {
-    if (!SERVER_STATISTICS.contains(gameId)) return;
-    const Json state = Json::Parse(reply).value_or(Json());
-    DatabaseThread::Store("The server's bests", [&] {
-        for (int level = 1; level <= Constants::MAX_LEVEL; ++level) {
-            for (StatisticName statistic : SERVER_STATISTICS.at(gameId)) {
-                const Json& best = state["data"][FieldOf(level, NameOf(statistic))];
-                if (best.IsNumber()) UpdateHighestStatistic(gameId, level, NameOf(statistic), best.AsInt(), false);
-            }
-        }
-    });
+    if (profile->HasReadStates()) profile->StartRoutine(profile->SendUnsentStatistics());
+    co_await NextFrame();
 }

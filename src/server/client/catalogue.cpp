@@ -66,9 +66,9 @@ Routine Profile::createGameDataRoutine() {
     co_await step;
     step = StartRoutine(BasicDatExtractor::instance->LoadFile());
     co_await step;
+    DatabaseHandler::instance->Init();
     step = StartRoutine(LoadUpdatedData());
     co_await step;
-    DatabaseHandler::instance->Init();
     FileHandler::instance->CheckFiles();
     StartRoutine(FileHandler::instance->checkCGX());
     StartRoutine(LoadLevelAsync("main"));

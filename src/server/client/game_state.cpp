@@ -3,6 +3,9 @@
 #include "engine/core/log.h"
 #include "engine/text/numbers.h"
 #include "gameframework/progress/main_game.h"
+#include "records/database_handler.h"
+#include "records/rows/game_best_statistic.h"
+#include "records/rows/gamestats_class.h"
 #include "server/profile.h"
 #include "server/replies.h"
 #include "server/spaced_body.h"
@@ -17,7 +20,26 @@ bool IsUntouched(const MainGame::GameStats& stats) {
     return !stats.guide && stats.levelCompleted == 0 && stats.level <= 1;
 }
 
+/// A missing level is none yet.
+bool IsReadable(const Json& state) {
+    auto isLevel = [](const Json& level) { return level.IsNull() || level.AsInt(-1) >= 0; };
+    return state.IsObject() && isLevel(state["levelCompleted"]) && isLevel(state["levelUnlocked"]);
+}
+
 }  // namespace
+
+/// The states by game id, which the database takes over. None if one can't be read: it would count as level 1, and that
+/// would be written over the server's.
+std::optional<Json> Profile::TakeStates(const std::string& reply) {
+    const Json parsed = Json::Parse(reply).value_or(Json());
+    const Json& states = parsed["data"];
+    if (!parsed.Has("data") || (!states.IsNull() && !states.IsObject())) return std::nullopt;
+    for (const Json::Member& game : states.Members()) {
+        if (!IsReadable(game.value)) return std::nullopt;
+    }
+    DatabaseHandler::instance->TakeServerStates(states);
+    return states;
+}
 
 Routine Profile::UpdateGamestate(int gameId, std::string field, std::string text, int dataValue) {
     SpacedBody body;
@@ -29,7 +51,11 @@ Routine Profile::UpdateGamestate(int gameId, std::string field, std::string text
     const ApiCall write(EndpointOf(gameId, field), body.Text());
     Run sending = StartRoutine(SendWhileReachable(write));
     co_await sending;
-    if (write.Reply().Failed()) Log::Info("UPDATE GAME STATE TO ONLINE FAILED");
+    if (!WasAccepted(write.Reply())) {
+        Log::Info("UPDATE GAME STATE TO ONLINE FAILED");
+    } else if (text.empty()) {
+        DatabaseHandler::instance->NoteServerState(gameId, field, dataValue);
+    }
     Log::Info("Field {} Data {}{}", field, text, Excerpt(write.Reply()));
 }
 
@@ -38,13 +64,13 @@ Routine Profile::UpdateGameStatus(int gameId, std::string guide, int lvlComplete
         const ApiCall read(API_USERGAMESTATE);
         Run reading = StartRoutine(SendWhileReachable(read));
         co_await reading;
-        const Json states = ReplyJson(read.Reply());
         // The next download finds the device ahead, and makes up for the write.
-        if (read.Reply().Failed() || !states.IsObject()) co_return Log::Info("UPDATE GAME STATE TO ONLINE FAILED");
-        const Json& onServer = states["data"][std::to_string(gameId)];
-        lvlCompleted = std::max(lvlCompleted, onServer["levelCompleted"].AsInt());
-        lvlUnlocked = std::max(lvlUnlocked, onServer["levelUnlocked"].AsInt());
+        if (!WasAccepted(read.Reply()) || !TakeStates(read.Reply().Text()))
+            co_return Log::Info("UPDATE GAME STATE TO ONLINE FAILED");
     }
+    const Ref<DatabaseHandler> records = DatabaseHandler::instance;
+    lvlCompleted = std::max(lvlCompleted, records->QueryServerState(gameId, "levelCompleted"));
+    lvlUnlocked = std::max(lvlUnlocked, records->QueryServerState(gameId, "levelUnlocked"));
     Run write;
     if (lvlCompleted <= 1) write = StartRoutine(UpdateGamestate(gameId, "showTutorial", guide, 0));
     co_await write;
@@ -68,6 +94,33 @@ Routine Profile::SaveMaxLevel() {
         if (IsUntouched(MainGame::instance->StatsOf(gameID))) continue;
         Run writes = StartRoutine(SaveGameMaxLevel(gameID));
         co_await writes;
+    }
+}
+
+Routine Profile::SendUnsentProgress() {
+    const ApiCall read(API_USERGAMESTATE);
+    Run step = StartRoutine(SendWhileReachable(read));
+    co_await step;
+    if (!WasAccepted(read.Reply()) || !TakeStates(read.Reply().Text())) co_return;
+    const Ref<DatabaseHandler> records = DatabaseHandler::instance;
+    for (const GamestatsClass& game : records->QueryUnsentLevels()) {
+        step =
+            StartRoutine(UpdateGameStatus(game.gameId, Numbers::BoolText(game.guide), game.levelCompleted, game.level));
+        co_await step;
+        if (records->QueryServerState(game.gameId, "levelUnlocked") < game.level) co_return;
+    }
+    step = StartRoutine(SendUnsentStatistics());
+    co_await step;
+}
+
+Routine Profile::SendUnsentStatistics() {
+    const Ref<DatabaseHandler> records = DatabaseHandler::instance;
+    for (const GameBestStatistic& best : records->QueryUnsentStatistics()) {
+        const std::string field = DatabaseHandler::ServerFieldOf(best.level, best.statisticName);
+        Run write = StartRoutine(UpdateGamestate(best.gameId, field, "", best.statisticData));
+        co_await write;
+        // The next synchronisation or log-out sends the rest.
+        if (records->QueryServerState(best.gameId, field) < best.statisticData) co_return;
     }
 }
 

@@ -58,7 +58,7 @@ void TakeBests(size_t slot, const Profile::LevelScores& levels, bool stopsWithou
 Routine Profile::LoadUpdatedData() {
     Run read = StartRoutine(GetAllGameStates());
     co_await read;
-    const Json states = Parsed(tmpjsonGame);
+    const std::optional<Json> states = TakeStates(tmpjsonGame);
     read = StartRoutine(GetTimePlayedAllGames());
     co_await read;
     const Json times = Parsed(tmpjsonGame);
@@ -67,9 +67,9 @@ Routine Profile::LoadUpdatedData() {
 
     // Only now, since `MainGame` would take empty tables for the user's progress.
     AllocateTables();
-    statesAreRead = states.IsObject();
+    statesAreRead = states.has_value();
     for (size_t slot = 0; slot < MainGame::gameID.size(); ++slot) {
-        if (statesAreRead) TakeState(slot, states["data"], times["data"]);
+        if (statesAreRead) TakeState(slot, *states, times["data"]);
         TakeBests(slot, allHighScores.at(slot), statesAreRead);
     }
     if (!statesAreRead) DropStates();

@@ -23,6 +23,10 @@ Routine LogoutCheck::checkCGXFiles() {
         MainPopUpHandler::Request(&MainPopUpHandler::DisplaySelfControlPopup, Localized("PopUp_ProcessingFile"));
         Run recordings = Profile::instance->StartRoutine(FileHandler::instance->checkCGX());
         co_await recordings;
+        if (Unsent::Progress()) {
+            Run progress = Profile::instance->StartRoutine(Profile::instance->SendUnsentProgress());
+            co_await progress;
+        }
         if (Unsent::Assessments()) {
             Log::Info("Syncing assessment data");
             Run assessments = StartRoutine(DatabaseHandler::instance->SyncAssessmentData());
@@ -48,7 +52,7 @@ void LogoutCheck::checkMissingGameFiles() {
 }
 
 void LogoutCheck::uploadedHasCompleted() {
-    if (Unsent::Plays() || Unsent::SetAsideDatabase()) {
+    if (Unsent::Results()) {
         logoutConfirmationPopup->Show();
     } else {
         continueLogOut();

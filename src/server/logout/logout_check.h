@@ -9,7 +9,7 @@ class LogoutCheck : public Component {
 public:
     /// Nothing is left to send.
     Ref<Object> logoutPopup;
-    /// Plays could not be sent.
+    /// Plays, levels, bests or recordings could not be sent.
     Ref<Object> logoutConfirmationPopup;
     /// Assessment or training records could not be sent.
     Ref<Object> logoutConfirmationPopup_Assessment;
@@ -17,7 +17,7 @@ public:
 
     /// What the log-out button does.
     void checkMissingUpload();
-    /// The user accepts the loss of the unsent plays.
+    /// The user accepts their loss.
     void continueLogOut();
 
 private:

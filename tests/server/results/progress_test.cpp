@@ -5,6 +5,7 @@
 #include "records/rows/game_best_component_score.h"
 #include "records/rows/game_best_statistic.h"
 #include "records/rows/gamestats_class.h"
+#include "records/statistic_name.h"
 #include "server/uploads/game_result.h"
 #include "shell/popups/main_pop_up_handler.h"
 #include "tests/server/results/results_fixture.h"
@@ -56,6 +57,10 @@ TEST_F(ServerProgress, TheDownloadSettlesLevelsAndAFailedOneBringsNothingOfTheUs
     EXPECT_THAT(std::span(MainGame::completedLvl).first(4), ElementsAre(4, 7, 0, 0));
     EXPECT_TRUE(MainGame::guide[0] && !MainGame::guide[1]);
     EXPECT_EQ(MainGame::instance->StatsOf(1).timeSpent, 0.5f);
+
+    server.Script(STATE, {.body = R"({"data": null})"});
+    Finish(profile->LoadUpdatedData());
+    EXPECT_TRUE(profile->HasReadStates()) << "an account without progress";
 
     Finish(profile->GetAllGameStates());
     SignOut();
@@ -116,7 +121,12 @@ TEST_F(ServerProgress, WhileTheStatesAreUnreadNoWriteLowersTheServersLevels) {
         MainGame::instance->SaveGameLevel(1, 2);
         Wait(4);
     };
-    for (const ServerFault& fault : {ServerFault{.status = 500}, {.body = R"({"data": {"1": {"lev)"}, {.body = "[]"}}) {
+    for (const ServerFault& fault : {ServerFault{.status = 500},
+                                     {.body = R"({"data": {"1": {"lev)"},
+                                     {.body = "[]"},
+                                     {.body = "{}"},
+                                     {.body = R"({"data": {"1": [1]}})"},
+                                     {.body = R"({"data": {"1": {"levelUnlocked": [7]}}})"}}) {
         SCOPED_TRACE(fault.body.value_or("500"));
         server.ForgetReceived();
         server.Script(STATE, fault);
@@ -164,16 +174,57 @@ TEST_F(ServerProgress, OnlyNewBestsGoOutAndTheServersComeIn) {
     EXPECT_THAT(Writes(),
                 ElementsAre(R"(/1/l_3_TilePairsCleared { "data": 7})", R"(/1/l_3_TilePairsCleared { "data": 9})"));
 
-    const std::pair<int, std::string> bests[] = {
-        {8, "StoredCardUsed"}, {5, "PlatoraCombo"}, {6, "CorrectDuck"}, {2, "ConnectAccuracy"}, {14, "TaskCompleted"}};
-    for (const auto& [game, name] : bests) Tell(fmt::format("{}/{}/l_4_{}", STATE, game, name), R"({"data": 12})");
-    Finish(DatabaseHandler::instance->UpdateLatestStatistic());
+    std::vector<std::pair<int, std::string>> bests;
+    for (int game : MainGame::gameID) {
+        for (int position : {0, 1}) {
+            const StatisticName name = MainGame::GetStatisticName(game, position);
+            if (name != StatisticName::None) bests.emplace_back(game, NameOf(name));
+        }
+    }
+    EXPECT_EQ(bests.size(), 32u);
+    auto fieldOf = [](int game, const std::string& name) { return fmt::format("{}/{}/l_4_{}", STATE, game, name); };
+    for (const auto& [game, name] : bests) Tell(fieldOf(game, name), R"({"data": 12})");
+    Finish(profile->LoadUpdatedData());
     for (const auto& [game, name] : bests) {
         DatabaseHandler::instance->UpdateHighestStatistic(game, 4, name, 3, false);
-        Wait(1);
+        Wait(0.1f);
         EXPECT_EQ(DatabaseHandler::instance->QueryGameBestStatistic(game, 4, name).value().statisticData, 12) << name;
-        EXPECT_EQ(Ask(fmt::format("{}/{}/l_4_{}", STATE, game, name)).body, R"({"data":12})") << name;
+        EXPECT_EQ(Ask(fieldOf(game, name)).body, R"({"data":12})") << name;
     }
+}
+
+TEST_F(ServerProgress, ABestThatCouldNotBeSentGoesOutOnceTheServersAreKnown) {
+    Tell(STATE + "/1/l_3_TilePairsCleared", R"({"data": 9})");
+    server.Script(STATE, {.status = 500});
+    Finish(profile->LoadUpdatedData());
+    server.Mend();
+    DatabaseHandler::instance->UpdateHighestStatistic(1, 3, "TilePairsCleared", 7, false);
+    DatabaseHandler::instance->UpdateHighestStatistic(1, 4, "TilePairsCleared", 5, false);
+    Finish(DatabaseHandler::instance->UpdateLatestStatistic());
+    Wait(1);
+    EXPECT_THAT(Writes(), testing::IsEmpty()) << "the server may hold better ones";
+
+    Finish(profile->LoadUpdatedData());
+    Finish(DatabaseHandler::instance->UpdateLatestStatistic());
+    Wait(1);
+    EXPECT_THAT(Writes(), ElementsAre(R"(/1/l_4_TilePairsCleared { "data": 5})"));
+}
+
+TEST_F(ServerProgress, WhatIsSentBeforeALogOutLowersNothingThatAnotherDeviceHasRaised) {
+    server.Script(STATE, {.status = 500});
+    for (int game : {1, 2}) {
+        MainGame::instance->SaveGameLevel(game, 3);
+        DatabaseHandler::instance->UpdateHighestStatistic(game, 1, NameOf(MainGame::GetStatisticName(game, 0)), 7,
+                                                          false);
+    }
+    Wait(8);
+    server.Mend();
+    server.ForgetReceived();
+    Tell(STATE + "/1/levelUnlocked", R"({"data": 7})");
+    Tell(STATE + "/1/l_1_TilePairsCleared", R"({"data": 9})");
+    Finish(profile->SendUnsentProgress());
+    EXPECT_THAT(Writes(), ElementsAre(R"(/2/showTutorial { "data": False})", R"(/2/levelCompleted { "data": 0})",
+                                      R"(/2/levelUnlocked { "data": 3})", R"(/2/l_1_ContinuousConnect { "data": 7})"));
 }
 
 TEST_F(ServerProgress, TheServersBestPlaysGiveTheBestComponentScoresOfTheirLevels) {
@@ -208,6 +259,8 @@ TEST_F(ServerProgress, AFieldComesBackAsWhatItWas) {
     EXPECT_EQ(read("count"), "/-1");
     EXPECT_EQ(read("showTutorial"), "True/0");
     EXPECT_EQ(read("unknown"), "/0");
+    Finish(profile->GetGamestateAll(1));
+    EXPECT_THAT(profile->tmpjsonGame, testing::HasSubstr(R"("count":-1)"));
 }
 
 TEST_F(ServerProgress, AnUnreachableStateCostsAWriteNothingAndAReadTheSession) {
@@ -283,6 +336,22 @@ TEST_F(ServerProgress, AnAggregationReplacesThatOfItsPeriod) {
 }
 
 using ServerProgressAfterAnOfflineStart = ResultsFixture;
+
+TEST_F(ServerProgressAfterAnOfflineStart, ALevelIsOpenForGoodInTheFrameInWhichItIsReached) {
+    AnnWasHere();
+    server.GoAway();
+    LiveUntilKilled([&] {
+        Launch();
+        UntilScene("main");
+        Wait(1);
+        MainGame::instance->StatsOf(1).score[0] = 10;
+        MainGame::instance->SaveGameLevel(1, 2);
+    });
+    Launch();
+    UntilScene("main");
+    Wait(1);
+    EXPECT_EQ(MainGame::instance->StatsOf(1).level, 2);
+}
 
 TEST_F(ServerProgressAfterAnOfflineStart, AWriteOfLevelsAsksTheServerFirst) {
     AnnWasHere();
