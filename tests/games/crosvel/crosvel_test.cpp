@@ -112,6 +112,10 @@ TEST_F(CrosvelTest, TwelveCarsGive550PointsAndANewMapAtTheNextLevel) {
     EXPECT_EQ(TheGame()->sessionScore, 550);
     EXPECT_EQ(Game::level, 2);
     EXPECT_NEAR(TheGame()->f_timer, timeLeft, 0.05f);
+
+    EndSession();
+    Play("wait 1 \n tap RestartButton \n until text Ready");
+    ExpectText("1-1");
 }
 
 TEST_F(CrosvelTest, ACrashEndsTheRoundAtTheSameLevelAndLeavesNothingBehind) {
