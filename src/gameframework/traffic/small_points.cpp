@@ -1,11 +1,15 @@
 #include "gameframework/traffic/small_points.h"
 
 #include <algorithm>
+#include <glm/geometric.hpp>
 
 #include "gameframework/score/floating_points.h"
 
 Ref<FloatingPoints> SmallPoints::Show(int points, Vec3 worldPlace) {
-    const auto isThere = [&](const Pill& pill) { return !pill.points->b_Done && pill.place == worldPlace; };
+    constexpr float TOO_NEAR = 50;
+    const auto isThere = [&](const Pill& pill) {
+        return !pill.points->b_Done && glm::distance(pill.place, worldPlace) < TOO_NEAR;
+    };
     const auto there = std::ranges::find_if(pool, isThere);
     Pill& pill = there != pool.end() ? *there : pool[next++ % pool.size()];
     pill.place = worldPlace;

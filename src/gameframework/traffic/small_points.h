@@ -15,7 +15,7 @@ public:
     };
     std::vector<Pill> pool;
 
-    /// Takes the one that still shows at that place, or else the one that was shown longest ago.
+    /// Takes the one that still shows there and would be covered, or else the one that was shown longest ago.
     Ref<FloatingPoints> Show(int points, Vec3 worldPlace);
 
 private:
