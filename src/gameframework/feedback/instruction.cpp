@@ -35,6 +35,11 @@ void Instruction::Keep(const std::string& text) {
 
 void Instruction::Clear() { Tween::Fade(object, 0, fadeSeconds); }
 
+void Instruction::Nudge() {
+    object->SetScale(1.15f);
+    Tween::Scale(object, 1, 0.4f);
+}
+
 void Instruction::AfterFrame() {
     const float room = widest > 0 ? widest : WidthAround(object) - 2 * Measure::MARGIN;
     const float width = std::min(label->PreferredSize().x + 2, room - 2 * LINE_PADDING.x);

@@ -22,6 +22,8 @@ public:
     /// For a line that is worked out every frame: says it only when it changes.
     void Keep(const std::string& text);
     void Clear();
+    /// Grows for a moment, to answer a touch that it would have spared.
+    void Nudge();
 
     void AfterFrame() override;
 };

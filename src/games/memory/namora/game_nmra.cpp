@@ -200,7 +200,7 @@ void Game_NMRA::PickUp(int option) {
 }
 
 void Game_NMRA::GivePicked(int index) {
-    if (picked < 0) return;
+    if (picked < 0) return instruction->Nudge();
     const Ref<Game_NMRA_AnswerItem> item = answerHolder[picked];
     PickUp(-1);
     Give(item, index);

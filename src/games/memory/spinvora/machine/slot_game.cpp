@@ -143,7 +143,8 @@ void SlotGame::AnswerButton(int index) {
 }
 
 void SlotGame::FrameButton(int index) {
-    if (!answering || currAnswer < 0 || answered.at(index)) return;
+    if (!answering || answered.at(index)) return;
+    if (currAnswer < 0) return instruction->Nudge();
     const bool right = board.FrameAnswer(index) == board.randomAnswer[currAnswer];
     const int points = right ? increment : -decrement;
     ++(right ? i_correctCount : i_wrongCount);
