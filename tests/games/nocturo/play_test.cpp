@@ -92,6 +92,38 @@ TEST_F(NocturoTest, TenPerfectRoundsOfFourStarsAndTwoPlanets) {
     EXPECT_THAT(Values(NUMCORRECT), ElementsAre(60));
 }
 
+TEST_F(NocturoTest, TheRowTellsEachCountOfTheRoundsInItsOwnColumn) {
+    BeginLevel(4);
+    std::vector<SkyRecall>& rounds = TheGame()->rounds;
+    while (rounds.size() < 10) Player::PlayLevel(*this, 1, 1);
+    for (int round = 0; round < 9; ++round) rounds[round].distances = {1, 1, 1, 1};
+    rounds[0].sky.NumStars = 7;
+    for (int round : {1, 2, 3}) {
+        rounds[round].sky.shootingStars.resize(1);
+        rounds[round].countedRightly = true;
+    }
+    for (int round : {4, 5}) rounds[round].correctAnswers.clear();
+    rounds[6].c_correctStars = 1;
+    rounds[7].correctAnswers.pop_back();
+    Player::PlayLevel(*this, 1);
+
+    const Json row = BehaviourRow();
+    for (auto [column, value] : {std::pair("Correct_Stars", 37.0f),
+                                 {"Correct_Planets", 15},
+                                 {"Correct_Shooting_Stars", 3},
+                                 {"Perfect_Rounds", 5},
+                                 {"Total_Num_Stars_To_Remember", 43},
+                                 {"Pct_Of_Correct_Stars_In_Level", 86.05f},
+                                 {"Max_Rounds", 10},
+                                 // Four near taps are 4 / 7 of the first round, and all of each other.
+                                 {"Average_Spatial_Accuracy", 95.7f},
+                                 {"Average_Distance_Between_Tapped_Point_And_Star", 0.9f},
+                                 {"Highest_Num_Of_Stars_Required_To_Remember_In_A_Round", 7},
+                                 {"Highest_Num_Of_Stars_In_A_Round_Including_Distraction_Stars", 6},
+                                 {"Highest_Num_Of_Correct_Stars_In_A_Round", 4}})
+        EXPECT_NEAR(std::stof(row[column].AsString()), value, 0.03f) << column;
+}
+
 TEST_F(NocturoTest, ATapInAnEmptyCellLeavesACrossAndUsesAGuess) {
     BeginLevel(1);
     Play("until shown DoneButton \n wait 0.5 \n tap DoneButton \n wait 0.2");
