@@ -172,7 +172,9 @@ public:
     void EEG_GetSVM_MWorkload(const std::string& text);
     float HighestAttention() const;
     void ResetBrainScore();
-    /// The whole percentage of hits since the reset; 0 unless the gate was open for more than 30 % of the time.
+    /// The gate was open for more than 30 % of the time since the reset.
+    bool HasBrainScore() const;
+    /// The whole percentage of hits since the reset, or 0 if there is none.
     float GetBrainScore() const;
 
     // The time line of a play: time_line.cpp

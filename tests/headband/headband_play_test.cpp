@@ -53,12 +53,15 @@ TEST_F(HeadbandPlayTest, TheSecondGraphShowsWhatItsLegendSaysAndKeepsItsDistance
     EXPECT_NEAR(Shown("ScoreText")->WorldBounds().min.x - graphs.max.x, before, 0.01f);
 }
 
-TEST_F(HeadbandPlayTest, APlayWithoutItHasADashForABrainScore) {
-    Play("headband off");
-    BeginLevel(1);
-    Play("play 1 \n wait 3");
-    EXPECT_EQ(Shown("BrainGauge")->FindBelow("Value")->Get<Label>()->text, "-");
-    EXPECT_EQ(TheGame()->eegScore, 0);
+TEST_F(HeadbandPlayTest, OnlyAPlayWithoutItHasADashForABrainScore) {
+    for (const auto& [headband, shown] : {std::pair("headband attention 30", "0"), std::pair("headband off", "-")}) {
+        Play(headband);
+        BeginLevel(1);
+        Play("play 1 \n wait 5");
+        EXPECT_EQ(Shown("BrainGauge")->FindBelow("Value")->Get<Label>()->text, shown);
+        EXPECT_EQ(TheGame()->eegScore, 0);
+        Play("tap MainMenuButton \n until scene main \n wait 1");
+    }
 }
 
 TEST_F(HeadbandPlayTest, TheGraphsOpenOnceForAWornHeadbandAndGoWithTheLink) {

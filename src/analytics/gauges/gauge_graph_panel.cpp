@@ -9,6 +9,7 @@
 #include "engine/math/maths.h"
 #include "gameframework/progress/main_game.h"
 #include "gameframework/tables/level_system.h"
+#include "headband/eeg_handler.h"
 #include "shell/kit/kit.h"
 #include "shell/navigation/esc_button_handler.h"
 #include "shell/navigation/load_level.h"
@@ -47,8 +48,9 @@ void GaugeGraphPanel::UpdateScores() {
     const Gamescore& play = MainGame::instance->lastGamescore;
     gameGauge->UpdateScore(static_cast<float>(play.behaviourGameScore), FULL_SCORE);
     behaviorGauge->UpdateScore(static_cast<float>(play.behaviourScore), FULL_SCORE);
-    // A play without a headband is stored with 0, which is no mark.
-    brainGauge->UpdateScore(play.eegScore > 0 ? static_cast<float>(play.eegScore) : -1, FULL_SCORE);
+    // A play without a headband is stored with 0, too, which is no mark.
+    const bool isMeasured = EEGHandler::instance && EEGHandler::instance->HasBrainScore();
+    brainGauge->UpdateScore(isMeasured ? static_cast<float>(play.eegScore) : -1, FULL_SCORE);
 }
 
 void GaugeGraphPanel::UpdateAverageScores(int gameID) {

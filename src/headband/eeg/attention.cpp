@@ -69,7 +69,9 @@ void EEGHandler::ResetBrainScore() {
     SVM_MWorkload_counter = SVM_MWorkload_total = 0;
 }
 
+bool EEGHandler::HasBrainScore() const { return SVM_Attention_counter > SVM_AttentionFrameCounter * LEAST_GATED_SHARE; }
+
 float EEGHandler::GetBrainScore() const {
-    if (SVM_AttentionFrameCounter * LEAST_GATED_SHARE >= SVM_Attention_counter) return 0;
+    if (!HasBrainScore()) return 0;
     return static_cast<float>(std::clamp(SVM_Attention_total * 100 / SVM_Attention_counter, 0, 100));
 }
