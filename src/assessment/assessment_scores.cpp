@@ -5,8 +5,6 @@
 #include "assessment/assessment_config.h"
 #include "engine/text/strings.h"
 #include "records/rows/assessment_record.h"
-#include "shell/kit/palette.h"
-#include "shell/localization/localized.h"
 
 namespace {
 
@@ -38,9 +36,4 @@ AssessmentScores ScoresOf(const AssessmentRecord& record) {
 std::string RecommendedFamily(const AssessmentScores& scores) {
     constexpr std::array FAMILY_FOR = {"Focus", "Memory", "CrossTraining", "Executive"};
     return FAMILY_FOR.at(WeakestOf(scores));
-}
-
-std::string AdviceFor(const AssessmentScores& scores) {
-    const std::string skill = Localized(LookOf(ASSESSED_COMPONENTS.at(WeakestOf(scores))).key);
-    return Localized("Assessment_NextSkill", skill);
 }

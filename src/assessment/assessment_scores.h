@@ -19,5 +19,3 @@ AssessmentScores ScoresOf(const AssessmentRecord& record);
 
 /// The word of the programme family that trains the weakest component; of equally weak ones the first.
 std::string RecommendedFamily(const AssessmentScores& scores);
-/// The sentence that names that component.
-std::string AdviceFor(const AssessmentScores& scores);

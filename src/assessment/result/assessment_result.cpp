@@ -74,7 +74,6 @@ void AssessmentResult::ShowComparison(const AssessmentScores& start, const Asses
 void AssessmentResult::Open(const AssessmentScores& scores, bool compares) {
     object->Show();
     StopAllRoutines();
-    advice->text.clear();
     postAssessmentScale->SetActive(compares);
     postAssessmentDifference->SetActive(compares);
     for (int i = 0; i < std::ssize(scores); ++i) {

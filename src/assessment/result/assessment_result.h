@@ -35,8 +35,6 @@ public:
     std::vector<Ref<Label>> scoreWords;
     /// The line above the meters: the date, or what the numbers mean.
     Ref<Label> assessmentDate;
-    /// Stands where a comparison has its upper pins. It is empty whenever the view is opened.
-    Ref<Label> advice;
     Ref<Object> preAssessmentScale;
     Ref<Object> postAssessmentScale;
     Ref<Object> postAssessmentDifference;

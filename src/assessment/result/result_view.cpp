@@ -88,7 +88,5 @@ ResultView AddResultView(Ref<Object> parent, std::string name, Placement placeme
         AddMeter(result, rings, component, std::exchange(x, x + RING_PITCH));
     result->postAssessmentDifference->BringToFront();
     AddScales(result, panel.page);
-    result->advice = AddValue(panel.page, "NextSkill", "", TypeStyle::Body.OneLine(),
-                              {.at = {0, 164}, .size = {0, 56}, .anchors = Anchors::BottomEdge});
     return {result, AddRow(panel.deck, "Buttons", Filling({.left = 32, .right = 32}), {.alignment = Anchors::Right})};
 }

@@ -100,7 +100,6 @@ void TrainingAssessmentManager::Recommend(const AssessmentScores& scores) {
     const auto& families = trainingProgrammeButtonsToDisplay;
     const auto family = std::ranges::find(families, familyWord, &ProgrammeFamily::Word);
     recommendedTrainingButtonIndex = family == families.end() ? 0 : static_cast<int>(family - families.begin()) + 1;
-    assessmentResult->advice->text = AdviceFor(scores);
     buttonDescriptionText->text = Localized("Recommended_Training_Text");
     AssessmentResultButton_2->Get<ButtonLook>()->caption->text = ProgrammeFamily{familyWord}.PlainTitle();
 }
