@@ -50,7 +50,8 @@ void TrainingTracker::ForgetUser() {
 void TrainingTracker::BeginGame(int levelOffset) {
     currentGameLevelTraining = levelOffset;
     trainingOnGoing = true;
-    gameComplete = sessionIsComplete = trainingIsComplete = passIsCounted = gameCompleteBoolConfirmed = false;
+    gameComplete = sessionIsComplete = trainingIsComplete = false;
+    isTimedOut = passIsCounted = gameCompleteBoolConfirmed = false;
 }
 
 void TrainingTracker::IterateToNextGameLevel(bool passed) {

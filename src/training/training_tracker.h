@@ -49,6 +49,8 @@ public:
     void BeginGame(int levelOffset);
     /// Takes in a play's result. Once the game has been passed, a replay counts for nothing.
     void IterateToNextGameLevel(bool passed);
+    /// The game was passed in an earlier play.
+    bool PassIsCounted() const { return passIsCounted; }
     /// Writes the current record to the database for the next upload, and gives the row.
     static TrainingRecord StoreAsUnsent();
     /// Stores the current record, and sends it if the server can be reached.

@@ -9,6 +9,8 @@
 #include "records/database_handler.h"
 #include "records/rows/game_best_statistic.h"
 #include "records/rows/gamestats_class.h"
+#include "shell/localization/localized.h"
+#include "shell/menu/games/game_info.h"
 #include "tests/gameframework/play_fixture.h"
 #include "tests/support/signed_in.h"
 #include "training/training_tracker.h"
@@ -151,6 +153,7 @@ TEST_F(LevelEndTest, ATrainingSkipsTheIntroAndPassesByTheBrainScoreAlone) {
     BeginTraining();
     TrainingTracker::currentGameLevelTraining = 2;
     OpenScene("bare");
+    UntilText(Localized(GameInfo::DescriptionKey(BareGame::ID)));
     PassCountdown();
     EXPECT_EQ(Game::level, 3);
 

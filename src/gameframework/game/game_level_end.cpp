@@ -106,6 +106,7 @@ void Game::SetScore() {
 void Game::ShowAndKeepStatistics() {
     for (const StatLine& line : StatLines()) myscorePanel->AddGameStat(Localized(line.labelKey), line.value);
     myscorePanel->UpdateScore(level, !LevelIsCompleted(), SecondsPlayed(), statistic1, statistic2);
+    if (IsTraining()) myscorePanel->ShowTrainingVerdict(b_pass);
     for (const BestStatistic& best : BestStatistics()) {
         if (best.name == StatisticName::None) continue;
         DatabaseHandler::instance->UpdateHighestStatistic(gameID, level, NameOf(best.name), best.value, false);

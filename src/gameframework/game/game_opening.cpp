@@ -11,6 +11,7 @@
 #include "gameframework/progress/main_game.h"
 #include "gameframework/score/score_panel.h"
 #include "shell/localization/localized.h"
+#include "shell/menu/games/game_info.h"
 #include "training/training_tracker.h"
 
 Routine Game::Opening() {
@@ -72,8 +73,9 @@ Routine Game::ChooseLevel() {
 
 Routine Game::Countdown() {
     co_await Until([&] { return Clock::TimeScale() > 0; });
-    banner->countdownText->fontSize = 120;
-    banner->countdownText->text = Localized("Game_Ready");
+    // A training has no intro that would say what the game is about.
+    banner->countdownText->fontSize = IsTraining() ? 64 : 120;
+    banner->countdownText->text = Localized(IsTraining() ? GameInfo::DescriptionKey(gameID) : "Game_Ready");
     banner->StartCountdown(false);
     co_await Until([&] { return banner->done; });
 }

@@ -5,6 +5,7 @@
 #include "analytics/gauges/gauge_graph_panel.h"
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
+#include "engine/math/maths.h"
 #include "engine/text/numbers.h"
 #include "gameframework/progress/main_game.h"
 #include "gameframework/score/change_mark.h"
@@ -13,6 +14,7 @@
 #include "shell/kit/icons.h"
 #include "shell/localization/localize_text.h"
 #include "shell/localization/localized.h"
+#include "training/training_tracker.h"
 
 namespace {
 
@@ -79,6 +81,19 @@ void ScorePanel::UpdateScore(int level, bool showtip, float time, float statisti
     ShowComponents();
     ShowStatistic({gameID, 0}, level, statistic1, stat1Text, stat1Value, stat1Change);
     ShowStatistic({gameID, 1}, level, statistic2, stat2Text, stat2Value, stat2Change);
+}
+
+void ScorePanel::ShowTrainingVerdict(bool passed) {
+    const Ref<TrainingTracker> training = TrainingTracker::instance;
+    const bool isDone = passed || training->PassIsCounted();
+    verdictText->color = isDone ? Palette::Right : Palette::Soft;
+    if (isDone) {
+        verdictText->text = Localized("PopUp_GameComplete_Title");
+    } else if (LastPlay().eegScore < training->trainingBrainUnlockScore) {
+        verdictText->text = Localized("Result_BrainScoreNeeded", std::to_string(training->trainingBrainUnlockScore));
+    } else {
+        verdictText->text = Localized("Result_GameScoreNeeded", std::to_string(Truncate(training->reqGameScore)));
+    }
 }
 
 void ScorePanel::ShowComponents() {

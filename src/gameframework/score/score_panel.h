@@ -63,6 +63,8 @@ public:
     void AddGameStat(const std::string& label, const std::string& value);
     /// `time` is the play's length in seconds. `showtip` says that the level was failed.
     void UpdateScore(int level, bool showtip, float time, float statistic1, float statistic2);
+    /// In a programme another verdict counts than the level's: the game is done for today, or what that still takes.
+    void ShowTrainingVerdict(bool passed);
     int GetCurrentLevel() const { return c_gameLevel; }
     int GetCurrentGameID() const { return gameID; }
 
