@@ -7,6 +7,7 @@
 #include "assessment/assessment_scores.h"
 #include "engine/core/component.h"
 #include "engine/core/event.h"
+#include "engine/text/date_time.h"
 #include "records/rows/assessment_record.h"
 #include "training/programme_family.h"
 #include "training/training_programme.h"
@@ -223,6 +224,8 @@ public:
 
 private:
     Routine InitTrainingManager();
+    /// What waited for tomorrow is open now.
+    void BeginNewDay();
     void ReturnFromGame();
     void ShowTabBar(bool shown);
 
@@ -265,6 +268,8 @@ private:
     std::string selectedProgrammeName;
     int recommendedTrainingButtonIndex = 0;
     bool startUpIsDone = false;
+    /// The local date on which the panel was set up.
+    DateTime shownDay;
     bool assessmentTestFromStart = false;
     int easterEggActivation = 0;
 };

@@ -41,6 +41,15 @@ void TrainingAssessmentManager::AfterFrame() {
     for (const auto& button :
          {AssessmentResultButton_1, AssessmentResultButton_2, AssessmentBtn_StartTraining, startProgrammeButton})
         button->interactable = !isUpdatingRecords && !isSettingUpActiveTraining;
+    if (startUpIsDone && DateTime::Today() != shownDay) BeginNewDay();
+}
+
+void TrainingAssessmentManager::BeginNewDay() {
+    shownDay = DateTime::Today();
+    const bool saysTomorrow = PopUp_TrainingSessionComplete->IsShown();
+    if (currentPanelIndex != RUNNING_LIST && !saysTomorrow) return;
+    PopUp_TrainingSessionComplete->Hide();
+    ShowHomePanel();
 }
 
 void TrainingAssessmentManager::ForgetLists() {

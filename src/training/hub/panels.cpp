@@ -26,6 +26,7 @@ constexpr const char* TITLE_KEYS[] = {"Available_Programmes_TopTitle",
 
 void TrainingAssessmentManager::EnableSpecificPanel(int index) {
     currentPanelIndex = index;
+    shownDay = DateTime::Today();
     StopRoutines<&TrainingAssessmentManager::SetupActiveTrainingGames>();
     for (const auto& panel : TrainingPanels) panel->Hide();
 

@@ -14,6 +14,14 @@ namespace {
 /// A date that can't be read counts as long ago.
 DateTime DateOf(const AssessmentRecord& record) { return DateTime::Parse(record.assessmentDate).value_or(DateTime()); }
 
+/// It was taken while a clock was set wrong. Two devices may differ by less than a day.
+bool IsFromTheFuture(const AssessmentRecord& record) { return DateOf(record) > DateTime::UtcNow().AddDays(1); }
+
+/// The latest is the greatest.
+std::pair<bool, DateTime> Standing(const AssessmentRecord& record) {
+    return {!IsFromTheFuture(record), DateOf(record)};
+}
+
 }  // namespace
 
 Routine TrainingAssessmentManager::GetAssessmentTrainingDataFromLocalDatabase() {
@@ -35,7 +43,7 @@ void TrainingAssessmentManager::ReloadRecords() {
     assessmentRecords = DatabaseHandler::instance->QueryAssessmentRecord();
     currentPreAssessmentRecord.reset();
     if (!assessmentRecords.empty())
-        currentPreAssessmentRecord = *std::ranges::max_element(assessmentRecords, {}, DateOf);
+        currentPreAssessmentRecord = *std::ranges::max_element(assessmentRecords, {}, Standing);
 
     activeTrainingRecord.clear();
     for (const TrainingRecord& row : DatabaseHandler::instance->QueryTrainingRecord()) {
@@ -50,7 +58,7 @@ void TrainingAssessmentManager::ReloadRecords() {
 }
 
 bool TrainingAssessmentManager::AssessmentIsValid(int months, int days) const {
-    return currentPreAssessmentRecord &&
+    return currentPreAssessmentRecord && !IsFromTheFuture(*currentPreAssessmentRecord) &&
            DateOf(*currentPreAssessmentRecord).AddMonths(months).AddDays(days) > DateTime::UtcNow();
 }
 
@@ -59,8 +67,8 @@ void TrainingAssessmentManager::UpdateLatestAssessmentUI() {
     latestAssessmentRes->assessmentDate->text = DateOf(*currentPreAssessmentRecord).ToLocal().Format("d / M / yyyy");
     const AssessmentScores scores = ScoresOf(*currentPreAssessmentRecord);
     latestAssessmentRes->ShowScores(scores, AssessmentResult::LATEST_SCALE);
-    latestAdviceText->text = AdviceFor(scores) + "\n" + Localized("Recommended_Training_Text") + " " +
-                             ProgrammeFamily{RecommendedFamily(scores)}.ShownTitle();
+    latestAdviceText->text =
+        Localized("Recommended_Training_Text") + " " + ProgrammeFamily{RecommendedFamily(scores)}.ShownTitle();
 }
 
 void TrainingAssessmentManager::ClearAssessmentDatabase() { DatabaseHandler::instance->ClearAssessmentRecords(); }

@@ -11,10 +11,13 @@
 
 namespace {
 
-/// Whether the local calendar has moved on since the run's last game.
+/// Whether the local calendar has moved on since the run's last game. One day ahead may come from travelling; a later
+/// one comes from a clock that was set wrong, and must not bar the programme until then.
 bool NewDayHasBegun(const TrainingRecord& run) {
     const std::optional<DateTime> lastGame = DateTime::Parse(run.lastAttemptDate);
-    return !lastGame || DateTime::Today() > lastGame->ToLocal().Date();
+    if (!lastGame) return true;
+    const DateTime lastDay = lastGame->ToLocal().Date();
+    return DateTime::Today() > lastDay || lastDay > DateTime::Today().AddDays(1);
 }
 
 }  // namespace
