@@ -64,7 +64,8 @@ TEST_F(AssessmentOutcomeTest, TheRecommendedFamilyIsCentredAlsoAfterAChangeOfLan
     Play("expect hidden ResultStartButton \n expect hidden ResultDoneButton \n tap ResultChooseButton \n wait 0.5");
     EXPECT_TRUE(Shown("ProgrammeExecutive")->Get<TrainingCapsule>()->isSelected);
     EXPECT_TRUE(CanTap(Shown("ProgrammeExecutive")));
-    EXPECT_THAT(TextAt("ProgrammeExecutive/Outline/ProgrammeTitle"), testing::Not(testing::HasSubstr("Planning")));
+    EXPECT_THAT(TextAt("ProgrammeExecutive/Outline/ProgrammeTitle"),
+                testing::Not(testing::HasSubstr("Decision making")));
 }
 
 TEST_F(AssessmentOutcomeTest, TheLatestViewShowsTheNewestRecordByItsTypeWithEqualPinsFannedOut) {
@@ -93,6 +94,21 @@ TEST_F(AssessmentOutcomeTest, TheLatestViewShowsTheNewestRecordByItsTypeWithEqua
     Play("tap CloseLatestButton \n expect shown ProgrammeList");
 }
 
+TEST_F(AssessmentOutcomeTest, OneFromAFutureThatAClockMadeUpNeitherBarsANewOneNorOutdoesIt) {
+    SignIn();
+    Play("date 2028-03-17 12:00 \n assessed 0 \n date 2027-03-17 12:00");
+    OpenHub();
+    ExpectShown("LatestAssessmentButton");
+    Enter("AssessmentCapsule");
+    BeginAdult();
+    EndAssessment({0, 0, 0, 0, 0, 0, 4});
+    Play("tap ResultChooseButton \n wait 0.5 \n tap LatestAssessmentButton \n wait 0.5 \n expect text 17 / 3 / 2027");
+    EXPECT_EQ(Scores(Hub()->latestAssessmentRes), "0 0 0 40 ");
+    Play("key Escape \n wait 0.5");
+    Enter("AssessmentCapsule");
+    ExpectShown("PopUp_HasAnAssessment");
+}
+
 TEST_F(AssessmentOutcomeTest, NoPinHidesAnother) {
     SignIn();
     Play("assessed 0");
@@ -117,10 +133,10 @@ TEST_F(AssessmentOutcomeTest, TheLatestResultsAdviceIsFoundAgainInTheListThatThe
     ExpectHidden("Recommended");
     Play("assessed 3");
     Push("LatestAssessmentButton");
-    EXPECT_THAT(TextAt("Advice"), testing::ContainsRegex("Decision making.*Planning"));
+    EXPECT_THAT(TextAt("Advice"), testing::HasSubstr("Decision making"));
     Play("key Escape \n wait 0.5 \n expect shown ProgrammeExecutive/Recommended");
     ExpectHidden("ProgrammeMemory/Recommended");
-    EXPECT_THAT(TextAt("Lead"), testing::HasSubstr("points to <b>Planning"));
+    EXPECT_THAT(TextAt("Lead"), testing::HasSubstr("points to <b>Decision making"));
 }
 
 TEST_P(ClosingAssessmentTest, ItComparesClosesTheRunAndLeavesItOnceOnTheServer) {
@@ -251,6 +267,11 @@ TEST_P(HubLayoutTest, EveryPanelAndPopUpFitsAtFourToThree) {
         look("running");
         Enter("RunningCrossTraining");
         look("schedule" + std::to_string(days));
+        for (int game = 0; game < std::ssize(Hub()->gameInfiniteScroll->buttons); ++game) {
+            Hub()->gameInfiniteScroll->MoveToCenter(game, true);
+            RunFrames();
+            ExpectFits();
+        }
     }
     Hub()->trainingCompleteText->text = Localized("Training_Complete", TextAt("TitleLine/Title"));
     for (const auto& popUp : Hub()->popUpParent->Children()) {

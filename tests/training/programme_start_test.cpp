@@ -26,7 +26,7 @@ TEST_F(ProgrammeStartTest, ANewcomerIsAssessedStartsAndPlaysTheFirstGame) {
     Play(
         "tap ResultStartButton \n until shown Schedule \n wait 0.5 \n expect text 0 of 28 days \n expect shown TabBar");
     for (const std::string game : {"1", "5", "6"})
-        EXPECT_EQ(TextAt("TrainingGame_" + game + "/Face/Lines/Level"), "Level 1");
+        EXPECT_EQ(TextAt("TrainingGame_" + game + "/Lines/Facts/Level"), "Level 1");
     EXPECT_EQ(Row().trainingProgramme, 7);
     EXPECT_EQ(Row().status, Training_Status::STARTED);
     EXPECT_EQ(Row().uploadStatus, 1);
@@ -225,7 +225,7 @@ TEST_F(ProgrammeStartTest, TheListSettlesOnACapsuleAfterAnyFling) {
     SignIn();
     OpenHub();
     const float middle = PlaceOf(Shown("AssessmentCapsule")).y;
-    for (const auto& [swipe, centred] : {std::pair("swipe 960 800 960 480 2", "ProgrammeCrossTraining"),
+    for (const auto& [swipe, centred] : {std::pair("swipe 960 800 960 590 2", "ProgrammeCrossTraining"),
                                          std::pair("swipe 960 900 960 150 0.1", "ProgrammeExecutive"),
                                          std::pair("swipe 960 150 960 900 0.1", "AssessmentCapsule")}) {
         Play(swipe);

@@ -105,6 +105,30 @@ TEST_F(ScheduleTest, ANewDayBeginsAtLocalMidnightWithFreshSumsEvenIfTheLastWasNe
     EXPECT_EQ(Row().BrainScores()[1], 90);
 }
 
+TEST_F(ScheduleTest, WhatWaitsForTomorrowOpensAtMidnightWithoutATap) {
+    Begin("[[1,0]],[[1,0]]");
+    PlayGame(1);
+    LeaveBy("ContinueButton");
+    ExpectShown("PopUp_TrainingSessionComplete");
+    Play("date 2027-03-18 00:00 \n wait 0.5 \n expect hidden PopUp_TrainingSessionComplete");
+    ExpectText("Games today: 0 of 1");
+
+    Enter("RunningMemory");
+    PlayGame(1);
+    LeaveBy("ContinueButton");
+    // The programme is over, and that news does not age.
+    Play("date 2027-03-19 00:00 \n wait 0.5 \n expect shown PopUp_TrainingComplete");
+}
+
+TEST_F(ScheduleTest, AGameUnderAClockSetAheadClosesNoMoreThanTheDayAfter) {
+    Begin("[[1,0]],[[1,0]]");
+    PlayGame(1);
+    LeaveBy("ContinueButton");
+    ExpectDayIsOver();
+    Play("date 2027-03-16 12:00 \n wait 0.5 \n expect text See you tomorrow!");
+    Play("date 2027-03-15 12:00 \n wait 0.5 \n expect text Games today: 0 of 1");
+}
+
 TEST_F(ScheduleTest, ALongerDayDoesNotOpenWithTheGamesOfTheShorterOneDone) {
     Begin("[[1,0]],[[1,0],[5,0]]");
     PlayGame(1);
@@ -165,7 +189,8 @@ TEST_F(ScheduleTest, AReplayOfAPassedGameCountsForNothing) {
     PlayGame(1, 40);
     Play("tap RestartButton \n until hidden ContinueButton \n wait 1 \n tap at 400 600 \n wait 5");
     Play("tap PauseButton \n wait 0.5 \n tap RestartButton \n wait 1");
-    EndLevel(90);
+    EndLevel(0);
+    ExpectText("Done for today");
     LeaveBy("ContinueButton");
     EXPECT_EQ(Signs(), "Tick Play");
     EXPECT_EQ(Row().CompletedSessionsOfToday, 1);
@@ -176,9 +201,11 @@ TEST_F(ScheduleTest, AGameBelowTheBrainScoreAskedForCountsInTheAverageButStaysNe
     Settings::Set("training_brain_score", "50");
     Begin();
     PlayGame(1, 49);
+    ExpectText("Brain score needed: 50");
     LeaveBy("ContinueButton");
     EXPECT_EQ(Signs(), "Play Lock");
     PlayGame(1, 50);
+    ExpectText("Done for today");
     LeaveBy("ContinueButton");
     EXPECT_EQ(Signs(), "Tick Play");
     EXPECT_EQ(Row().TotalSessionsOfToday, 2);
@@ -192,8 +219,8 @@ TEST_F(ScheduleTest, OnlyTheNextGameStartsAndAtItsLevelBelowTheUsersOwn) {
     Play("assessed 0");
     OpenHub();
     StartMemory();
-    EXPECT_EQ(TextAt("TrainingGame_1/Face/Lines/Level"), "Level 1");
-    EXPECT_EQ(TextAt("TrainingGame_5/Face/Lines/Level"), "Level 3");
+    EXPECT_EQ(TextAt("TrainingGame_1/Lines/Facts/Level"), "Level 1");
+    EXPECT_EQ(TextAt("TrainingGame_5/Lines/Facts/Level"), "Level 3");
     Play("tap TrainingGame_5 \n wait 0.5 \n expect shown PopUp_GameLocked \n key Escape \n wait 0.5");
 
     PlayGame(1);
@@ -215,6 +242,19 @@ TEST_F(ScheduleTest, AGameThatIsQuitOrRunsOutOfTimeLeadsBackWithNothingDone) {
     EXPECT_EQ(Signs(), "Play Lock");
     EXPECT_EQ(Row().TotalSessionsOfToday, 0);
     EXPECT_FALSE(TrainingTracker::instance->trainingOnGoing);
+}
+
+TEST_F(ScheduleTest, AReplayThatRunsOutOfTimeAfterTheDaysEndIsNoNewsOnTheNext) {
+    Begin("[[1,0]],[[1,0],[5,0]]");
+    PlayGame(1);
+    Game::b_timeout = true;
+    LeaveBy("RestartButton");
+    ExpectDayIsOver();
+    Play("date 2027-03-18 12:00");
+    Enter("RunningMemory");
+    PlayGame(1);
+    LeaveBy("ContinueButton");
+    ExpectHidden("Popup_TimeOut");
 }
 
 TEST_F(ScheduleTest, AGameIsRefusedWithoutTheHeadbandThatIsAskedForOrWithoutAScene) {

@@ -101,7 +101,8 @@ Routine TrainingAssessmentManager::SetupActiveTrainingGames() {
         games.back()->SetGameButton(session);
         games.back()->SetStatus(index < next ? Done : index == next ? Next : Later);
     }
-    const float depth = (static_cast<float>(CardsAbove(next, std::ssize(games))) + 0.5f) * gameInfiniteScroll->spacing;
+    const float depth = (static_cast<float>(CardsAbove(next, std::ssize(games))) + 0.5f) * gameInfiniteScroll->spacing +
+                        gameInfiniteScroll->selectedRoom;
     const float height = gameInfiniteScroll->object->Parent()->MeasuredSize().y;
     gameInfiniteScroll->object->Place({.anchors = Anchors::At(0.5f, 1 - depth / height)});
     gameInfiniteScroll->AwakeInit();

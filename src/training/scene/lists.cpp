@@ -13,18 +13,18 @@
 
 namespace {
 
-constexpr Vec2 CAPSULE_SIZE{1040, 232};
-constexpr float CAPSULE_SPACING = 300;
+constexpr Vec2 CAPSULE_SIZE{1040, 200};
+constexpr float CAPSULE_SPACING = 210;
 
 void AddRunRing(Ref<TrainingButton> capsule, Ref<Object> parent, Vec2 at) {
     auto track =
-        AddShape(parent, "Progress", Palette::Line, Picture::ROUND, {.at = at, .size = {196, 196}, .active = false});
+        AddShape(parent, "Progress", Palette::Line, Picture::ROUND, {.at = at, .size = {176, 176}, .active = false});
     capsule->progress = track->object;
     capsule->progressRing = AddShape(track->object, "Ring", Palette::Base, Picture::ROUND, Filling());
     capsule->progressRing->stroke = track->stroke = 12;
     capsule->progressRing->fill = Picture::Fill::Clockwise;
     auto pill =
-        AddRow(track->object, "Pill", {.at = {0, -84}, .size = {0, 52}}, {.padding = {.left = 20, .right = 20}});
+        AddRow(track->object, "Pill", {.at = {0, -70}, .size = {0, 52}}, {.padding = {.left = 20, .right = 20}});
     auto ground = pill->Add<Picture>();
     ground->color = Palette::BaseDark;
     ground->radius = Picture::ROUND;
@@ -57,7 +57,7 @@ Ref<TrainingButton> AddCapsule(const TrainingHub& hub, Ref<InfiniteScrollTrainin
     auto outline = object->AddChild("Outline", Filling());
     capsule->outline = outline->Add<OpacityGroup>();
     const Vec2 bead{-404, 0};
-    capsule->Icon = AddPicture(outline, "Icon", "", {.at = bead, .size = {160, 160}});
+    capsule->Icon = AddPicture(outline, "Icon", "", {.at = bead, .size = {144, 144}});
     capsule->Icon->radius = Picture::ROUND;
     AddRunRing(capsule, outline, bead);
     capsule->titlePosOn = {50, 46};
@@ -80,10 +80,10 @@ void Describe(Ref<TrainingButton> capsule, const std::string& key, const std::st
     capsule->Icon->image = "training/art/" + picture + ".svg";
 }
 
-/// Only two or three capsules are in sight at a time: a line above the first and beads at the side tell of the rest.
+/// Only some of the capsules are in sight at a time: a line above the first and beads at the side tell of the rest.
 void AddListGuides(const TrainingHub& hub, Ref<InfiniteScrollTraining> list, Ref<Object> panel) {
     hub.manager->listLeadText = AddValue(list->object, "Lead", "", TypeStyle::Body.Sized(40).In(Palette::Soft),
-                                         {.at = {0, 252}, .size = {CAPSULE_SIZE.x, 128}});
+                                         {.at = {0, 200}, .size = {CAPSULE_SIZE.x, 128}});
     auto places = AddColumn(panel, "Places", {.at = {CAPSULE_SIZE.x / 2 + 88, 0}}, {.spacing = 16});
     list->placeMark = AddShape(places, "Place", Palette::Base, Picture::ROUND, {.size = {28, 28}})->object;
     list->placeMark->SetAside();
@@ -122,7 +122,8 @@ void AddProgrammeLists(const TrainingHub& hub) {
     auto running = manager->activeTrainingInfiniteScroll =
         AddTrainingCarousel(runningPanel, Filling(), CAPSULE_SPACING);
     AddListGuides(hub, all, listPanel);
-    // Its centre lies high, so that "View all" is seen whole below a single programme.
+    // Most of the list lies below the selected capsule.
+    all->object->Place({.anchors = Anchors::At(0.5f, 0.57f)});
     running->object->Place({.anchors = Anchors::At(0.5f, 0.67f)});
 
     Describe(AddCapsule(hub, all, "AssessmentCapsule", &TrainingButton::EnterAssessment), "Assessment", "assessment");

@@ -3,6 +3,7 @@
 #include "engine/canvas/opacity_group.h"
 #include "engine/canvas/picture.h"
 #include "engine/controls/button.h"
+#include "gameframework/helpers/constants.h"
 #include "shell/kit/entrance.h"
 #include "shell/kit/kit.h"
 #include "training/scene/hub_parts.h"
@@ -25,8 +26,8 @@ Ref<OpacityGroup> AddScoreHint(Ref<Object> page) {
 }
 
 void AddDayBar(const TrainingHub& hub, Ref<Object> page) {
-    constexpr Vec2 BAR_SIZE{432, 27};
-    auto area = AddBox(page, "DayBar", Color::Clear, 0, {.at = {0, -92}, .size = {480, 104}})->object;
+    constexpr Vec2 BAR_SIZE{392, 27};
+    auto area = AddBox(page, "DayBar", Color::Clear, 0, {.at = {0, -84}, .size = {440, 104}})->object;
     auto bar = area->AddChild("Bar", {.size = BAR_SIZE})->Add<TrainingProgressBar>();
     bar->rangeColors = {Palette::TextLight, Palette::BaseLight, Palette::Base, Palette::BaseDark};
     auto track = AddShape(bar->object, "Track", Palette::Mist, Picture::ROUND, Filling())->object;
@@ -52,7 +53,8 @@ void AddDayBar(const TrainingHub& hub, Ref<Object> page) {
 }
 
 void AddStatusRing(Ref<TrainingGameButton> game) {
-    auto track = AddShape(game->object, "Status", Palette::Line, Picture::ROUND, {.at = {228, 26}, .size = {92, 92}});
+    auto track = AddShape(game->object, "Status", Palette::Line, Picture::ROUND,
+                          {.at = {-56, -20}, .size = {92, 92}, .anchors = Anchors::TopRight});
     game->progressRing = AddShape(track->object, "Ring", Palette::Sun, Picture::ROUND, Filling());
     game->progressRing->stroke = track->stroke = 8;
     game->progressRing->fill = Picture::Fill::Clockwise;
@@ -60,34 +62,42 @@ void AddStatusRing(Ref<TrainingGameButton> game) {
     AddIcon(play, "Icon", "play", Palette::Ink, {.size = {44, 44}});
     game->statusSigns = {AddIcon(track->object, "Tick", "check", Palette::Right)->object, play,
                          AddIcon(track->object, "Lock", "lock", Palette::Soft, {.size = {48, 48}})->object};
-    game->statusText = AddValue(game->object, "StatusText", "", TypeStyle::Strong.Sized(30).OneLine(),
-                                {.at = {228, -48}, .size = {128, 46}});
+    game->statusText = AddValue(game->object, "StatusText", "", TypeStyle::Strong.Sized(38).OneLine(),
+                                {.at = {-20, -116}, .size = {164, 52}, .anchors = Anchors::TopRight});
+}
+
+/// The level, and a badge for each skill that the game trains.
+void AddGameFacts(Ref<TrainingGameButton> game, Ref<Object> lines) {
+    auto facts = AddRow(lines, "Facts", {.anchors = Anchors::Across}, {.spacing = 12, .alignment = Anchors::Left});
+    game->gameLevel = AddValue(facts, "Level", "", TypeStyle::Body.Sized(38).OneLine());
+    for (int component = 0; component < Constants::BEHAVIOUR_SCORE_COUNT; ++component) {
+        const auto skill = static_cast<TarvelComponent>(component);
+        game->skillBadges.push_back(AddBadge(facts, NameOf(skill), skill, {.size = {60, 60}})->object);
+    }
 }
 
 Ref<Object> AddGameTemplate(const TrainingHub& hub, Ref<InfiniteScrollTraining> carousel) {
     constexpr float RADIUS = 40;
-    auto object = carousel->object->AddTemplate("TrainingGame", {.size = {600, 184}});
+    auto object = carousel->object->AddTemplate("TrainingGame", {.size = TrainingGameButton::SIZE});
     auto game = object->Add<TrainingGameButton>();
     game->trainingManager = hub.manager;
     game->infiniteScroll = carousel;
     object->Add<Button>()->clicked += {game, &TrainingGameButton::GoToGame};
     AddShape(object, "Edge", Palette::Line, RADIUS, {.at = {0, -Measure::EDGE}, .anchors = Anchors::Fill});
     game->capsuleBG = AddBox(object, "CapsuleBG", Palette::White, RADIUS, Filling());
+    game->gameIcon = AddPicture(object, "Icon", "", {.at = {24, -22}, .size = {128, 128}, .anchors = Anchors::TopLeft});
+    game->gameIcon->radius = Measure::INNER_RADIUS;
     auto box = AddShape(object, "BoxBG", Palette::Base, RADIUS, Filling());
     box->stroke = Measure::THREAD;
     game->boxBG = box->object;
 
-    auto face = object->AddChild("Face", Filling());
-    game->face = face->Add<OpacityGroup>();
-    game->gameIcon = AddPicture(face, "Icon", "", {.at = {-226, 22}, .size = {100, 100}});
-    game->gameIcon->radius = Measure::INNER_RADIUS;
-    auto lines = AddColumn(face, "Lines", {.at = {6, 22}, .size = {332, 0}}, {.spacing = 0, .stretch = true});
-    game->gameName =
-        AddValue(lines, "Name", "", TypeStyle::Strong.Left().OneLine().Spaced(1.15f), {.anchors = Anchors::Across});
-    game->gameLevel =
-        AddValue(lines, "Level", "", TypeStyle::Body.Sized(32).Left().Spaced(1.3f), {.anchors = Anchors::Across});
-    game->gameDesc =
-        AddValue(face, "Skills", "", TypeStyle::Body.Sized(32).Left().OneLine(), {.at = {-54, -56}, .size = {444, 48}});
+    auto lines = AddColumn(object, "Lines", {.at = {176, -22}, .size = {384, 0}, .anchors = Anchors::TopLeft},
+                           {.spacing = 8, .stretch = true});
+    game->gameName = AddValue(lines, "Name", "", TypeStyle::Strong.Sized(42).Left().OneLine().Spaced(1.3f),
+                              {.anchors = Anchors::Across});
+    AddGameFacts(game, lines);
+    game->gameDesc = AddValue(object, "Sentence", "", TypeStyle::Body.Sized(32).Left().Spaced(1.25f),
+                              {.at = {0, 16}, .size = {-48, 84}, .anchors = Anchors::BottomEdge});
     AddStatusRing(game);
     return object;
 }
@@ -100,24 +110,25 @@ void AddSchedulePanel(const TrainingHub& hub) {
     AddEntrance(panel, 0.3f);
 
     Panel card =
-        AddPanel(panel, "ScheduleInfo", {.at = {-360, 101}, .size = {560, 584}}, {.padding = 40, .enters = false});
+        AddPanel(panel, "ScheduleInfo", {.at = {-396, 105}, .size = {520, 560}}, {.padding = 40, .enters = false});
     manager->scheduleIcon =
         AddPicture(card.page, "Picture", "", {.at = {0, -8}, .size = {208, 208}, .anchors = Anchors::Top});
     manager->scheduleIcon->radius = Picture::ROUND;
     manager->trainingScheduleText =
         AddValue(card.page, "TrainingScheduleText", "", TypeStyle::Strong.Sized(40).OneLine(),
-                 {.at = {0, -16}, .size = {480, 72}});
+                 {.at = {0, -16}, .size = {440, 72}});
     AddDayBar(hub, card.page);
     manager->gamesDoneText = AddValue(card.page, "GamesDone", "", TypeStyle::Body.OneLine(),
-                                      {.size = {496, 56}, .anchors = Anchors::Bottom});
+                                      {.size = {440, 56}, .anchors = Anchors::Bottom});
     AddText(panel, "RulesHint", "Training_RulesHint", TypeStyle::Body.Sized(30).Spaced(1.3f),
-            {.at = {-360, -262}, .size = {580, 88}});
-    auto cancel = AddLink(panel, "CancelTrainingButton", "Training_Cancel", {.at = {-360, -350}}, Palette::Soft);
+            {.at = {-396, -240}, .size = {536, 88}});
+    auto cancel = AddLink(panel, "CancelTrainingButton", "Training_Cancel", {.at = {-396, -332}}, Palette::Soft);
     AddHubQuestion(hub, "PopUp_CancelTraining", cancel)->clicked +=
         {manager, &TrainingAssessmentManager::CancelTraining};
 
     manager->gameInfiniteScroll =
-        AddTrainingCarousel(panel, {.at = {320, 0}, .size = {720, 0}, .anchors = Anchors::Upright}, 198);
+        AddTrainingCarousel(panel, {.at = {286, 0}, .size = {780, 0}, .anchors = Anchors::Upright}, 168);
+    manager->gameInfiniteScroll->selectedRoom = 65;
     manager->gameInfiniteScroll->lockToCurrentButton = true;
     manager->baseGameButton = AddGameTemplate(hub, manager->gameInfiniteScroll);
 }

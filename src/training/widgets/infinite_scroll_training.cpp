@@ -26,7 +26,7 @@ void InfiniteScrollTraining::AwakeInit() {
     for (int i = 0; i < std::ssize(buttons); ++i) {
         if (i > 0) depth += spacing + buttons[i]->extraGap;
         buttons[i]->scrollIndex = i;
-        buttons[i]->object->at.y = -depth;
+        buttons[i]->depth = depth;
     }
     thread->size.y = depth;
     while (placeMark && placeMarks.size() < buttons.size()) placeMarks.push_back(Copy(placeMark)->Get<Picture>());
@@ -39,7 +39,7 @@ void InfiniteScrollTraining::MoveToCenter(int choice, bool instant) {
     scrollRect->StopMovement();
     Select(std::clamp(choice, 0, static_cast<int>(buttons.size()) - 1));
     if (instant) {
-        object->at.y = -buttons[minButtonNum]->object->at.y;
+        object->at.y = buttons[minButtonNum]->depth;
     } else {
         motion = StartRoutine(Glide());
     }
@@ -47,7 +47,7 @@ void InfiniteScrollTraining::MoveToCenter(int choice, bool instant) {
 
 void InfiniteScrollTraining::TakeTouches(bool takes) { scrollRect->Get<OpacityGroup>()->interactable = takes; }
 
-float InfiniteScrollTraining::OffsetOf(int index) const { return object->at.y + buttons[index]->object->at.y; }
+float InfiniteScrollTraining::OffsetOf(int index) const { return object->at.y - buttons[index]->depth; }
 
 void InfiniteScrollTraining::Select(int index) {
     minButtonNum = index;
@@ -88,7 +88,7 @@ Routine InfiniteScrollTraining::Settle() {
 
 Routine InfiniteScrollTraining::Glide() {
     gliding = true;
-    const float target = -buttons[minButtonNum]->object->at.y;
+    const float target = buttons[minButtonNum]->depth;
     for (float elapsed = 0; elapsed < GLIDE_SECONDS; elapsed += Clock::FrameTime()) {
         object->at.y = Lerp(object->at.y, target, GLIDE_RATE * Clock::FrameTime());
         co_await NextFrame();
@@ -97,7 +97,9 @@ Routine InfiniteScrollTraining::Glide() {
 }
 
 void InfiniteScrollTraining::AfterFrame() {
-    for (int i = 0; i < std::ssize(buttons); ++i)
-        buttons[i]->object->SetScale(
-            ExtensionMethods::Fit(std::abs(OffsetOf(i)), 0, SHRINK_DISTANCE, 1, SMALLEST_SCALE));
+    for (int i = 0; i < std::ssize(buttons); ++i) {
+        const float offset = OffsetOf(i);
+        buttons[i]->object->at.y = selectedRoom * std::clamp(offset / spacing, -1.0f, 1.0f) - buttons[i]->depth;
+        buttons[i]->object->SetScale(ExtensionMethods::Fit(std::abs(offset), 0, SHRINK_DISTANCE, 1, SMALLEST_SCALE));
+    }
 }

@@ -19,6 +19,8 @@ public:
     Ref<Object> placeMark;
     /// From one capsule to the next.
     float spacing = 300;
+    /// The selected one has so much more room above and below it.
+    float selectedRoom = 0;
     /// The selection does not follow the finger, and the content returns to it.
     bool lockToCurrentButton = false;
 
@@ -41,7 +43,7 @@ public:
     void AfterFrame() override;
 
 private:
-    /// How far the button lies above the middle.
+    /// How far the button lies above the middle, the selected one's room left out.
     float OffsetOf(int index) const;
     void Select(int index);
     Routine Settle();

@@ -22,6 +22,8 @@ public:
     // Set by the carousel
     bool isSelected = false;
     int scrollIndex = 0;
+    /// How far below the first one it stands.
+    float depth = 0;
 
     virtual void SetSelected(bool selected);
 

@@ -1,11 +1,9 @@
 #include "training/widgets/training_game_button.h"
 
 #include "engine/canvas/label.h"
-#include "engine/canvas/opacity_group.h"
 #include "engine/core/clock.h"
 #include "engine/core/scenes.h"
 #include "engine/math/maths.h"
-#include "engine/text/strings.h"
 #include "gameframework/game/game.h"
 #include "gameframework/progress/main_game.h"
 #include "headband/bluetooth_le.h"
@@ -16,19 +14,6 @@
 #include "training/training_assessment_manager.h"
 #include "training/training_tracker.h"
 
-namespace {
-
-std::string SkillsOf(int gameID) {
-    std::vector<std::string> skills;
-    for (int component = 0; component < Constants::BEHAVIOUR_SCORE_COUNT; ++component) {
-        if (GameInfo::instance->gameComponentFlags.at(gameID - 1) >> component & 1)
-            skills.push_back(Localized(LookOf(static_cast<TarvelComponent>(component)).key));
-    }
-    return Strings::Join(skills, " · ");
-}
-
-}  // namespace
-
 void TrainingGameButton::SetGameButton(GameSession game) {
     session = game;
     object->name = "TrainingGame_" + std::to_string(game.gameID);
@@ -36,7 +21,9 @@ void TrainingGameButton::SetGameButton(GameSession game) {
     gameName->text = GameInfo::instance->GetGameTitle(game.gameID);
     gameLevel->text =
         Localized("Game_Button_Level", std::to_string(game.LevelFor(MainGame::instance->StatsOf(game.gameID).level)));
-    gameDesc->text = SkillsOf(game.gameID);
+    gameDesc->text = Localized(GameInfo::DescriptionKey(game.gameID));
+    for (int component = 0; component < std::ssize(skillBadges); ++component)
+        skillBadges[component]->SetActive(GameInfo::instance->gameComponentFlags.at(game.gameID - 1) >> component & 1);
 }
 
 void TrainingGameButton::SetStatus(Status newStatus) {
@@ -51,8 +38,12 @@ void TrainingGameButton::SetStatus(Status newStatus) {
 
 void TrainingGameButton::SetSelected(bool selected) {
     TrainingCapsule::SetSelected(selected);
-    face->alpha = selected ? 1 : 0.6f;
+    gameIcon->color.a = selected ? 1 : 0.6f;
     boxBG->SetActive(selected);
+    object->size.y = selected ? OPEN_HEIGHT : SIZE.y;
+    gameDesc->object->SetActive(selected);
+    for (const Ref<Label>& text : {gameName, gameLevel, statusText})
+        text->color = selected ? Palette::Ink : Palette::Soft;
 }
 
 Routine TrainingGameButton::AnimateGameButton() {

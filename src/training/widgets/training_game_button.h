@@ -4,18 +4,22 @@
 #include "training/widgets/training_capsule.h"
 
 class Label;
-class OpacityGroup;
 
 /// One game of the day on the schedule.
 class TrainingGameButton : public TrainingCapsule {
 public:
     enum class Status { Done, Next, Later };
 
-    Ref<OpacityGroup> face;
+    static constexpr Vec2 SIZE{740, 172};
+    /// The height of the centred one, which also tells what the game is about.
+    static constexpr float OPEN_HEIGHT = 268;
+
     Ref<Picture> gameIcon;
     Ref<Label> gameName;
     Ref<Label> gameLevel;
     Ref<Label> gameDesc;
+    /// By component.
+    std::vector<Ref<Object>> skillBadges;
     Ref<Picture> progressRing;
     Ref<Label> statusText;
     /// In the ring, by `Status`.
