@@ -23,7 +23,7 @@ constexpr float MOVE_SECONDS = 0.5f;
 constexpr float TOWN_FADE_SECONDS = 0.3f;
 constexpr float CLEAR_SECONDS = 1.5f;
 /// Between two rounds, where it leaves most of the town in sight.
-constexpr float BANNER_HEIGHT = 300;
+constexpr float BANNER_HEIGHT = 288;
 /// The value of a tap on a junction in the events.
 constexpr int ON_A_JUNCTION = 2;
 

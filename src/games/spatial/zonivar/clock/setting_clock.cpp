@@ -38,7 +38,7 @@ Ref<Object> AddHand(Ref<SettingClock> clock, const std::string& name, float leng
 /// Hangs on the dial's lower rim.
 Ref<Label> AddDayPartPlate(Ref<Object> dial) {
     auto plate = AddShape(dial, "DayPartPlate", Palette::BaseDark, Picture::ROUND,
-                          {.at = {0, 22 - DIAL_SIZE / 2}, .size = {248, 52}});
+                          {.at = {0, 22 - DIAL_SIZE / 2}, .size = {296, 52}});
     return AddValue(plate->object, "DayPart", "", TypeStyle::Strong.In(Palette::White).OneLine(), Filling());
 }
 
