@@ -26,6 +26,7 @@ constexpr Message MESSAGES[] = {
     {&Handler::pop_bluetooth, "Bluetooth", Sign::Warning},
     {&Handler::pop_pulvexband, "Headband", Sign::Info},
     {&Handler::pop_noCameraPermission, "Camera", Sign::Warning},
+    {&Handler::pop_passwordRecovery, "PasswordRecovery", Sign::Info},
     {&Handler::pop_trytoLogout, "LogoutFailed", Sign::Warning},
     {&Handler::pop_noInternetAfterLogin, "Offline", Sign::Warning, &Handler::resetMainFunction, true},
     {&Handler::pop_forceLogout, "ForceLogout", Sign::Warning, &Handler::ForceLogoutFunction, true},
@@ -46,10 +47,10 @@ void AddMessage(Ref<Handler> handler, Ref<Object> layer, const Message& message)
     handler.operator->()->*message.panel = popUp.object;
 }
 
-Ref<Object> AddMailNotice(Ref<Object> layer, const std::string& name, Sign sign) {
-    const std::string key = "PopUp_" + name;
-    PopUp popUp =
-        AddPopUp(layer, name + "PopUp", {.sign = sign, .heading = MailText(key + "_Title"), .text = MailText(key)});
+Ref<Object> AddVerification(Ref<Object> layer) {
+    PopUp popUp = AddPopUp(
+        layer, "VerificationPopUp",
+        {.sign = Sign::Right, .heading = MailText("PopUp_Verification_Title"), .text = MailText("PopUp_Verification")});
     popUp.AddOk();
     return popUp.object;
 }
@@ -82,8 +83,7 @@ Ref<BasicPopUpHandler> AddMainPopUps(Ref<Object> owner, Ref<Object> layer) {
     handler->pop_accountConfirm = AddQuestion(handler, layer, "AccountConfirm", &Handler::ConfirmAccount);
     handler->pop_accountRegisterConfirm = AddQuestion(handler, layer, "RegisterConfirm", &Handler::ConfirmRegistration);
     handler->pop_ok = AddOkPopUp(layer);
-    handler->pop_passwordRecovery = AddMailNotice(layer, "PasswordRecovery", Sign::Info);
-    handler->pop_verification = AddMailNotice(layer, "Verification", Sign::Right);
+    handler->pop_verification = AddVerification(layer);
     for (const Message& message : MESSAGES) AddMessage(handler, layer, message);
 
     PopUp misc = AddPopUp(layer, "MiscPopUp", {.sign = Sign::Warning, .heading = "PopUp_Notice_Title"});

@@ -101,6 +101,14 @@ TEST_F(LoginScreenTest, TheBackKeyClosesOnlyWhatLiesOnTop) {
     PressKey(Key::Escape);
     UntilShown("LoginForm", 1);
 
+    Push("SignUpButton");
+    PressKey(Key::Escape);
+    UntilShown("LoginForm", 1);
+    Push("SignUpButton");
+    Push("LeaveSignUpButton");
+    ExpectHidden("PolicyPopUp");
+    ExpectShown("LoginForm");
+
     Push("ForgotButton");
     Push("ResetButton");
     Play("expect shown OkPopUp \n key Escape \n expect hidden OkPopUp \n expect shown ResetForm \n key Escape");
@@ -133,11 +141,10 @@ TEST_F(OwnServerTest, NoMailIsPromised) {
             type correct horse
             tap CreateAccountButton
             until text Your account is ready
-            expect text no e-mail is sent
+            expect text it can't be reset here
             tap OkButton
             wait 1
             tap ForgotButton
             until text can't send you a link
-            tap ResetButton
-            until text Your password stays as it is)");
+            expect hidden ResetButton)");
 }

@@ -53,6 +53,18 @@ TEST_F(SelectorTest, ALabelStandsForItsOwnCodeInEveryLanguage) {
     EXPECT_EQ(SelectorOf("Online")->GetItemId("学前"), 0);
 }
 
+TEST_F(SelectorTest, TheYearsOpenAtTheChosenOneOrFortyYearsAgo) {
+    OpenSignUp();
+    Push("YearSelector/Field");
+    ExpectText("1986");
+    EXPECT_FALSE(ShowsText("2020"));
+    Push("CloseListButton");
+    Choose("Year", "2005");
+    Push("YearSelector/Field");
+    ExpectText("2003");
+    EXPECT_FALSE(ShowsText("1986"));
+}
+
 TEST_F(SelectorTest, ThousandsOfCitiesAreThereAtOnceAndCanBeSearched) {
     Json cities = Json::Array();
     for (int i = 0; i < 9000; ++i) cities.Add(Json::Object({{"label", "Saint Town " + std::to_string(i)}}));
@@ -143,6 +155,8 @@ TEST_F(SelectorTest, TheThumbCanBeDraggedAndASearchTypedAtOnce) {
     OpenSignUp();
     Push("YearSelector/Field");
     const Ref<ScrollView> years = SelectorOf("Year")->dropdown;
+    years->SetScrollPosition({0, 1});
+    RunFrames();
     const Vec2 grip = PlaceOf(Shown("Grip"));
     const float way = years->object->MeasuredSize().y - Shown("Grip")->MeasuredSize().y;
     Swipe(grip, grip + Vec2(0, 0.4f * way));

@@ -3,6 +3,7 @@
 #include "engine/storage/settings.h"
 #include "server/account/selector/selector.h"
 #include "server/account/sign_up/sign_up_guide.h"
+#include "shell/kit/field_look.h"
 #include "shell/localization/localized.h"
 #include "tests/server/account/forms_fixture.h"
 
@@ -69,21 +70,24 @@ protected:
 
 }  // namespace
 
-TEST_F(SignUpTest, ARefusedFormNamesItsFirstFaultAndSendsNothing) {
+TEST_F(SignUpTest, ARefusedFormNamesItsFirstFaultMarksItsFieldAndSendsNothing) {
     OpenSignUp();
     const std::string placeholder = Settings::Get("unchanged_password");
-    const std::string cases[][5] = {
-        {"", "ben", "short", "other", "PopUp_InValid"},
-        {"Ben", BEN, "1234567", "1234567", "PopUp_Character"},
-        {"Ben", BEN, placeholder, placeholder, "PopUp_Character"},
-        {"", BEN, "12345678", "12345679", "PopUp_NotMatch"},
-        {"  ", BEN, "12345678", "12345678", "PopUp_Fill"},
-        {"Your Name", BEN, "12345678", "12345678", "PopUp_Fill"},
+    const std::string cases[][6] = {
+        {"", "ben", "short", "other", "PopUp_InValid", "EmailField"},
+        {"Ben", BEN, "1234567", "1234567", "PopUp_Character", "PasswordField"},
+        {"Ben", BEN, placeholder, placeholder, "PopUp_Character", "PasswordField"},
+        {"", BEN, "12345678", "12345679", "PopUp_NotMatch", "RepeatField"},
+        {"  ", BEN, "12345678", "12345678", "PopUp_Fill", "NameField"},
+        {"Your Name", BEN, "12345678", "12345678", "PopUp_Fill", "NameField"},
     };
-    for (const auto& [name, email, password, repeat, key] : cases) {
+    for (const auto& [name, email, password, repeat, key, wrong] : cases) {
         FillAccount(name, email, password, repeat);
         Tap("CreateAccountButton");
         ExpectMessage(key);
+        for (const char* field : {"NameField", "EmailField", "PasswordField", "RepeatField"}) {
+            EXPECT_EQ(Shown(field)->Get<FieldLook>()->wrong, field == wrong) << key << ' ' << field;
+        }
     }
     EXPECT_THAT(SignUps(), testing::IsEmpty());
 }

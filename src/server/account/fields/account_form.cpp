@@ -6,6 +6,7 @@
 #include "engine/text/strings.h"
 #include "server/account/selector/selector.h"
 #include "server/profile.h"
+#include "shell/kit/field_look.h"
 #include "shell/localization/localized.h"
 
 namespace {
@@ -31,24 +32,40 @@ std::string AccountForm::BirthDate() const {
     return Profile::CheckDate(monthSelector->codeId, yearSelector->Value());
 }
 
-std::string AccountForm::NewAccountFault(const std::string& placeholderKey) const {
-    if (!Strings::Contains(emailAddress->text, "@")) return "PopUp_InValid";
-    if (password->text == Settings::Get("unchanged_password")) return placeholderKey;
-    if (const std::string fault = PasswordFault(); !fault.empty()) return fault;
-    return HasName() && userName->text != Localized("Profile_Name") ? "" : "PopUp_Fill";
+std::string AccountForm::NewAccountFault(const std::string& placeholderKey) {
+    return Mark(FirstNewAccountFault(placeholderKey));
 }
 
-std::string AccountForm::UpdateFault() const { return HasName() ? PasswordFault() : "PopUp_InvalidName"; }
+std::string AccountForm::UpdateFault() {
+    return Mark(HasName() ? PasswordFault() : Fault{"PopUp_InvalidName", userName});
+}
+
+AccountForm::Fault AccountForm::FirstNewAccountFault(const std::string& placeholderKey) const {
+    if (!Strings::Contains(emailAddress->text, "@")) return {"PopUp_InValid", emailAddress};
+    if (password->text == Settings::Get("unchanged_password")) return {placeholderKey, password};
+    if (const Fault fault = PasswordFault(); fault.field) return fault;
+    if (!HasName() || userName->text == Localized("Profile_Name")) return {"PopUp_Fill", userName};
+    return {};
+}
 
 bool AccountForm::HasName() const { return !Strings::Trim(Strings::ReplaceAll(userName->text, "\u3000", " ")).empty(); }
 
-std::string AccountForm::PasswordFault() const {
-    if (Strings::Utf16Length(password->text) < SHORTEST_PASSWORD) return "PopUp_Character";
-    return password->text == re_password->text ? "" : "PopUp_NotMatch";
+AccountForm::Fault AccountForm::PasswordFault() const {
+    if (Strings::Utf16Length(password->text) < SHORTEST_PASSWORD) return {"PopUp_Character", password};
+    if (password->text != re_password->text) return {"PopUp_NotMatch", re_password};
+    return {};
+}
+
+std::string AccountForm::Mark(const Fault& fault) {
+    for (const Ref<FieldLook>& look : object->All<FieldLook>()) {
+        look->SetWrong(fault.field && look->object == fault.field->object);
+    }
+    return fault.key;
 }
 
 void AccountForm::Clear() {
     for (const Ref<InputField>& field : object->All<InputField>()) field->text.clear();
+    for (const Ref<FieldLook>& look : object->All<FieldLook>()) look->SetWrong(false);
     for (const Ref<Selector>& selector : object->All<Selector>()) selector->ClearSelection();
     if (emailMe) emailMe->isOn = false;
 }

@@ -28,14 +28,22 @@ public:
     /// "MMyyyy", or empty until month and year have been chosen.
     std::string BirthDate() const;
 
-    // The key of the message that says why the form can't be sent; empty if it can.
+    // The key of the message that says why the form can't be sent; empty if it can. The field that it means is marked.
     /// `placeholderKey` is the answer to a password that would read as an unchanged one.
-    std::string NewAccountFault(const std::string& placeholderKey) const;
-    std::string UpdateFault() const;
+    std::string NewAccountFault(const std::string& placeholderKey);
+    std::string UpdateFault();
 
     void Clear();
 
 private:
+    struct Fault {
+        std::string key;
+        Ref<InputField> field;
+    };
+
     bool HasName() const;
-    std::string PasswordFault() const;
+    Fault FirstNewAccountFault(const std::string& placeholderKey) const;
+    Fault PasswordFault() const;
+    /// Marks no other field, and gives the fault's key.
+    std::string Mark(const Fault& fault);
 };

@@ -91,6 +91,10 @@ Ref<AccountForm> FormFields::AddForm(Ref<Object> parent, std::string name, const
     form->password = AddPassword(passwords);
     form->re_password =
         AddField(passwords, "RepeatField", "Profile_Repeat", {}, {"lock", InputField::Content::Masked, ground});
+    // Lower than its text, which reaches into the gaps around it.
+    auto caption = column->AddChild("OptionalCaption", {.size = {0, 4}});
+    AddText(caption, "Text", "Profile_Optional", TypeStyle::Caption.Sized(30).Left().In(ColorsOn(ground).hint),
+            Filling({8, -20, 8, -20}));
     auto person = AddLine(column, "Person");
     form->genderSelector = AddGender(person);
     auto birthDate = AddLine(person, "BirthDate");
@@ -99,7 +103,7 @@ Ref<AccountForm> FormFields::AddForm(Ref<Object> parent, std::string name, const
     auto last = AddLine(column, "LastLine");
     form->countrySelector = AddCountry(last);
     AddColumn(last, "Spare", {.size = FIELD_SIZE}, {.stretch = true});
-    for (const Ref<Object>& line : column->Children()) ShareEvenly(line);
+    for (const Ref<Object>& line : {identity, passwords, person, last}) ShareEvenly(line);
 
     form->userName->submitted += {form->emailAddress, &InputField::Select};
     form->emailAddress->submitted += {form->password, &InputField::Select};

@@ -69,7 +69,7 @@ Routine LoginHandler::ForgetPassword() {
     Run ping = Profile::instance->Ping();
     co_await ping;
     if (!ServerAnswered()) co_return;
-    reset_email->SetText(Profile::instance->L_Email->text);
+    if (reset_email) reset_email->SetText(Profile::instance->L_Email->text);
     ShowForm(forgetPasswordObj);
     AnalyticsEvent::instance()->ScreenEvent(ScreenPage::Forgetpassword);
 }

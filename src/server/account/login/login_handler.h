@@ -18,6 +18,7 @@ public:
     Ref<Object> forgetPasswordObj;
     Ref<Object> loginAnimation;
     Ref<Object> logoObj;
+    /// None where the server sends no mail.
     Ref<InputField> reset_email;
 
     Ref<AccountForm> form;

@@ -2,6 +2,7 @@
 
 #include "engine/canvas/opacity_group.h"
 #include "engine/sound/sound_source.h"
+#include "engine/storage/settings.h"
 #include "server/account/fields/form_fields.h"
 #include "server/account/login/login_animation.h"
 #include "server/account/login/login_handler.h"
@@ -47,23 +48,30 @@ void AddLoginForm(Ref<Object> parent, Ref<LoginHandler> handler, Ref<Profile> pr
     guest->clicked += {handler, &LoginHandler::GuestLogin};
 }
 
+/// Without mail it says that there will be none, and only leads back.
 void AddResetForm(Ref<Object> parent, Ref<LoginHandler> handler, Ref<Profile> profile) {
     const Panel card = AddPanel(parent, "ResetForm", {.size = {1040, 0}, .active = false}, {.ground = Palette::Deep});
     handler->forgetPasswordObj = card.object;
     AddParagraph(card.page, "Heading", "Login_Forgot", TypeStyle::SmallTitle.Left().In(Palette::White));
     AddParagraph(card.page, "Text", MailText("Login_ResetText"), TypeStyle::Body.Left().In(Palette::TextLight));
-    auto email = AddField(card.page, "ResetEmailField", "Main_Youremail", {}, {.icon = "mail", .content = Email});
+    const bool sendsMail = Settings::GetBool("server_sends_mail");
+    Ref<InputField> email;
+    if (sendsMail) {
+        email = AddField(card.page, "ResetEmailField", "Main_Youremail", {}, {.icon = "mail", .content = Email});
+    }
     auto buttons = AddRow(card.page, "Buttons", {.size = {0, 128}}, {.alignment = Anchors::BottomRight});
     auto back = AddButton(buttons, "BackButton", "Common_Back", {.size = {0, 104}},
                           {.colors = ButtonColors::Deck, .icon = "back"});
+    back->clicked += {handler, &LoginHandler::Screen_Login};
+    back->object->Add<UncoveredEscButton>();
     Grow(buttons->AddChild("Space"));
+    if (!sendsMail) return;
+
     auto send = AddButton(buttons, "ResetButton", "Login_Reset", {.size = {0, 104}});
 
     profile->recovery_Email = handler->reset_email = email;
     email->submitted += {handler, &LoginHandler::ResetPassword};
     send->clicked += {handler, &LoginHandler::ResetPassword};
-    back->clicked += {handler, &LoginHandler::Screen_Login};
-    back->object->Add<UncoveredEscButton>();
 }
 
 }  // namespace

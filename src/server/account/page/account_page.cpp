@@ -24,7 +24,7 @@ constexpr float DECK_HEIGHT = 160;
 constexpr float HEADER_HEIGHT = 112;
 /// With one line of the form in sight, and with all of them.
 constexpr float COLLAPSED_HEIGHT = 512;
-constexpr float EXPANDED_HEIGHT = 840;
+constexpr float EXPANDED_HEIGHT = 868;
 
 void AddHeader(Ref<Object> page, Ref<AccountHandler> handler, Ref<Object> notices) {
     auto header =

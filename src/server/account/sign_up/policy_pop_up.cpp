@@ -5,6 +5,7 @@
 #include "server/account/sign_up/policy_pop_up_script.h"
 #include "shell/kit/entrance.h"
 #include "shell/kit/kit.h"
+#include "shell/navigation/uncovered_esc_button.h"
 
 namespace {
 
@@ -32,6 +33,8 @@ Ref<Button> AddAnswers(Ref<Policy> policy, const PopUp& popUp, const std::string
 
 void AddAgeQuestion(Ref<Policy> policy) {
     const PopUp popUp = AddPolicyPanel(policy, Policy::AGE_QUESTION, "Age", Sign::Question);
+    AddBead(popUp.buttons, "LeaveSignUpButton", "back", {}, ButtonColors::Light)->object->Add<UncoveredEscButton>();
+    Grow(popUp.buttons->AddChild("Space"));
     policy->policyNoButton = popUp.AddAnswer("NoButton", "Common_No", ButtonColors::Light);
     policy->policyNoButton->clicked += {policy, &Policy::ShowPanel, Policy::PARENT_EMAIL};
     popUp.AddAnswer("YesButton", "Common_Yes")->clicked += {policy, &Policy::Cancel};

@@ -46,7 +46,7 @@ void AddDobQuestion(Ref<Object> overlay, Ref<LoginHandler> handler) {
 void AddSignUp(Ref<Object> parent, const AppScreen& screen, Ref<LoginHandler> handler) {
     handler->signUpObj = parent->AddChild("SignUp", {.anchors = Anchors::Fill, .active = false});
     const FormFields fields{AddSelectorBlocker(screen.overlay)};
-    const Panel card = AddPanel(handler->signUpObj, "SignUpForm", {.size = {1312, 896}}, {.ground = Palette::Deep});
+    const Panel card = AddPanel(handler->signUpObj, "SignUpForm", {.size = {1312, 924}}, {.ground = Palette::Deep});
     auto callGuide = AddHeader(card.page, handler);
     auto form = handler->form = fields.AddForm(card.page, "Fields", {.at = {0, -136}, .anchors = Anchors::TopEdge});
     form->emailMe = fields.AddEmailMe(form->object->Find(FormFields::SPARE));
@@ -62,6 +62,8 @@ void AddSignUp(Ref<Object> parent, const AppScreen& screen, Ref<LoginHandler> ha
     reset->resetObj = {form, guide->form};
     reset->policyPopUpScript = guide->policyPopUpScript = handler->policyPopUpScript =
         AddPolicyPopUp(screen.overlay, parentEmail);
+    handler->policyPopUpScript->object->FindBelow("LeaveSignUpButton")->Get<Button>()->clicked +=
+        {handler, &LoginHandler::Screen_Login};
     guide->LoginMenu = card.object;
     AddDobQuestion(screen.overlay, handler);
 
