@@ -6,6 +6,7 @@
 #include "gameframework/progress/main_game.h"
 #include "records/database_handler.h"
 #include "records/rows/assessment_record.h"
+#include "shell/localization/localized.h"
 #include "shell/popups/main_pop_up_handler.h"
 #include "tests/server/client_fixture.h"
 
@@ -33,6 +34,7 @@ TEST_F(LogOut, AConfirmedOneEndsTheSessionAndClearsTheFolderForTheNextUser) {
     SignInAnn();
     const std::string token = Profile::instance->d_token->m_Data;
     Tap("LogoutButton");
+    UntilText(Localized("Logout_Text"));
     AgreeTo("LogoutPopup");
     ExpectSignedOut();
     EXPECT_EQ(server.Received(Profile::API_LOGOUT).at(0).Token(), token);
@@ -44,6 +46,8 @@ TEST_F(LogOut, AConfirmedOneEndsTheSessionAndClearsTheFolderForTheNextUser) {
     EXPECT_EQ(Profile::instance->d_username->m_Data, "Guest");
     EXPECT_EQ(Profile::instance->d_dob->m_Data, "");
     EXPECT_FALSE(Profile::instance->b_forElderly);
+    Tap("LogoutButton");
+    UntilText(Localized("Logout_Text_Guest"));
 }
 
 TEST_F(LogOut, NothingCanBeBegunWhileASlowServerIsWaitedFor) {

@@ -2,11 +2,13 @@
 
 #include "engine/core/log.h"
 #include "server/check_internet_connection.h"
+#include "server/guest.h"
 #include "server/profile.h"
 #include "server/unsent.h"
 #include "server/uploads/check_not_uploaded.h"
 #include "server/uploads/file_handler.h"
 #include "shell/audio/audio_manager.h"
+#include "shell/kit/texts.h"
 #include "shell/localization/localized.h"
 #include "shell/menu/menu_panels.h"
 #include "shell/popups/main_pop_up_handler.h"
@@ -63,6 +65,8 @@ void LogoutCheck::continueLogOut() { StartRoutine(logoutCoroutine()); }
 
 Routine LogoutCheck::logoutCoroutine() {
     if (!Unsent::Records()) {
+        const bool guest = IsGuestAddress(Profile::instance->d_email->m_Data);
+        Localize(logoutText, guest ? "Logout_Text_Guest" : "Logout_Text");
         logoutPopup->Show();
         MenuPanels::startingPanel = MenuPanels::GAMES_TAB;
         co_return;

@@ -8,13 +8,13 @@
 namespace {
 
 /// Staying is the safe answer.
-Ref<Object> AddQuestion(Ref<Object> parent, std::string name, Sign sign, std::string textKey, std::string answerKey,
-                        Event<>::Binding goOn) {
+PopUp AddQuestion(Ref<Object> parent, std::string name, Sign sign, std::string textKey, std::string answerKey,
+                  Event<>::Binding goOn) {
     const PopUp popUp =
         AddPopUp(parent, std::move(name), {.sign = sign, .heading = "Logout_Heading", .text = std::move(textKey)});
     popUp.AddAnswer("YesButton", std::move(answerKey), ButtonColors::Light)->clicked += std::move(goOn);
     popUp.AddAnswer("NoButton", "Common_Cancel");
-    return popUp.object;
+    return popUp;
 }
 
 }  // namespace
@@ -25,12 +25,16 @@ Ref<LogoutCheck> AddLogoutCheck(const AppScreen& screen) {
     check->uploadChecker = holder->Add<CheckNotUploaded>();
     const Event<>::Binding logOut{holder->Add<Logout>(), &Logout::LogoutNow};
 
-    check->logoutPopup =
+    const PopUp last =
         AddQuestion(screen.overlay, "LogoutPopup", Sign::Question, "Logout_Text", "Logout_Confirm", logOut);
+    check->logoutPopup = last.object;
+    check->logoutText = last.text;
     check->logoutConfirmationPopup =
         AddQuestion(screen.overlay, "UnsentPlaysPopup", Sign::Warning, "Logout_UnsentPlays", "Logout_Anyway",
-                    {check, &LogoutCheck::continueLogOut});
+                    {check, &LogoutCheck::continueLogOut})
+            .object;
     check->logoutConfirmationPopup_Assessment = AddQuestion(screen.overlay, "UnsentRecordsPopup", Sign::Warning,
-                                                            "Logout_UnsentRecords", "Logout_Anyway", logOut);
+                                                            "Logout_UnsentRecords", "Logout_Anyway", logOut)
+                                                    .object;
     return check;
 }

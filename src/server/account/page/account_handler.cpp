@@ -8,6 +8,7 @@
 #include "engine/text/strings.h"
 #include "server/account/fields/account_form.h"
 #include "server/account/selector/selector.h"
+#include "server/guest.h"
 #include "server/profile.h"
 #include "shell/kit/texts.h"
 
@@ -31,9 +32,7 @@ void AccountHandler::WhenHidden() {
 
 void AccountHandler::Fill() {
     const Ref<Profile> profile = Profile::instance;
-    // In the domain only: a registered user's address may well hold the marker before its "@".
-    const bool guest =
-        Strings::Contains(Strings::Split(profile->d_email->m_Data, '@').back(), Settings::Get("guest_marker"));
+    const bool guest = IsGuestAddress(profile->d_email->m_Data);
     guestObj->object->SetActive(guest);
     registerButton->SetActive(guest);
     accountDetail->object->SetActive(!guest);
