@@ -71,8 +71,7 @@ Routine Profile::UpdateGameStatus(int gameId, std::string guide, int lvlComplete
     const Ref<DatabaseHandler> records = DatabaseHandler::instance;
     lvlCompleted = std::max(lvlCompleted, records->QueryServerState(gameId, "levelCompleted"));
     lvlUnlocked = std::max(lvlUnlocked, records->QueryServerState(gameId, "levelUnlocked"));
-    Run write;
-    if (lvlCompleted <= 1) write = StartRoutine(UpdateGamestate(gameId, "showTutorial", guide, 0));
+    Run write = StartRoutine(UpdateGamestate(gameId, "showTutorial", guide, 0));
     co_await write;
     write = StartRoutine(UpdateGamestate(gameId, "levelCompleted", "", lvlCompleted));
     co_await write;

@@ -137,7 +137,8 @@ TEST_F(ServerProgress, WhileTheStatesAreUnreadNoWriteLowersTheServersLevels) {
         server.Mend();
         passFirstLevel();
         EXPECT_THAT(Writes(), testing::AllOf(testing::Not(testing::IsEmpty()),
-                                             testing::Each(testing::AnyOf(R"(/1/levelCompleted { "data": 6})",
+                                             testing::Each(testing::AnyOf(R"(/1/showTutorial { "data": False})",
+                                                                          R"(/1/levelCompleted { "data": 6})",
                                                                           R"(/1/levelUnlocked { "data": 7})"))));
     }
 }
@@ -160,8 +161,8 @@ TEST_F(ServerProgress, ADeviceThatIsAheadWritesOnlyTheGamesThatWereBegun) {
     Finish(profile->LoadUpdatedData());
     Wait(3);
     EXPECT_THAT(Writes(), ElementsAre(R"(/1/showTutorial { "data": False})", R"(/1/levelCompleted { "data": 1})",
-                                      R"(/1/levelUnlocked { "data": 2})", R"(/3/levelCompleted { "data": 2})",
-                                      R"(/3/levelUnlocked { "data": 3})"));
+                                      R"(/1/levelUnlocked { "data": 2})", R"(/3/showTutorial { "data": False})",
+                                      R"(/3/levelCompleted { "data": 2})", R"(/3/levelUnlocked { "data": 3})"));
     Finish(profile->LoadUpdatedData());
     EXPECT_FALSE(MainGame::instance->StatsOf(2).guide);
 }
