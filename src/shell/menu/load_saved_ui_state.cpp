@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "analytics/analytics_loading_bar.h"
+#include "engine/canvas/opacity_group.h"
 #include "engine/canvas/picture.h"
 #include "engine/core/scenes.h"
 #include "shell/colors/set_image_color_button_game.h"
@@ -13,6 +14,13 @@
 #include "shell/menu/menu_button_manager.h"
 #include "shell/widgets/loading/loading_bar_instances.h"
 #include "training/training.h"
+
+namespace {
+
+/// By then the beads show which of them is chosen.
+constexpr float BEAD_SECONDS = 0.15f;
+
+}  // namespace
 
 void LoadSavedUIState::WhenCreated() {
     if (instance) {
@@ -69,6 +77,8 @@ Routine LoadSavedUIState::loadGameTabText() {
 
 Routine LoadSavedUIState::LoadLastState() {
     MenuButtonManager->LoadLastPanel();
+    // The categories are seen only once they stand in their row.
+    DynamicButtonAlignment->Get<OpacityGroup>()->alpha = 0;
     Color ownColor;
     if (LoadBlocker) {
         ownColor = std::exchange(LoadBlocker->color, Color::Black.WithAlpha(0.1f));
@@ -88,7 +98,9 @@ Routine LoadSavedUIState::LoadLastState() {
     }
     Reset();
 
-    co_await Seconds(1);
+    co_await Seconds(BEAD_SECONDS);
+    DynamicButtonAlignment->Get<OpacityGroup>()->alpha = 1;
+    co_await Seconds(1 - BEAD_SECONDS);
     if (LoadBlocker) {
         LoadBlocker->object->Hide();
         LoadBlocker->color = ownColor;
@@ -102,6 +114,8 @@ void LoadSavedUIState::ChooseSavedCategory() {
 
 void LoadSavedUIState::RestoreCarousel() {
     ChooseSavedCategory();
+    DynamicButtonAlignment->JumpToRow();
+    ViewButtonAlignment->ShowAtOnce();
     InfiniteScroll->MoveToCenter(iInfinitScrollMiddleIndex);
     InfiniteScroll->OnUpdate();
 }

@@ -1,8 +1,7 @@
-#include "engine/canvas/picture.h"
+#include "engine/canvas/opacity_group.h"
 #include "engine/core/scenes.h"
 #include "engine/sound/sound_source.h"
 #include "gameframework/progress/main_game.h"
-#include "shell/kit/palette.h"
 #include "shell/localization/localized.h"
 #include "shell/menu/games/game_button_drag_click.h"
 #include "shell/menu/games/game_info.h"
@@ -25,7 +24,6 @@ protected:
         Release();
         Wait(0.3f);
     }
-    Color BadgeColor(const std::string& name) { return Shown("Badge" + name + "/Disc")->Get<Picture>()->color; }
 };
 
 TEST_F(CarouselTest, ACategoryOpensWithItsFirstGameCentredAndDescribed) {
@@ -38,8 +36,8 @@ TEST_F(CarouselTest, ACategoryOpensWithItsFirstGameCentredAndDescribed) {
     EXPECT_FLOAT_EQ(Shown("Game1")->scale.x, 1.5f);
     ExpectText("Tile Pairs");
     ExpectText(Localized("D1"));
-    EXPECT_EQ(BadgeColor("Memory"), LookOf(TarvelComponent::Memory).face);
-    EXPECT_EQ(BadgeColor("Attention").a, 0);
+    ExpectShown("Skills/Memory/Skill");
+    ExpectHidden("Skills/Attention/Skill");
     EXPECT_NEAR(PlaceOf(Shown("CategoryMemory")).x, 960, 0.5f);
     EXPECT_NEAR(PlaceOf(Shown("CategoryDecision")).x, 1280, 0.5f);
     EXPECT_NEAR(PlaceOf(Shown("CategoryAttention")).y, 92, 0.5f);
@@ -115,6 +113,23 @@ TEST_F(CarouselTest, OnlyTheCentredGameStartsAndIsCentredAgainAfterwards) {
     OpenScene("main");
     Wait(2);
     ExpectShown("Question");
+}
+
+TEST_F(CarouselTest, AfterAGameTheCategoriesAreSeenOnlyInTheirRow) {
+    OpenMenu();
+    Choose("Decision");
+    Tap(CentredGame());
+    UntilShown("QuitButton");
+    Tap("QuitButton");
+    UntilScene("main");
+    int seen = 0;
+    for (int frame = 0; frame < 60; ++frame, RunFrames()) {
+        if (Shown("DynamicMenu")->Get<OpacityGroup>()->alpha == 0) continue;
+        ++seen;
+        EXPECT_NEAR(PlaceOf(Shown("CategoryDecision")).x, 960, 0.5f) << frame;
+        EXPECT_NEAR(PlaceOf(Shown("CategoryAttention")).y, 92, 0.5f) << frame;
+    }
+    EXPECT_GT(seen, 30);
 }
 
 TEST_F(CarouselTest, AFingerThatSlipsALittleStillStartsTheGame) {

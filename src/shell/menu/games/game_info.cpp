@@ -6,7 +6,6 @@
 #include "engine/storage/resources.h"
 #include "engine/text/strings.h"
 #include "gameframework/progress/main_game.h"
-#include "shell/colors/color_states.h"
 #include "shell/localization/localized.h"
 #include "shell/navigation/load_level.h"
 #include "shell/regional/edition.h"
@@ -54,9 +53,8 @@ void GameInfo::UpdateInfo(int gameId) {
 
     for (size_t component = 0; component < gameComponentDisplay.size(); ++component) {
         bool trained = gameComponentFlags.at(currId) >> component & 1;
-        for (const auto& part : gameComponentDisplay[component]->All<ColorStates>()) {
-            part->SetColor(trained ? ColorStates::SELECTED : ColorStates::NORMAL);
-        }
+        gameComponentDisplay[component]->Find("Skill")->SetActive(trained);
+        gameComponentDisplay[component]->Find("Dot")->SetActive(!trained);
     }
 }
 

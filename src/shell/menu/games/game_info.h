@@ -29,7 +29,7 @@ public:
     /// Bit k is set where the game trains component k.
     std::vector<int> gameComponentFlags;
 
-    /// A badge for each component. Their children carry colour states.
+    /// For each component, a "Skill" for the games that train it and a "Dot" for the others.
     std::vector<Ref<Object>> gameComponentDisplay;
     /// The index of the game in focus.
     int currId = -1;

@@ -1,7 +1,6 @@
 #include "engine/canvas/opacity_group.h"
 #include "engine/controls/button.h"
 #include "engine/controls/scroll_view.h"
-#include "shell/colors/set_image_color.h"
 #include "shell/kit/kit.h"
 #include "shell/menu/games/game_button_drag_click.h"
 #include "shell/menu/games/game_info.h"
@@ -12,6 +11,8 @@
 #include "shell/menu/scene/game_views.h"
 
 namespace {
+
+constexpr float SKILL_HEIGHT = 56;
 
 Ref<InfiniteScroll> AddCarousel(Ref<Object> view, Ref<MainGameButtonScript> list) {
     auto window = view->AddChild("Carousel", {.at = {0, -220}, .size = {0, 388}, .anchors = Anchors::TopEdge});
@@ -58,16 +59,13 @@ Ref<Object> AddButtonTemplate(Ref<Object> holder, Ref<InfiniteScroll> carousel, 
     return button;
 }
 
-Ref<Object> AddComponentBadge(Ref<Object> row, TarvelComponent component) {
-    auto badge = row->AddChild("Badge" + NameOf(component), {.size = {68, 68}});
-    auto ring = AddShape(badge, "Ring", Palette::Line, Picture::ROUND, Filling());
-    ring->stroke = 4;
-    ring->object->Add<SetImageColor>()->colors = {Palette::Line, Color::Clear};
-    auto disc = AddShape(badge, "Disc", Color::Clear, Picture::ROUND, Filling());
-    disc->object->Add<SetImageColor>()->colors = {Color::Clear, LookOf(component).face};
-    auto icon = AddIcon(badge, "Icon", LookOf(component).icon, Palette::Ink, {.size = {40, 40}});
-    icon->object->Add<SetImageColor>()->colors = {Palette::Soft.WithAlpha(0.45f), Palette::Ink};
-    return badge;
+Ref<Object> AddComponentSign(Ref<Object> row, TarvelComponent component) {
+    auto sign = AddRow(row, NameOf(component), {.size = {0, SKILL_HEIGHT}});
+    AddShape(sign, "Dot", Palette::Line, Picture::ROUND, {.size = {16, 16}});
+    auto skill = AddRow(sign, "Skill", {.size = {0, SKILL_HEIGHT}}, {.spacing = 12});
+    AddBadge(skill, "Badge", component, {.size = Vec2(SKILL_HEIGHT)});
+    AddText(skill, "Name", LookOf(component).key, TypeStyle::Caption.Sized(30));
+    return sign;
 }
 
 void AddDetails(Ref<Object> view, Ref<GameInfo> info) {
@@ -75,9 +73,12 @@ void AddDetails(Ref<Object> view, Ref<GameInfo> info) {
                                {.at = {0, -630}, .size = {1120, 80}, .anchors = Anchors::Top});
     info->gameDesc = AddValue(view, "GameDescription", "", TypeStyle::Body.In(Palette::Soft).Top(),
                               {.at = {0, -708}, .size = {1240, 108}, .anchors = Anchors::Top});
-    auto row = AddRow(view, "Badges", {.at = {0, 44}, .size = {0, 68}, .anchors = Anchors::Bottom}, {.spacing = 20});
+    // In the middle at 16:9; on narrower screens further to the left, clear of the button in the corner.
+    const Placement beside{
+        .at = {-480, 52}, .size = {0, SKILL_HEIGHT}, .anchors = Anchors::At(0.75f, 0), .pivot = Vec2(0.5f, 0)};
+    auto row = AddRow(view, "Skills", beside, {.spacing = 16});
     for (int i = 0; i <= static_cast<int>(TarvelComponent::Multitasking); ++i) {
-        info->gameComponentDisplay.push_back(AddComponentBadge(row, static_cast<TarvelComponent>(i)));
+        info->gameComponentDisplay.push_back(AddComponentSign(row, static_cast<TarvelComponent>(i)));
     }
 }
 

@@ -50,6 +50,7 @@ Ref<Button> AddCategory(Ref<DynamicButtonAlignment> alignment, int category) {
 
 void AddCategoryMenu(Ref<Object> panel, Ref<MenuButtonManager> menu, Ref<GamePanelManager> views) {
     auto object = panel->AddChild("DynamicMenu", {.anchors = Anchors::Top});
+    object->Add<OpacityGroup>();
     auto alignment = object->Add<DynamicButtonAlignment>();
     alignment->SetMarks(panel->AddChild("ArcCentre", {.at = {0, -968}, .anchors = Anchors::Top}));
     views->TargetPos = panel->AddChild("RowPlace", {.at = {0, -92}, .anchors = Anchors::Top});
