@@ -6,6 +6,7 @@
 #include "gameframework/pause/head_gear_help.h"
 #include "gameframework/pause/help_panel.h"
 #include "gameframework/pause/pause_inactivity_warning.h"
+#include "gameframework/progress/main_game.h"
 #include "shell/kit/kit.h"
 
 namespace {
@@ -37,7 +38,7 @@ void AddHelpTitle(Ref<Object> column, int gameID, const std::string& ownName) {
     AddValue(row, "OwnName", ownName, TypeStyle::Body.In(Palette::TextLight));
 }
 
-Ref<Object> AddHeadbandHint(Ref<Object> column) {
+Ref<Object> AddHeadbandHint(Ref<Object> column, bool needed) {
     auto band = AddRow(column, "HeadbandHint", {.size = {1, HINT_HEIGHT}}, {.alignment = Anchors::Left});
     band->Add<LayoutItem>();
     auto hint = band->Add<HeadGear_Help>();
@@ -48,7 +49,8 @@ Ref<Object> AddHeadbandHint(Ref<Object> column) {
     hint->helpObj = AddRow(band, "HeadbandHelp", {.size = {1, HINT_HEIGHT}, .active = false});
     Grow(hint->helpObj);
     auto style = TypeStyle::Caption.Sized(30).In(Palette::White).Left().Spaced(1.25f);
-    Grow(AddText(hint->helpObj, "Text", "Help_Headband", style, {.size = {1, HINT_HEIGHT}})->object);
+    const std::string key = needed ? "Help_HeadbandNeeded" : "Help_Headband";
+    Grow(AddText(hint->helpObj, "Text", key, style, {.size = {1, HINT_HEIGHT}})->object);
     hint->toggle = AddCheckBox(hint->helpObj, "DoNotShowToggle", "Help_DoNotShow", {.size = {384, 104}}, Ground::Deck);
     hint->toggle->changed += {hint, &HeadGear_Help::UpdateHeadGearHelp};
     return band;
@@ -94,7 +96,7 @@ HelpPanelParts AddHelpPanel(Ref<Object> parent, int gameID, const std::string& o
     auto about = AddColumn(deck, "About", {.size = {1, HELP_DECK_HEIGHT}}, {.spacing = 4, .stretch = true});
     Grow(about);
     AddHelpTitle(about, gameID, ownName);
-    help->headbandHint = AddHeadbandHint(about);
+    help->headbandHint = AddHeadbandHint(about, MainGame::NeedsHeadband(gameID));
     auto exit = AddRow(deck, "Exit");
     auto skip = AddButton(exit, "CloseHelpButton", "Common_Skip", {.size = DECK_BUTTON, .active = false},
                           {.colors = ButtonColors::Deck, .arrow = true});
