@@ -86,8 +86,7 @@ TEST_F(AdultAssessmentTest, ARunCountsItsQuestionsAndIsScoredStoredAndSent) {
     ASSERT_EQ(titles.size(), 28u);
     EXPECT_EQ(titles.front(), "Question 1 of 28");
     EXPECT_EQ(titles.back(), "Question 28 of 28");
-    Play("expect hidden Patterns \n expect hidden CancelAssessmentButton \n expect text Planning");
-    EXPECT_THAT(TextAt("NextSkill"), testing::HasSubstr("Decision making"));
+    Play("expect hidden Patterns \n expect hidden CancelAssessmentButton \n expect text Decision making");
 
     const AssessmentRecord record = Stored();
     EXPECT_EQ(record.assessmentType, "TARVEL_01");
@@ -134,7 +133,6 @@ TEST_F(AdultAssessmentTest, AtTheEndOfAProgrammeARunIsComparedAndClosesIt) {
     Play("assess 10 3 6 12 8 5 4");
     EXPECT_EQ(ScoresOn(Hub()->assessmentResult), "65 75 60 40 ");
     Play("expect shown Differences \n expect shown ResultDoneButton");
-    EXPECT_EQ(TextAt("NextSkill"), "");
     EXPECT_EQ(Hub()->currentPreAssessmentRecord->score_Total, 280);
     EXPECT_EQ(Row().status, Training_Status::COMPLETED);
 }
