@@ -2,6 +2,7 @@
 #include "engine/canvas/label.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/controls/button.h"
+#include "shell/kit/double_tap_guard.h"
 #include "shell/localization/localized.h"
 #include "training/training_assessment_manager.h"
 
@@ -66,6 +67,7 @@ void TrainingAssessmentManager::ShowHomePanel() {
 void TrainingAssessmentManager::ChangeScreenTitle(const std::string& title) { TitleText->text = title; }
 
 void TrainingAssessmentManager::ShowTabBar(bool shown) {
+    if (shown && bottomMenuTabCanvas->alpha == 0) bottomMenuTabCanvas->Get<DoubleTapGuard>()->HoldOff();
     bottomMenuTabCanvas->alpha = shown ? 1 : 0;
     bottomMenuTabCanvas->blocksInput = shown;
 }
@@ -84,6 +86,7 @@ void TrainingAssessmentManager::BackButton() {
         case SCHEDULE:
             return ShowHomePanel();
         case ASSESSMENT:
+            if (assessmentResult->object->IsShown()) return ShowHomePanel();
             assessmentCancelled();
             // Where the user came from, so that the assessment still opens or closes its programme.
             return EnableSpecificPanel(!isPreAssessment                     ? AFTER_PROGRAMME

@@ -6,6 +6,7 @@
 #include "engine/canvas/picture.h"
 #include "engine/controls/button.h"
 #include "engine/storage/settings.h"
+#include "shell/kit/double_tap_guard.h"
 #include "shell/kit/entrance.h"
 #include "shell/kit/kit.h"
 #include "shell/menu/menu_panels.h"
@@ -62,13 +63,16 @@ TrainingHub AddTrainingHub(Ref<Object> scene, const AppScreen& screen, const Tab
     auto manager = tabs.training->AddChild("TrainingHub", Filling())->Add<TrainingAssessmentManager>();
     manager->dontRequirePulvexBand = !Settings::GetBool("training_needs_headband");
     manager->childrenAssessmentAgeThreshold = 12;
-    manager->bottomMenuTabCanvas = tabs.menu->object->Add<OpacityGroup>();
+    GuardFromDoubleTaps(tabs.menu->object);
+    manager->bottomMenuTabCanvas = tabs.menu->object->Get<OpacityGroup>();
     manager->popUpParent = screen.overlay->AddChild("HubPopUps", Filling());
     manager->loadingText =
         AddText(manager->object, "Loading", "Common_Loading", TypeStyle::Body.In(Palette::Soft))->object;
     AddEntrance(manager->loadingText, 0.3f)->delay = 0.5f;
-    for (const char* name : HUB_PANELS)
+    for (const char* name : HUB_PANELS) {
         manager->TrainingPanels.push_back(manager->object->AddChild(name, Filling({.top = TrainingHub::TITLE_LINE})));
+        GuardFromDoubleTaps(manager->TrainingPanels.back());
+    }
     AddTitleLine(manager);
 
     const TrainingHub hub{manager, tabs.menu, manager->TrainingPanels[TrainingAssessmentManager::ASSESSMENT]};

@@ -13,6 +13,7 @@
 #include "engine/platform/platform.h"
 #include "engine/text/strings.h"
 #include "records/database_handler.h"
+#include "shell/kit/double_tap_guard.h"
 #include "shell/localization/text_handler.h"
 #include "tests/assessment/adult/assessment_player.h"
 #include "tests/driver/driver_fixture.h"
@@ -49,7 +50,10 @@ protected:
 
     /// Also what takes no touches.
     void Touch(const std::string& names) {
-        for (const std::string& name : Strings::Split(names, ' ')) TapAt(PlaceOf(Shown(name)));
+        for (const std::string& name : Strings::Split(names, ' ')) {
+            Wait(DoubleTapGuard::SECONDS);
+            TapAt(PlaceOf(Shown(name)));
+        }
     }
 
     bool IsSelected(const std::string& name) { return Shown(name)->Get<ChoiceLook>()->IsSelected(); }
@@ -180,6 +184,24 @@ TEST_F(AdultAssessmentTest, AfterACancelInEachPanelWithHalfAnAnswerFullMarksCanB
     EXPECT_EQ(Stored().score_Total, 500);
 }
 
+TEST_F(AdultAssessmentTest, ASecondTapNeitherPicksAnAgeNorSkipsAWord) {
+    const auto tapTwice = [&](const std::string& name) {
+        const Vec2 place = PlaceOf(Shown(name));
+        TapAt(place);
+        TapAt(place);
+        Wait(0.4f);
+    };
+    SignIn();
+    OpenHub();
+    Enter("AssessmentCapsule");
+    tapTwice("BeginAssessmentButton");
+    ExpectShown("AgeMenu");
+    tapTwice("AgeAdultButton");
+    player.Begin();
+    tapTwice("NextWordButton");
+    EXPECT_THAT(TextAt("Counter"), testing::HasSubstr("2/10"));
+}
+
 TEST_F(AdultAssessmentTest, TenWordsMustBePickedAndASecondTapOnDoneCountsForNothing) {
     PlayUpTo(DELAYED_WORDS);
     const std::vector<std::string> words = Controller()->q1answers;
@@ -227,9 +249,9 @@ TEST_F(AdultAssessmentTest, TheDateIsJudgedByTheLocalClockScoresNothingAndCanBeA
     EXPECT_EQ(panel->Correct, 2);
 }
 
-TEST_F(AdultAssessmentTest, TheWarmUpIsNoQuestionAndCanBeSkippedHalfWayButNotByASecondTapOnYes) {
+TEST_F(AdultAssessmentTest, TheDateIsNoQuestionAndCanBeSkippedHalfWayButNotByASecondTapOnYes) {
     PlayUpTo(DATE);
-    EXPECT_EQ(TextAt("TitleLine/Title"), "Warm-up");
+    EXPECT_EQ(TextAt("TitleLine/Title"), "In between");
     Push("DateStartButton");
     const Vec2 yes = PlaceOf(Shown("YesButton"));
     TapAt(yes);

@@ -8,12 +8,14 @@
 #include "engine/canvas/picture.h"
 #include "engine/math/maths.h"
 #include "engine/text/strings.h"
+#include "shell/kit/double_tap_guard.h"
 #include "training/training_assessment_manager.h"
 
 namespace {
 
-/// Longer than any panel waits after an answer, with the pause between two panels.
-constexpr float AFTER_ROUND = 0.8f;
+/// Longer than any panel waits after an answer, with the pause between two panels and that before the next takes
+/// touches.
+constexpr float AFTER_ROUND = 0.7f + DoubleTapGuard::SECONDS;
 
 std::vector<Color> TileColors(Ref<Object> board) {
     std::vector<Color> colors;
@@ -60,13 +62,18 @@ void AssessmentPlayer::Take(const Slots& slots) {
 }
 
 void AssessmentPlayer::Begin(int ageGroup) {
-    driver.UntilShown("IntroNextButton");
+    Await("IntroNextButton");
     look("intro");
     driver.Tap("IntroNextButton");
-    driver.UntilShown("AgeGroup0");
+    Await("AgeGroup0");
     look("age");
     driver.Tap("AgeGroup" + std::to_string(ageGroup));
-    driver.UntilShown("NextWordButton");
+    Await("NextWordButton");
+}
+
+void AssessmentPlayer::Await(const std::string& name) {
+    driver.UntilShown(name);
+    driver.Wait(DoubleTapGuard::SECONDS);
 }
 
 void AssessmentPlayer::PlayPanel(int index, const Slots& slots) {
@@ -111,8 +118,9 @@ void AssessmentPlayer::ReadWords() {
     while (driver.IsShown("NextWordButton")) {
         remembered.push_back(driver.Shown("ShownWord")->Get<Label>()->text);
         driver.Tap("NextWordButton");
+        driver.Wait(DoubleTapGuard::SECONDS);
     }
-    driver.UntilShown("Word0");
+    Await("Word0");
 }
 
 void AssessmentPlayer::PickWords(int right) {
@@ -125,7 +133,7 @@ void AssessmentPlayer::PickWords(int right) {
 void AssessmentPlayer::DeclineDate() {
     look("date-intro");
     driver.Tap("DateStartButton");
-    driver.UntilShown("NoButton");
+    Await("NoButton");
     look("date-offer");
     EndRound("NoButton");
 }
@@ -158,7 +166,7 @@ void AssessmentPlayer::TypeDigits(int right) {
         if (backwards) std::ranges::reverse(digits);
         look("digits");
         driver.Tap("HideDigitsButton");
-        driver.UntilShown("Key0");
+        Await("Key0");
         for (char digit : digits) driver.Tap("Key" + std::to_string((digit - '0' + 1 - TakeUpTo(1, right)) % 10));
         look(backwards ? "typing-backwards" : "typing");
         EndRound("SubmitButton");

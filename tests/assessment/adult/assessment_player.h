@@ -41,6 +41,8 @@ private:
     /// Taps `right` of those for which `isRight` holds, and others up to `wanted`.
     void Select(const std::string& stem, int count, int wanted, int right,
                 const std::function<bool(Ref<Object>)>& isRight);
+    /// Until it is shown and takes touches.
+    void Await(const std::string& name);
     /// Taps what ends a round, and waits for the next.
     void EndRound(const std::string& button);
 

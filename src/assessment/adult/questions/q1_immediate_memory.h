@@ -18,12 +18,15 @@ public:
 
     Q1_ImmediateMemory() : WordRecall(GameController::WORDS, 0) {}
 
-    /// Shows the next word, or after the last one the choices.
+    /// Leads on from the word, unless it has only just appeared.
     void Click();
 
 private:
     void BeginRound(int round) override;
     void DrawWords();
+    /// After the last word the choices.
+    void ShowNextWord();
 
     int wordsShown = 0;
+    float shownSince = 0;
 };

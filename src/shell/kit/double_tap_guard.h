@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/core/component.h"
+
+/// Swallows the touches on its object for a moment after each showing: the second tap of two was meant for what stood
+/// there before.
+class DoubleTapGuard : public Component {
+public:
+    static constexpr float SECONDS = 0.3f;
+
+    void WhenShown() override { HoldOff(); }
+    void HoldOff();
+
+private:
+    Routine Swallow();
+};
+
+/// Adds one, and the opacity group that it needs if there is none.
+void GuardFromDoubleTaps(Ref<Object> object);
