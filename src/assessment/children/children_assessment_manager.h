@@ -59,6 +59,7 @@ private:
     void OpenCurrentExam();
 
     int currentExamIndex = 0;
+    bool hasAnswers = false;
 };
 
 }  // namespace ChildrenAssessment

@@ -7,6 +7,7 @@
 #include "engine/core/clock.h"
 #include "engine/storage/settings.h"
 #include "gameframework/score/change_mark.h"
+#include "records/database_handler.h"
 #include "tests/assessment/children/children_fixture.h"
 #include "tests/support/logged.h"
 #include "training/widgets/training_capsule.h"
@@ -14,6 +15,7 @@
 namespace ChildrenAssessment {
 
 using ChildrenAssessmentTest = ChildrenFixture;
+class UnsolvedAssessmentTest : public ChildrenFixture, public testing::WithParamInterface<bool> {};
 
 TEST_F(ChildrenAssessmentTest, TheExamsAreWeighedStoredAndComparedAtTheEndOfAProgramme) {
     SignInAndOpenBrief("K12");
@@ -118,18 +120,25 @@ TEST_F(ChildrenAssessmentTest, TheBarComesAfterTenSecondsStandsDuringTheQuestion
     EXPECT_EQ(Logged("Shape_Recognition | Num Of Questions: 4 | Score: 1"), 1);
 }
 
-TEST_F(ChildrenAssessmentTest, LeftAloneEveryExamEndsWithNoPoints) {
+TEST_P(UnsolvedAssessmentTest, ItIsStoredOnlyIfAnythingWasAnswered) {
     SignInAndOpenBrief("K12");
     Push("BriefStartButton");
-    for (size_t i = 0; i < player.Manager()->Exams().size(); ++i) {
+    const size_t examCount = player.Manager()->Exams().size();
+    for (size_t i = 0; i < examCount; ++i) {
         const Ref<Exam> exam = player.CurrentExam();
-        Push("ExamStartButton");
-        UntilShown("ReadyButton", 120);
-        Tap("ReadyButton");
+        Play("wait 0.4 \n tap ExamStartButton \n until shown ReadyButton 120 \n wait 0.4 \n tap ReadyButton");
+        if (i == 2 && GetParam()) player.Answer(false);
         WaitUntil([&] { return !exam->object->IsShown(); }, "the exam's end", 240);
     }
-    EXPECT_EQ(Saved().score_Total, 0);
+    if (GetParam()) {
+        EXPECT_EQ(Saved().score_Total, 0);
+    } else {
+        Play("wait 1 \n expect shown ProgrammeList \n expect hidden LatestAssessmentButton");
+        EXPECT_TRUE(DatabaseHandler::instance->QueryAssessmentRecord().empty());
+    }
 }
+
+INSTANTIATE_TEST_SUITE_P(Answered, UnsolvedAssessmentTest, testing::Bool());
 
 TEST_F(ChildrenAssessmentTest, TimeGoesOnWhenTheAssessmentIsTakenAwayDuringTheQuestion) {
     SignInAndOpenBrief("N2");

@@ -184,8 +184,7 @@ TEST_F(ExamCourseTest, AnExampleTellsARightAnswerFromAWrongOneAndFromNone) {
             const std::string label = type == ExamType::Visual_Search ? "ExampleComment" : "ExampleNote";
             WaitUntil([&] { return IsShown(label) && !TextAt(label).empty(); }, "the comment");
             EXPECT_EQ(TextAt(label), note);
-            UntilShown("RepeatButton");
-            Push("RepeatButton");
+            Play("until shown RepeatButton \n wait 0.4 \n tap RepeatButton");
         };
         player.Answer(true);
         expectNote("Well done! That is right.");
@@ -216,14 +215,16 @@ TEST_F(ExamCourseTest, OnlyExactlyTheShownPicturesAreRightAndASecondTapOnDoneAns
     EXPECT_EQ(Logged("Visual_Memory | Num Of Questions: 4 | Score: 1"), 1);
 }
 
-TEST_F(ExamCourseTest, TheAnswerLineHoldsSeventeenDigitsAndWhatIsTypedCountsAtTheTimeOut) {
+TEST_F(ExamCourseTest, TheAnswerLineHoldsSeventeenDigitsButNoSlipOfTheFingerAndCountsAtTheTimeOut) {
     SignInAndOpenBrief("N2");
     SkipTo(ExamType::Visual_Counting);
     SkipExample();
     Tap("ReadyButton");
     Watch();
-    for (int i = 0; i < 18; ++i) Tap("Key8");
-    EXPECT_EQ(TextAt("AnswerLine/Digits"), std::string(17, '8'));
+    Play("tap Key8 \n tap Key8 \n tap Key1");
+    EXPECT_EQ(TextAt("AnswerLine/Digits"), "81");
+    for (int i = 0; i < 16; ++i) Play("tap Key1 \n wait 0.3");
+    EXPECT_EQ(TextAt("AnswerLine/Digits"), "8" + std::string(16, '1'));
     Play("expect fits \n tap DoneButton \n exam answer right");
     UntilText("Task 4 of 7", 120);
     EXPECT_EQ(Logged("Visual_Counting | Num Of Questions: 4 | Score: 1"), 1);

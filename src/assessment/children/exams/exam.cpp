@@ -29,11 +29,14 @@ void Exam::SetTitlePanel(int index) {
     introPanel->Setup(Title(), Localized("Task_Subtitle", std::to_string(index), std::to_string(examCount)),
                       Localized("Questions_Subtitle", std::to_string(GetQuestionCount())), Description());
     introPanel->ShowPlace(index, examCount);
+    wholeTask->text = WholeTask();
 }
 
 std::string Exam::Title() const { return Localized(TraitsOf(examID).name + "_Title"); }
 
 std::string Exam::Description() const { return Localized(TraitsOf(examID).name + "_Desc"); }
+
+std::string Exam::WholeTask() const { return Localized(TraitsOf(examID).name + "_Task"); }
 
 Routine Exam::StartExam() {
     isInstructionMode = true;
@@ -49,7 +52,7 @@ Routine Exam::StartExam() {
     isInstructionMode = false;
 
     const int count = GetQuestionCount();
-    genericScore = {.numOfQuestions = count};
+    genericScore = {.numOfQuestions = count, .leftAlone = true};
     for (int index = 0; index < count; ++index) {
         manager->SetTopTitleText(Localized("Question_Title", std::to_string(index + 1), std::to_string(count)));
         Run question = StartRoutine(ShowQuestion(index));
@@ -61,6 +64,7 @@ Routine Exam::StartExam() {
 }
 
 void Exam::Judge() {
+    if (HasAnswer()) genericScore.leftAlone = false;
     const bool right = AnswerIsRight();
     ++(right ? genericScore.correctAnsCount : genericScore.wrongAnsCount);
     genericScore.maxScore += terms.scoreIncrement;

@@ -45,6 +45,9 @@ public:
     Ref<Label> noticeText;
     Ref<Picture> noticePicture;
 
+    /// On the get-ready page, which waits: the notices before a question are too short to be read aloud.
+    Ref<Label> wholeTask;
+
     // On the answer page
     Ref<Label> prompt;
     Ref<ImageBarTimer> answerTimer;
@@ -90,6 +93,7 @@ protected:
     virtual bool HasAnswer() const = 0;
     virtual bool AnswerIsRight() const = 0;
     virtual std::string Description() const;
+    virtual std::string WholeTask() const;
 
     /// Hides the other pages.
     void Present(Ref<Object> page);

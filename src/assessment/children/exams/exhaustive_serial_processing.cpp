@@ -41,6 +41,10 @@ ExhaustiveSerialProcessing::Question ExhaustiveSerialProcessing::GenerateRandomQ
     return {numbers, static_cast<Mode>(row.Whole(MODE))};
 }
 
+std::string ExhaustiveSerialProcessing::WholeTask() const {
+    return Localized(manager->IsK12() ? "ESP_Task_K12" : "ESP_Task_N2");
+}
+
 Routine ExhaustiveSerialProcessing::Tutorial() {
     co_await AnnounceExample();
     SetExampleTitle();

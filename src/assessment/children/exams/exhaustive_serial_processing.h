@@ -24,6 +24,7 @@ public:
 private:
     Routine Tutorial() override;
     Routine ShowQuestion(int index) override;
+    std::string WholeTask() const override;
     Routine Pose(Question question, Terms newTerms);
 };
 

@@ -64,6 +64,11 @@ VisualSearch::Question VisualSearch::GenerateRandomQuestion(const TableRow& row)
     return {cells, static_cast<Mode>(row.Whole(MODE)), row[TIME_LIMIT]};
 }
 
+std::string VisualSearch::WholeTask() const {
+    return Localized(manager->IsK12() ? "Visual_Search_Task_K12" : "Visual_Search_Task_N2",
+                     Numbers::ToText(levelSystem->GetLevelData(0)[TIME_LIMIT]));
+}
+
 Routine VisualSearch::Tutorial() {
     const Question example = SearchExample(manager->IsK12());
     const std::string introduction =

@@ -42,6 +42,7 @@ public:
 private:
     Routine Tutorial() override;
     Routine ShowQuestion(int index) override;
+    std::string WholeTask() const override;
     Routine Pose(Question question, Terms newTerms);
     Seconds TellWithTriangle(const std::string& text, float seconds, Triangle kind);
     void ShowBoard(const Question& question, bool withAnswer);

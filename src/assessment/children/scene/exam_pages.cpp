@@ -17,6 +17,7 @@
 #include "gameframework/feedback/answer_mark.h"
 #include "gameframework/feedback/play_card.h"
 #include "gameframework/mascot/mascot_figure.h"
+#include "shell/kit/double_tap_guard.h"
 #include "shell/kit/entrance.h"
 #include "shell/kit/kit.h"
 
@@ -39,8 +40,10 @@ Ref<Object> AddExamPage(Ref<Exam> exam, std::string name) {
 }
 
 Panel AddExamSheet(Ref<Object> parent, std::string name) {
-    return AddPanel(parent, std::move(name), {.at = {0, 24}, .size = {PAGE_WIDTH, 800}, .active = false},
-                    {.deck = 184, .padding = 56});
+    Panel sheet = AddPanel(parent, std::move(name), {.at = {0, 24}, .size = {PAGE_WIDTH, 800}, .active = false},
+                           {.deck = 184, .padding = 56});
+    GuardFromDoubleTaps(sheet.object);
+    return sheet;
 }
 
 Ref<Object> AddTextColumn(const Panel& sheet, float left) {
@@ -106,10 +109,10 @@ void AddNotice(Ref<Exam> exam) {
 void AddGetReady(Ref<Exam> exam) {
     const Panel sheet = AddExamSheet(exam->object, "GetReady");
     const auto ready = exam->getReadyPanel = sheet.object->Add<GetReadyPanel>();
-    AddMascot(sheet.page, "Mascot", {.at = {-16, 0}, .anchors = Anchors::Left});
-    auto column = AddTextColumn(sheet, 560);
+    AddMascot(sheet.page, "Mascot", {.at = {-24, 0}, .anchors = Anchors::Left, .scale = 0.8f});
+    auto column = AddTextColumn(sheet, 440);
     AddParagraph(column, "Heading", "GetReady_Title", TypeStyle::Heading.Sized(64).Left().Spaced(1.25f));
-    AddParagraph(column, "Text", "GetReady_Desc", SENTENCE.Left());
+    exam->wholeTask = AddParagraph(column, "Text", "", SENTENCE.Left());
 
     auto repeat =
         AddButton(sheet.deck, "RepeatButton", "GetReady_Repeat", {.size = LARGE_BUTTON, .anchors = Anchors::Left},
