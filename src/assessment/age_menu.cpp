@@ -9,22 +9,32 @@
 
 namespace {
 
-/// Gives the picture on its object another image for users of 60 and over.
-class PictureForElderly : public Component {
-public:
-    std::string usual;
-    std::string forElderly;
+constexpr float PICTURE_SIDE = 336;
 
-    void WhenShown() override { Get<Picture>()->image = Profile::instance->b_forElderly ? forElderly : usual; }
+/// Gives an age's card another picture for users of 60 and over, and a note on what to expect.
+class CardForElderly : public Component {
+public:
+    Ref<Picture> picture;
+    std::string usualImage;
+    std::string imageForElderly;
+    Ref<Object> note;
+
+    void WhenShown() override {
+        const bool forElderly = Profile::instance->b_forElderly;
+        picture->image = forElderly ? imageForElderly : usualImage;
+        picture->object->size.y = forElderly ? PICTURE_SIDE / 2 : PICTURE_SIDE;
+        note->SetActive(forElderly);
+    }
 };
 
-void AddAgeText(Ref<Object> parent, std::string key, std::string forElderlyKey, const TextStyle& style,
-                const Placement& placement) {
+Ref<Label> AddAgeText(Ref<Object> parent, std::string key, std::string forElderlyKey, const TextStyle& style,
+                      const Placement& placement) {
     auto label = AddValue(parent, "Text", "", style, placement);
     auto options = label->object->Add<ForElderlyTrainingAssessmentOptions>();
     options->targetTextComponent = label;
     options->defaultKey = std::move(key);
     options->forElderlyKey = std::move(forElderlyKey);
+    return label;
 }
 
 Ref<Button> AddAgeCard(Ref<Object> menu, const std::string& group, const std::string& person, int beads) {
@@ -32,15 +42,19 @@ Ref<Button> AddAgeCard(Ref<Object> menu, const std::string& group, const std::st
                           {.colors = ButtonColors::White});
     auto look = card->Get<ButtonLook>();
     look->face->radius = look->edge->radius = Measure::PANEL_RADIUS;
-    auto picture =
-        AddPicture(look->face->object, "Picture", "", {.at = {0, -32}, .size = {336, 336}, .anchors = Anchors::Top});
-    picture->radius = Measure::INNER_RADIUS;
-    auto images = picture->object->Add<PictureForElderly>();
-    images->usual = "assessment/art/" + person + ".svg";
-    images->forElderly = "assessment/art/beads_" + std::to_string(beads) + ".svg";
-    AddAgeText(look->face->object, "AgeMenu_" + group, "AgeMenu_Elderly" + group,
-               TypeStyle::Strong.Sized(48).Spaced(1.2f),
-               {.at = {0, 16}, .size = {360, 140}, .anchors = Anchors::Bottom});
+    auto column = AddColumn(look->face->object, "Column", Filling({.left = 20, .top = 32, .right = 20, .bottom = 24}),
+                            {.spacing = 0});
+    auto version = column->Add<CardForElderly>();
+    version->picture = AddPicture(column, "Picture", "", {.size = Vec2(PICTURE_SIDE)});
+    version->picture->radius = Measure::INNER_RADIUS;
+    version->usualImage = "assessment/art/" + person + ".svg";
+    version->imageForElderly = "assessment/art/beads_" + std::to_string(beads) + ".svg";
+    Grow(AddAgeText(column, "AgeMenu_" + group, "AgeMenu_Elderly" + group, TypeStyle::Strong.Sized(48).Spaced(1.2f),
+                    {.size = {360, 0}})
+             ->object);
+    version->note = AddText(column, "Note", "AgeMenu_ElderlyNote" + group,
+                            TypeStyle::Body.Sized(32).Spaced(1.25f).Top(), {.size = {360, 160}})
+                        ->object;
     return card;
 }
 

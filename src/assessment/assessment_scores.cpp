@@ -8,7 +8,9 @@
 
 namespace {
 
-int Term(int score, int maxScore, int weight) { return maxScore == 0 ? 0 : score * weight / maxScore; }
+int Term(int score, int maxScore, int weight) {
+    return maxScore == 0 ? 0 : std::clamp(score, 0, maxScore) * weight / maxScore;
+}
 
 int FromExams(const std::string& componentJson) {
     return AssessmentRecord::CalculateComponent(AssessmentRecord::GetComponentFromJson(componentJson));

@@ -140,6 +140,8 @@ public:
     Ref<Object> PopUp_GameComplete;
     Ref<Object> PopUp_GameLocked;
     Ref<Object> PopUp_HasAnAssessment;
+    /// In that one.
+    Ref<Label> nextAssessmentText;
     Ref<Object> PopUp_AssessmentExpired;
     Ref<Object> PopUp_NoPulvexBand;
     Ref<Object> Popup_TimeOut;
@@ -254,6 +256,8 @@ private:
     /// Whether the newest assessment is younger than that.
     bool AssessmentIsValid(int months, int days) const;
     void UpdateLatestAssessmentUI();
+    /// Names the day from which a new one can be taken.
+    void TellNextAssessment();
     void HideAssessments();
     void ChooseAssessment();
     void Recommend(const AssessmentScores& scores);

@@ -71,6 +71,9 @@ TEST(AssessmentRecordTest, AComponentScoreIsTheWeightedSumRoundedUp) {
         EXPECT_EQ(AssessmentRecord::GetComponentJson(exams), text);
     }
     EXPECT_THAT(AssessmentRecord::GetComponentFromJson("[[3,"), IsEmpty());
+    for (const auto& [exam, score] : std::initializer_list<std::pair<std::vector<float>, int>>{
+             {{1e30f, 1, 100}, 100}, {{-4, 4, 100}, 0}, {{INFINITY, INFINITY, 100}, 0}})
+        EXPECT_EQ(AssessmentRecord::CalculateComponent({exam}), score) << exam[0];
 }
 
 TEST_F(UserRecordsTest, ATrainingRecordGoesFromUnsentToSentToDeleted) {

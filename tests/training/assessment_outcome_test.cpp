@@ -81,7 +81,7 @@ TEST_F(AssessmentOutcomeTest, TheLatestViewShowsTheNewestRecordByItsTypeWithEqua
                                                        .decisionFlexibilityComponentJson = "[[0,4,100]]"});
     Play("assessed 5 \n zone +08:00");
     OpenHub();
-    Play("tap LatestAssessmentButton \n wait 6 \n expect text 16 / 3 / 2027");
+    Play("tap LatestAssessmentButton \n wait 6 \n expect text 16 / 3 / 2027 \n expect text 5 to 12 years");
     const Ref<AssessmentResult> view = Hub()->latestAssessmentRes;
     EXPECT_EQ(Scores(view), "50 50 63 0 ");
     EXPECT_FLOAT_EQ(view->cognitiveMeter[2]->fillAmount, 0.63f);
@@ -212,6 +212,18 @@ TEST_F(AssessmentOutcomeTest, NothingButTheQuestionLeadsOutOfAnAssessment) {
     Play("tap CancelAssessmentButton \n wait 0.4 \n tap YesButton \n wait 0.5 \n expect shown ProgrammeList");
     Play("tap TabGames \n expect hidden ProgrammeList");
     EXPECT_TRUE(Stored().empty());
+}
+
+TEST_F(AssessmentOutcomeTest, TheProgrammeThatAskedForItNeedNotBeStartedAfterIt) {
+    SignIn();
+    OpenHub();
+    Enter("ProgrammeMemory");
+    Push("StartProgrammeButton");
+    BeginAdult();
+    EndAssessment(SLOTS);
+    Push("HubBackButton");
+    Play("expect shown ProgrammeList \n expect hidden HubBackButton");
+    EXPECT_TRUE(Rows().empty());
 }
 
 TEST_F(AssessmentOutcomeTest, TheResultCannotBeLeftUntilItIsSavedAndARefusedOneIsKeptForLater) {

@@ -86,7 +86,9 @@ TEST_F(ProgrammeStartTest, AnAssessmentOf27DaysIsTooOldForAStartAndTooYoungForAn
 
     // It was taken on 18 February, a few seconds after noon.
     Play("date 2027-03-18 12:00");
-    expectRefusal();
+    Enter("AssessmentCapsule");
+    // The first day that is open from its beginning.
+    Play("expect text from 19 Mar 2027 \n tap OkButton \n wait 0.4");
     Play("date 2027-03-18 12:01");
     Enter("AssessmentCapsule");
     ExpectShown("BeforeRecommendation");

@@ -4,14 +4,12 @@
 #include <cmath>
 #include <numeric>
 
-#include "analytics/gauges/gauge_analytics_panel.h"
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
 #include "engine/controls/slider.h"
 #include "engine/core/clock.h"
 #include "engine/math/maths.h"
 #include "gameframework/score/change_mark.h"
-#include "shell/localization/localized.h"
 
 namespace {
 
@@ -76,10 +74,9 @@ void AssessmentResult::Open(const AssessmentScores& scores, bool compares) {
     StopAllRoutines();
     postAssessmentScale->SetActive(compares);
     postAssessmentDifference->SetActive(compares);
+    scoreNote->SetActive(!compares);
     for (int i = 0; i < std::ssize(scores); ++i) {
         cognitiveMeterScore[i]->text = std::to_string(scores[i]);
-        scoreWords[i]->text =
-            compares ? "" : Localized(GaugeAnalyticsPanel::GetScoreDescription(static_cast<float>(scores[i])));
         AnimateMeter(scores[i], i);
     }
 }

@@ -31,8 +31,8 @@ public:
     // The lists are in the order of `ASSESSED_COMPONENTS`.
     std::vector<Ref<Picture>> cognitiveMeter;
     std::vector<Ref<Label>> cognitiveMeterScore;
-    /// Each score in a word, where no difference takes the place.
-    std::vector<Ref<Label>> scoreWords;
+    /// Tells what 100 means, where no differences take the place.
+    Ref<Object> scoreNote;
     /// The line above the meters: the date, or what the numbers mean.
     Ref<Label> assessmentDate;
     Ref<Object> preAssessmentScale;

@@ -11,8 +11,10 @@
 
 namespace {
 
-constexpr float RING_SIDE = 184;
+constexpr float RING_SIDE = 216;
 constexpr float RING_PITCH = 312;
+/// From the rings' middle to the line below their names.
+constexpr float BELOW_NAMES = -198;
 constexpr float SCALE_WIDTH = AssessmentResult::SCALE_WIDTH;
 
 void AddMeter(Ref<AssessmentResult> result, Ref<Object> rings, TarvelComponent component, float x) {
@@ -22,16 +24,15 @@ void AddMeter(Ref<AssessmentResult> result, Ref<Object> rings, TarvelComponent c
     auto meter = AddShape(track->object, "Meter", Palette::Base, Picture::ROUND, Filling());
     track->stroke = meter->stroke = 14;
     meter->fill = Picture::Fill::Clockwise;
-    AddBadge(track->object, "Badge", component, {.at = {0, 40}, .size = {52, 52}});
-    AddText(track->object, "Title", look.key, TypeStyle::Strong.Sized(34).In(look.edge).OneLine(),
-            {.at = {0, -124}, .size = {RING_PITCH - 8, 52}});
+    AddBadge(track->object, "Badge", component, {.at = {0, 48}, .size = {60, 60}});
+    AddText(track->object, "Title", look.key, TypeStyle::Strong.Sized(34).OneLine(),
+            {.at = {0, -138}, .size = {RING_PITCH - 8, 52}});
     result->cognitiveMeter.push_back(meter);
     result->cognitiveMeterScore.push_back(
-        AddValue(track->object, "Score", "", TypeStyle::Heading.In(look.edge), {.at = {0, -22}}));
-    result->scoreWords.push_back(AddValue(track->object, "Word", "", TypeStyle::Caption.Sized(32).OneLine(),
-                                          {.at = {0, -170}, .size = {RING_PITCH - 8, 52}}));
+        AddValue(track->object, "Score", "", TypeStyle::Heading.Sized(68).In(look.edge), {.at = {0, -28}}));
 
-    auto place = AddRow(result->postAssessmentDifference, NameOf(component), {.at = {x, -184}, .size = {160, 58}});
+    auto place =
+        AddRow(result->postAssessmentDifference, NameOf(component), {.at = {x, BELOW_NAMES}, .size = {160, 58}});
     result->postAssessmentDiffMarks.push_back(AddChangeMark(place));
     result->postAssessmentNoDiff.push_back(AddValue(place, "NoChange", "-", TypeStyle::Heading.In(Palette::Soft)));
 }
@@ -81,12 +82,15 @@ ResultView AddResultView(Ref<Object> parent, std::string name, Placement placeme
     result->assessmentDate = AddValue(panel.page, "Line", "", TypeStyle::Body.In(Palette::Soft).OneLine(),
                                       {.size = {0, 56}, .anchors = Anchors::TopEdge});
 
-    auto rings = panel.page->AddChild("Meters", {.anchors = Anchors::At(0.5f, 0.7f)});
+    auto rings = panel.page->AddChild("Meters", {.at = {0, -176}, .anchors = Anchors::Top});
     result->postAssessmentDifference = rings->AddChild("Differences");
     float x = -1.5f * RING_PITCH;
     for (TarvelComponent component : ASSESSED_COMPONENTS)
         AddMeter(result, rings, component, std::exchange(x, x + RING_PITCH));
     result->postAssessmentDifference->BringToFront();
+    result->scoreNote = AddText(rings, "ScoreNote", "Assessment_ScoreNote", TypeStyle::Caption.OneLine(),
+                                {.at = {0, BELOW_NAMES}, .size = {4 * RING_PITCH, 56}})
+                            ->object;
     AddScales(result, panel.page);
     return {result, AddRow(panel.deck, "Buttons", Filling({.left = 32, .right = 32}), {.alignment = Anchors::Right})};
 }

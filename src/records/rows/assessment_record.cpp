@@ -1,5 +1,6 @@
 #include "records/rows/assessment_record.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/storage/json.h"
@@ -21,5 +22,6 @@ int AssessmentRecord::CalculateComponent(const Exams& component) {
     for (const auto& exam : component) {
         if (exam.size() >= 3 && exam[1] != 0) sum += exam[0] / exam[1] * exam[2];
     }
-    return static_cast<int>(std::ceil(sum));
+    // The numbers may come from the server. What is no number fails every comparison.
+    return sum > 0 ? static_cast<int>(std::ceil(std::min(sum, 100.0f))) : 0;
 }

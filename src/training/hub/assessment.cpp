@@ -23,6 +23,7 @@ void TrainingAssessmentManager::EnterAssessment() {
     if (isBypassed || !AssessmentIsValid(1, 0)) return EnableSpecificPanel(BEFORE_RECOMMENDATION);
     if (postAssessmentTestMode) return EnableSpecificPanel(AFTER_PROGRAMME);
     if (preAssessmentTestMode) return EnableSpecificPanel(BEFORE_RECOMMENDATION);
+    TellNextAssessment();
     PopUp_HasAnAssessment->Show();
 }
 
@@ -72,6 +73,11 @@ void TrainingAssessmentManager::FinishAssessment(const AssessmentRecord& record)
     const AssessmentScores scores = ScoresOf(record);
     ChangeScreenTitle(Localized("Assessment_Results_Title"));
     cancelButton->Hide();
+    if (programmeSelectedWithoutAssessment) {
+        // Nobody has to start the programme right away.
+        assessmentTypeIndicator->DisableIndicator();
+        backButton->Show();
+    }
     // The question whether to stop may have been opened just after the last answer.
     for (const auto& popUp : popUpParent->Children()) popUp->Hide();
     assessmentResult->assessmentDate->text =

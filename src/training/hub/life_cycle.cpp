@@ -38,8 +38,8 @@ void TrainingAssessmentManager::WhenHidden() {
 }
 
 void TrainingAssessmentManager::AfterFrame() {
-    for (const auto& button :
-         {AssessmentResultButton_1, AssessmentResultButton_2, AssessmentBtn_StartTraining, startProgrammeButton})
+    for (const auto& button : {AssessmentResultButton_1, AssessmentResultButton_2, AssessmentBtn_StartTraining,
+                               startProgrammeButton, backButton->Get<Button>()})
         button->interactable = !isUpdatingRecords && !isSettingUpActiveTraining;
     if (startUpIsDone && DateTime::Today() != shownDay) BeginNewDay();
 }

@@ -1,11 +1,14 @@
 #include "assessment/result/assessment_result.h"
+#include "assessment/result/assessment_type_indicator.h"
 #include "engine/canvas/label.h"
 #include "engine/core/log.h"
 #include "engine/text/date_time.h"
+#include "engine/text/strings.h"
 #include "records/database_handler.h"
 #include "records/database_thread.h"
 #include "records/rows/training_record.h"
 #include "server/profile.h"
+#include "shell/localization/text_handler.h"
 #include "training/training_assessment_manager.h"
 #include "training/training_tracker.h"
 
@@ -62,9 +65,20 @@ bool TrainingAssessmentManager::AssessmentIsValid(int months, int days) const {
            DateOf(*currentPreAssessmentRecord).AddMonths(months).AddDays(days) > DateTime::UtcNow();
 }
 
+void TrainingAssessmentManager::TellNextAssessment() {
+    // The month ends at the hour of the last assessment, so that only the day after is open as a whole.
+    const DateTime from = DateOf(*currentPreAssessmentRecord).AddMonths(1).AddDays(1).ToLocal();
+    nextAssessmentText->text = Localized(
+        "PopUp_HasAnAssessment", TextHandler::instance->GetLocalizedDate(from.Day(), from.Month(), from.Year()));
+}
+
 void TrainingAssessmentManager::UpdateLatestAssessmentUI() {
     if (!currentPreAssessmentRecord) return Log::Error("No Assessment found");
     latestAssessmentRes->assessmentDate->text = DateOf(*currentPreAssessmentRecord).ToLocal().Format("d / M / yyyy");
+    for (ASSESSMENTTYPE type : {ASSESSMENTTYPE::TARVEL_01, ASSESSMENTTYPE::TARVEL_02, ASSESSMENTTYPE::TARVEL_03}) {
+        if (Strings::Contains(currentPreAssessmentRecord->assessmentType, NameOf(type)))
+            assessmentTypeIndicator->SetAssessmentType(type);
+    }
     const AssessmentScores scores = ScoresOf(*currentPreAssessmentRecord);
     latestAssessmentRes->ShowScores(scores, AssessmentResult::LATEST_SCALE);
     latestAdviceText->text =

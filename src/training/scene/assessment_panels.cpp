@@ -15,6 +15,12 @@
 
 namespace {
 
+void AddDeckLine(Ref<Object> deck, const std::string& icon, const std::string& key, float y) {
+    auto line = AddRow(deck, key, {.at = {0, y}, .anchors = Anchors::Left}, {.spacing = 20});
+    AddIcon(line, "Icon", icon, Palette::TextLight, {.size = {48, 48}});
+    AddText(line, "Text", key, TypeStyle::Body.In(Palette::TextLight));
+}
+
 /// The page before an assessment; `key` begins those of its heading and its text.
 void AddInvitation(const TrainingHub& hub, int panelIndex, const std::string& key) {
     Panel panel = AddPanel(hub.manager->TrainingPanels[panelIndex], "Sheet", {.at = {0, 12}, .size = {1312, 728}},
@@ -34,9 +40,9 @@ void AddInvitation(const TrainingHub& hub, int panelIndex, const std::string& ke
         x += 304;
     }
 
-    AddIcon(panel.deck, "Clock", "clock", Palette::TextLight, {.anchors = Anchors::Left});
-    AddText(panel.deck, "Duration", "Assessment_Duration", TypeStyle::Body.In(Palette::TextLight),
-            {.at = {76, 0}, .anchors = Anchors::Left});
+    const bool isRationed = panelIndex == TrainingAssessmentManager::BEFORE_RECOMMENDATION;
+    AddDeckLine(panel.deck, "clock", "Assessment_Duration", isRationed ? 32 : 0);
+    if (isRationed) AddDeckLine(panel.deck, "account", "Assessment_OncePerMonth", -32);
     auto begin = AddButton(panel.deck, "BeginAssessmentButton", "Assessment_Begin",
                            {.size = {0, 104}, .anchors = Anchors::Right}, {.arrow = true});
     begin->clicked +=

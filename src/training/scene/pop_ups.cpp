@@ -54,7 +54,10 @@ void AddHubPopUps(const TrainingHub& hub) {
     manager->PopUp_Ok = AddHubNotice(hub, "PopUp_Ok");
     manager->PopUp_GameComplete = AddHubNotice(hub, "PopUp_GameComplete", Sign::Right);
     manager->PopUp_GameLocked = AddHubNotice(hub, "PopUp_GameLocked");
-    manager->PopUp_HasAnAssessment = AddHubNotice(hub, "PopUp_HasAnAssessment");
+    PopUp refusal = AddHubPopUp(hub, "PopUp_HasAnAssessment", {.heading = "PopUp_HasAnAssessment_Title"});
+    refusal.AddOk();
+    manager->PopUp_HasAnAssessment = refusal.object;
+    manager->nextAssessmentText = refusal.text;
     manager->Popup_TimeOut = AddHubNotice(hub, "Popup_TimeOut");
 
     PopUp headband =
