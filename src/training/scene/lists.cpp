@@ -123,7 +123,7 @@ void AddProgrammeLists(const TrainingHub& hub) {
         AddTrainingCarousel(runningPanel, Filling(), CAPSULE_SPACING);
     AddListGuides(hub, all, listPanel);
     // Most of the list lies below the selected capsule.
-    all->object->Place({.anchors = Anchors::At(0.5f, 0.57f)});
+    all->object->Place({.anchors = Anchors::At(0.5f, 0.585f)});
     running->object->Place({.anchors = Anchors::At(0.5f, 0.67f)});
 
     Describe(AddCapsule(hub, all, "AssessmentCapsule", &TrainingButton::EnterAssessment), "Assessment", "assessment");
