@@ -99,7 +99,7 @@ TEST_F(ScheduleTest, ANewDayBeginsAtLocalMidnightWithFreshSumsEvenIfTheLastWasNe
     Enter("RunningMemory");
     ExpectDayIsOver();
 
-    Play("date 2027-03-17 16:00");
+    Play("date 2027-03-17 16:00 \n wait 0.5");
     Enter("RunningMemory");
     PlayGame(1, 90);
     EXPECT_EQ(Row().BrainScores()[1], 90);
@@ -136,7 +136,7 @@ TEST_F(ScheduleTest, ALongerDayDoesNotOpenWithTheGamesOfTheShorterOneDone) {
     ExpectDayIsOver();
     Enter("RunningMemory");
     ExpectDayIsOver();
-    Play("date 2027-03-18 12:00");
+    Play("date 2027-03-18 12:00 \n wait 0.5");
     Enter("RunningMemory");
     EXPECT_EQ(Signs(), "Play Lock");
 }
@@ -250,7 +250,7 @@ TEST_F(ScheduleTest, AReplayThatRunsOutOfTimeAfterTheDaysEndIsNoNewsOnTheNext) {
     Game::b_timeout = true;
     LeaveBy("RestartButton");
     ExpectDayIsOver();
-    Play("date 2027-03-18 12:00");
+    Play("date 2027-03-18 12:00 \n wait 0.5");
     Enter("RunningMemory");
     PlayGame(1);
     LeaveBy("ContinueButton");
