@@ -3,6 +3,7 @@
 #include <glm/geometric.hpp>
 
 #include "engine/canvas/picture.h"
+#include "engine/core/clock.h"
 #include "engine/storage/resources.h"
 #include "games/attention/orbitrax/canyon/game_orbitrax_projectile.h"
 #include "games/attention/orbitrax/canyon/game_orbitrax_turret.h"
@@ -56,6 +57,14 @@ class OrbitraxTest : public GameFixture<Game_Orbitrax> {
 protected:
     OrbitraxTest() : GameFixture({18, "orbitrax"}) {}
 
+    /// Flies on past all rock and fire.
+    void Drift(float seconds) {
+        for (const float end = Clock::Now() + seconds; Clock::Now() < end; RunFrames()) {
+            TheGame()->canyon.top.cells = TheGame()->canyon.bottom.cells = {};
+            TheGame()->Projectiles->DestroyChildren();
+        }
+    }
+
     void Shoot() {
         TheGame()->SpawnProjectile(TheGame()->ShipInCanyon(), {});
         RunFrames(2);
@@ -103,9 +112,11 @@ TEST_F(OrbitraxTest, ShotsWearTheShieldDownAndAtItsLastPointAPickupComes) {
     BeginLevel(1);
     EXPECT_THAT(ShieldSignsLit(Shown("ShieldPoints")), ElementsAre(true, true, true));
     Shoot();
+    Drift(13);
+    EXPECT_THAT(Values(NUMOFASTERNOID), SizeIs(2));
+    EXPECT_EQ(TheGame()->Shield, 2) << "after the next round has begun";
     Shoot();
-    EXPECT_EQ(TheGame()->Shield, 1);
-    Wait(2.1f);
+    Drift(10);
     EXPECT_THAT(Values(SHIELDPWRUPAPPEAR), SizeIs(1));
     TheGame()->Container->FindBelow("pickup(Clone)")->SetWorldPosition(TheGame()->Player->object->WorldPosition());
     RunFrames(2);

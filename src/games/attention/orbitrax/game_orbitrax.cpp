@@ -114,7 +114,11 @@ void Game_Orbitrax::SpawnProjectile(Vec2 position, Vec2 velocity) {
     shot->Velocity = velocity;
     shot->object->at = InContainer(position);
     shot->object->rotation = AngleOf(velocity);
-    if (auto audio = AudioManager::instance()) audio->PlaySfx(turretSound, "./sounds/shot.wav", false);
+    PlayShotSound("./sounds/shot.wav");
+}
+
+void Game_Orbitrax::PlayShotSound(const std::string& clip) {
+    if (auto audio = AudioManager::instance()) audio->PlaySfx(turretSound, clip, false);
 }
 
 void Game_Orbitrax::OnPlayerCollision(Ref<OverlapShape> other) {

@@ -59,6 +59,7 @@ public:
     /// With a shot or a pickup.
     void OnPlayerCollision(Ref<OverlapShape> other);
     void SpawnProjectile(Vec2 position, Vec2 velocity);
+    void PlayShotSound(const std::string& clip);
 
 private:
     void PrepareLevel() override;

@@ -82,7 +82,11 @@ void AddCanyonRocket(Ref<Game_Orbitrax> game) {
     AddRoundShape(ship)->entered += {game, &Game_Orbitrax::OnPlayerCollision};
     game->Player = ship->Add<Game_Orbitrax_Player>();
     game->Player->shield = AddPicture(ship, "Bubble", "./art/bubble.svg", {.size = Vec2(270)});
-    game->Player->player = AddPicture(ship, "Rocket", "./art/rocket.svg", {.size = Game_Orbitrax_Player::SIZE * 1.45f});
+    game->Player->player = ship->AddChild("Rocket");
+    game->Player->flame = AddPicture(game->Player->player, "Flame", "./art/flame.svg",
+                                     {.at = {0, -62}, .size = {60, 64}, .pivot = Vec2(0.5f, 1)})
+                              ->object;
+    AddPicture(game->Player->player, "Hull", "./art/rocket.svg", {.size = Game_Orbitrax_Player::SIZE * 1.45f});
     game->Player->spark = AddPicture(ship, "Spark", "gameframework/feedback/art/burst.svg", {.size = Vec2(320)});
     game->Player->spark->color.a = 0;
     game->Player->explosion = AddPicture(ship, "Explosion", "gameframework/feedback/art/burst.svg",
@@ -96,7 +100,9 @@ void AddShieldCount(Ref<Object> parent, Ref<Game_Orbitrax> game) {
     LeaveOut(AddShape(row, "Ground", Palette::White, Picture::ROUND, Filling())->object);
     AddText(row, "Text", "ORB_Shield", TypeStyle::Strong.Sized(40));
     game->ShieldIndicator = AddRow(row, "ShieldPoints", {.size = {0, 64}}, {.spacing = 0});
-    game->shieldPoint = AddPicture(game->ShieldIndicator, "Point", "./art/point.svg", {.size = Vec2(64)})->object;
+    auto point = AddPicture(game->ShieldIndicator, "Point", "./art/point.svg", {.size = Vec2(64)});
+    point->takesTouches = false;
+    game->shieldPoint = point->object;
     game->shieldPoint->SetAside();
 }
 

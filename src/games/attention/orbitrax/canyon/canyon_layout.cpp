@@ -13,8 +13,8 @@
 namespace {
 
 /// The packaged layouts from 1 on grow narrower up to the first tight one, and then only differ in their bends.
-constexpr int FIRST_TIGHT_LAYOUT = 7;
-constexpr int LAST_LAYOUT = 14;
+constexpr int FIRST_TIGHT_LAYOUT = 5;
+constexpr int LAST_LAYOUT = 12;
 constexpr std::string_view HEX_DIGITS = "0123456789ABCDEF";
 
 bool IsDigits(const std::string& line, size_t count) {
@@ -53,9 +53,9 @@ std::optional<CanyonLayout> CanyonLayout::Parse(std::string_view text) {
 
 std::vector<CanyonLayout> CanyonLayout::OfLevel(int level) {
     std::vector<CanyonLayout> layouts = {ReadLayout(0)};
-    const int last = std::min(2 * level + 2, LAST_LAYOUT);
-    for (int number = std::min(level, FIRST_TIGHT_LAYOUT); number <= last; ++number)
-        layouts.push_back(ReadLayout(number));
+    const int first = std::clamp(level - 2, 1, FIRST_TIGHT_LAYOUT);
+    const int last = std::clamp(2 * level, 3, LAST_LAYOUT);
+    for (int number = first; number <= last; ++number) layouts.push_back(ReadLayout(number));
     return layouts;
 }
 

@@ -1,5 +1,8 @@
 #include "games/attention/orbitrax/canyon/game_orbitrax_projectile.h"
 
+#include <glm/geometric.hpp>
+#include <utility>
+
 #include "engine/core/clock.h"
 #include "games/attention/orbitrax/game_orbitrax.h"
 
@@ -7,6 +10,7 @@ namespace {
 
 constexpr Rect SHOT_RANGE{{0, -CanyonLayout::SIDE}, {CanyonLayout::SIDE, CanyonLayout::SIDE}};
 constexpr float CHASING_SECONDS = 2;
+constexpr float NEAR_MISS = 220;
 
 }  // namespace
 
@@ -15,5 +19,10 @@ void Game_Orbitrax_Projectile::AfterFrame() {
     Position += Velocity * Clock::FrameTime();
     f_timer += Clock::FrameTime();
     object->at = Game->InContainer(Position);
+    const float before = std::exchange(distance, glm::distance(Position, Game->ShipInCanyon()));
+    if (!hasWhistled && before > 0 && before < NEAR_MISS && distance > before) {
+        hasWhistled = true;
+        Game->PlayShotSound("./sounds/whistle.wav");
+    }
     if (!SHOT_RANGE.Contains(Position) || (f_timer > CHASING_SECONDS && Velocity.y > 0)) object->Destroy();
 }

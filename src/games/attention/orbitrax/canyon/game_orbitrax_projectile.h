@@ -16,4 +16,7 @@ public:
 
 private:
     float f_timer = 0;
+    /// From the ship.
+    float distance = 0;
+    bool hasWhistled = false;
 };

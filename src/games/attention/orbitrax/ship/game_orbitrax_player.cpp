@@ -1,5 +1,6 @@
 #include "games/attention/orbitrax/ship/game_orbitrax_player.h"
 
+#include <cmath>
 #include <glm/common.hpp>
 #include <glm/geometric.hpp>
 
@@ -14,12 +15,16 @@ namespace {
 constexpr float ARRIVED_SQUARED = 20;
 constexpr float TURNING_SPEED = 0.5f;
 constexpr float BUBBLE_FADE_RATE = 2;
+constexpr float MOST_LEAN = 20;
+/// Degrees a second.
+constexpr float LEAN_RATE = 90;
 
 }  // namespace
 
 void Game_Orbitrax_Player::Steer(Vec2 way) {
     if (glm::dot(way, way) <= ARRIVED_SQUARED) {
         c_speed = 0;
+        Pose({});
         return;
     }
     const float change = f_acceleration * Clock::FrameTime();
@@ -35,6 +40,14 @@ void Game_Orbitrax_Player::Steer(Vec2 way) {
     if (heading.x != 0) c_direction = heading.x;
     Pos += heading * Clock::FrameTime() * MOVE_VELOCITY * c_speed;
     Pos = glm::clamp(Pos, Vec2(-REACH, SIZE.y / 2), Vec2(REACH, Game_Orbitrax::ContainerSize - SIZE.y / 2));
+    Pose(heading * c_speed);
+}
+
+// It leans into a turn, and its flame grows as it climbs.
+void Game_Orbitrax_Player::Pose(Vec2 speed) {
+    player->rotation = MoveTowards(player->rotation, -MOST_LEAN * speed.x, LEAN_RATE * Clock::FrameTime());
+    burn = MoveTowards(burn, 1 + 0.8f * speed.y, 4 * Clock::FrameTime());
+    flame->SetScale(burn + 0.08f * std::sin(40 * Clock::Now()));
 }
 
 void Game_Orbitrax_Player::ShowHit() {
@@ -45,7 +58,7 @@ void Game_Orbitrax_Player::ShowHit() {
 }
 
 void Game_Orbitrax_Player::Explosion() {
-    player->object->Hide();
+    player->Hide();
     shield->object->Hide();
     explosion->Show();
     Tween::Scale(explosion, 1, 0.3f, {.ease = Ease::Out});

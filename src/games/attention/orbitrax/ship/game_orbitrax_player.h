@@ -17,7 +17,9 @@ public:
     static constexpr float RADIUS = 40;
 
     // Set in the scene
-    Ref<Picture> player;
+    /// Holds the hull over its flame.
+    Ref<Object> player;
+    Ref<Object> flame;
     Ref<Picture> shield;
     Ref<Picture> spark;
     Ref<Object> explosion;
@@ -32,11 +34,14 @@ public:
     void Explosion();
 
 private:
+    /// The speed is a share of the full one.
+    void Pose(Vec2 speed);
     Routine BlinkShield();
     Routine FadeShield(float alpha);
 
     /// The share of the full speed.
     float c_speed = 0;
+    float burn = 1;
     float c_direction = 0;
     bool b_decelerate = false;
 };
