@@ -231,6 +231,8 @@ protected:
     static int MillisecondsSince(float time);
     /// Changes the play's and the round's points and shows them.
     void AddPoints(int points);
+    /// For a pass mark in per cent of `maxGameScore`.
+    int PointsToPass() const;
     void PlaySound(const std::string& clip);
     /// Of a table with a row for each level.
     TableRow LevelRow() const;

@@ -43,7 +43,6 @@ std::string Game::VerdictText() const {
     return Localized(level < maxlevel ? "Training_LevelPass_Unlock" : "Training_LevelPass");
 }
 
-std::string Game::FailureText() const {
-    const int pointsNeeded = Truncate(maxGameScore * static_cast<float>(lvlUpScore) / 100);
-    return Localized("Game_LevelFail", std::to_string(pointsNeeded));
-}
+int Game::PointsToPass() const { return Truncate(maxGameScore * static_cast<float>(lvlUpScore) / 100); }
+
+std::string Game::FailureText() const { return Localized("Game_LevelFail", std::to_string(PointsToPass())); }

@@ -112,31 +112,38 @@ TEST_F(GemdriftTest, TheSixthHitDestroysTheShipButNotWhileItIsProtected) {
     EXPECT_EQ(TheGame()->sessionScore, 70);
 
     Coast(1.1f);
+    Put(TheGame()->asteroidPrefabs[0], {2, -1.6f});
     Hit();
     EXPECT_EQ(TheGame()->playerShip->shieldPower, -1);
     Play("until text did not make it \n until shown ContinueButton \n wait 2");
     EXPECT_THAT(Shown("ContinueButton")->GetAbove<ScorePanel>()->object->All<Label>(),
                 testing::Contains(testing::ResultOf([](Ref<Label> label) { return label->text; }, "6")));
     EXPECT_THAT(Values(LIVES_LOST_OVER_GIVEN), ElementsAre(1));
-    EXPECT_THAT(Values(ROUNDSCORE), ElementsAre(40));
+    EXPECT_THAT(Values(ROUNDSCORE), ElementsAre(60));
     EXPECT_EQ(BehaviourRow()["Asteroid_Collisions"].AsInt(), 6);
+    EXPECT_EQ(BehaviourRow()["Num_Of_Asteroids_Avoided"].AsInt(), 1);
+    EXPECT_EQ(TheGame()->statistic2, 1);
 }
 
 TEST_F(GemdriftTest, AMissedGemCannotBeCaughtAndALostShieldPointLowersTheSpatialScore) {
     BeginLevel(2);
-    Coast(15.5f);
+    Coast(18.5f);
     Ref<Object> missed = Put(TheGame()->itemPrefab[0], {2, -1.1f});
     missed->at = Ship()->at;
     RunFrames(2);
-    ExpectText("Gems: 0/12");
+    ExpectText("GEMS: 0/12");
+    ExpectText("336 points");
+    for (int gem = 0; gem < 5; ++gem) Catch();
+    ExpectText("Goal reached!");
     Hit();
-    for (int gem = 0; gem < 10; ++gem) Catch();
+    ExpectText("336 points");
+    for (int gem = 0; gem < 5; ++gem) Catch();
     ExpectText("GEMS: 10/12");
     EXPECT_FALSE(TheGame()->gameOver);
     Catch();
     UntilShown("ContinueButton");
 
-    EXPECT_EQ(TheGame()->sessionScore, 770);
+    EXPECT_EQ(TheGame()->sessionScore, 750);
     EXPECT_THAT(Values(NUMWRONG), ElementsAre(1));
     EXPECT_THAT(Values(NUM_OF_90_DEGREE_TURNS), ElementsAre(1));
     // 60 × 11/12 + 40 × (5/6)^(50/52)

@@ -10,7 +10,7 @@
 #include "engine/core/chance.h"
 #include "engine/core/clock.h"
 #include "engine/input/input.h"
-#include "engine/text/strings.h"
+#include "engine/math/maths.h"
 #include "gameframework/events/tracking_data_class.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game/game_headband.h"
@@ -37,8 +37,10 @@ constexpr float RIM_AWAY = 2.7f;
 // By band.
 constexpr std::array pickupColors = {Color::Hex(0x62F0D8), Color::Hex(0xFFDB4D), Color::Hex(0x8ADCFF),
                                      Color::Hex(0xB8F55F)};
-constexpr std::array asteroidColors = {Color::Hex(0xC4B4AE), Color::Hex(0xABAFC2), Color::Hex(0xBFA592),
-                                       Color::Hex(0xA59DB8)};
+constexpr std::array asteroidColors = {Color::Hex(0xD9CECA), Color::Hex(0xC8CBD7), Color::Hex(0xDFD2C9),
+                                       Color::Hex(0xC4BFD1)};
+constexpr float WARNING_SECONDS = 1;
+constexpr float BLINK_SECONDS = 0.5f;
 
 }  // namespace
 
@@ -60,7 +62,9 @@ void Game_Gemdrift::PrepareLevel() {
     playerShip->SetShip(std::min(Band(), 2));
     playerShip->leftLimit = course.Lanes().front();
     playerShip->rightLimit = course.Lanes().back();
-    ShowPickups(ItemLabel());
+    maxGameScore = static_cast<float>(course.numPickups * increment);
+    ShowPickups();
+    ShowGoal();
     rangeUI->SetScale(RIM_AWAY);
 }
 
@@ -71,7 +75,7 @@ Routine Game_Gemdrift::PlayLevel() {
     QueueEvent(ROUNDNUM, 1);
     QueueEvent(ROUNDSTART);
     Tween::Scale(rangeUI, 1, 1);
-    instruction->Ask("GMDR_Ask");
+    instruction->Ask(level == MAX_LEVEL ? "GMDR_Ask2" : "GMDR_Ask");
 
     Run flight = StartRoutine(Fly());
     co_await flight;
@@ -91,6 +95,8 @@ Routine Game_Gemdrift::Fly() {
     float nextTurnTime = drawTurnTime();
     while (!gameOver) {
         FollowKeys();
+        const float untilTurn = nextTurnTime - Clock::Now();
+        LightLamps(untilTurn < WARNING_SECONDS && Repeat(untilTurn, BLINK_SECONDS) > BLINK_SECONDS / 2);
         if (turn.IsDone() && Clock::TimeScale() > 0) {
             if (Clock::Now() - lastRowTime > segmentIntervalTime) {
                 lastRowTime = Clock::Now();
@@ -103,6 +109,7 @@ Routine Game_Gemdrift::Fly() {
         }
         co_await NextFrame();
     }
+    LightLamps(false);
 }
 
 void Game_Gemdrift::FollowKeys() {
@@ -161,24 +168,24 @@ Routine Game_Gemdrift::ExplainTurn() {
 }
 
 void Game_Gemdrift::PickupItem() {
-    AddPoints(increment);
+    ChangeScore(increment);
     GameHeadband::MarkGraph(Localized("Gem"), GameHeadband::RIGHT_MARK);
     ++i_pickedCount;
     gameOver = NoGemIsLeft();
     PlaySound(gameOver ? "./sounds/done.wav" : "./sounds/pickup.wav");
     scoreText->Show(increment, playerShip->object->WorldPosition());
-    ShowPickups(Strings::Upper(ItemLabel()));
+    ShowPickups();
     segmentIntervalTime -= (maxSegmentIntervalTime - minSegmentIntervalTime) / static_cast<float>(course.numPickups);
 }
 
 void Game_Gemdrift::PickupMissed(Vec3 worldPlace) {
-    AddPoints(-decrement);
+    ChangeScore(-decrement);
     GameHeadband::MarkGraph(Localized("GemMissed"), GameHeadband::WRONG_MARK);
     ++i_missedCount;
     gameOver = NoGemIsLeft();
     if (gameOver) PlaySound("./sounds/done.wav");
     scoreText->Show(-decrement, worldPlace);
-    ShowPickups(ItemLabel());
+    ShowPickups();
 }
 
 void Game_Gemdrift::ShipCrash() {
@@ -194,7 +201,7 @@ void Game_Gemdrift::ShipDestroyed() {
 }
 
 void Game_Gemdrift::CountCollision() {
-    AddPoints(-decrement);
+    ChangeScore(-decrement);
     turnCountSinceCollision = 0;
     ++i_collisionCount;
     rangeUI->Get<Picture>()->color = Palette::Wrong;
@@ -203,8 +210,25 @@ void Game_Gemdrift::CountCollision() {
 
 void Game_Gemdrift::callLifeLost() { GameHeadband::MarkGraph(Localized("LifeLost"), GameHeadband::WRONG_MARK); }
 
-void Game_Gemdrift::ShowPickups(const std::string& label) {
+void Game_Gemdrift::ChangeScore(int points) {
+    AddPoints(points);
+    ShowGoal();
+}
+
+void Game_Gemdrift::ShowGoal() {
+    const bool reached = sessionScore >= PointsToPass();
+    goalText->text = reached ? Localized("GMDR_GoalReached") : Localized("GMDR_Goal", std::to_string(PointsToPass()));
+    goalText->color = reached ? Palette::Right : Palette::Soft;
+}
+
+void Game_Gemdrift::ShowPickups() {
+    const std::string label = Localized(level == MAX_LEVEL ? "GMDR_Item2" : "GMDR_Item");
     pickupUI->text = fmt::format("{}: {}/{}", label, i_pickedCount, course.numPickups);
 }
 
-std::string Game_Gemdrift::ItemLabel() const { return Localized(level == MAX_LEVEL ? "GMDR_Item2" : "GMDR_Item"); }
+void Game_Gemdrift::LightLamps(bool lit) {
+    for (const Ref<Picture>& lamp : lamps) {
+        lamp->color = lit ? Palette::Sun : Palette::Line;
+        lamp->object->SetScale(lit ? 1.5f : 1);
+    }
+}

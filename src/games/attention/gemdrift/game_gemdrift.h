@@ -12,6 +12,7 @@ class Game_Gemdrift_BG;
 class Game_Gemdrift_Ship;
 class Instruction;
 class Label;
+class Picture;
 
 /// Gem Catcher. A rocket catches gems and dodges asteroids in a field that turns every few seconds, while its controls
 /// keep to the rocket's own left and right. A level is one flight, until the last gem or the rocket's end.
@@ -28,7 +29,10 @@ public:
     std::array<Ref<Object>, 4> asteroidPrefabs;
     /// The window's rim.
     Ref<Object> rangeUI;
+    /// On the rim. They blink before a turn.
+    std::vector<Ref<Picture>> lamps;
     Ref<Label> pickupUI;
+    Ref<Label> goalText;
     Ref<FloatingPoints> scoreText;
     Ref<Instruction> instruction;
     Ref<SoundSource> audiosource_bg;
@@ -63,8 +67,11 @@ private:
     void BeginTurn();
     Routine ExplainTurn();
     void CountCollision();
-    void ShowPickups(const std::string& label);
-    std::string ItemLabel() const;
+    /// Points can be lost again, and the goal with them.
+    void ChangeScore(int points);
+    void ShowGoal();
+    void ShowPickups();
+    void LightLamps(bool lit);
     bool NoGemIsLeft() const { return i_pickedCount + i_missedCount == course.numPickups; }
     int ShieldPointsLost() const;
     /// Levels 1 to 3 have the looks of band 0, and so on.

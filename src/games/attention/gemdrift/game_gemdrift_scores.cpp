@@ -14,7 +14,6 @@ int Game_Gemdrift::ShieldPointsLost() const { return Game_Gemdrift_Ship::FULL_SH
 
 void Game_Gemdrift::GetBehaviourScore(const std::string& completionDate) {
     const int largestTurn = turnsOf.empty() ? 45 : turnsOf.rbegin()->first;
-    maxGameScore = static_cast<float>(course.numPickups * increment);
     gameScore = levelScore = Ratio(static_cast<float>(sessionScore), maxGameScore) * 100;
     statistic1 = static_cast<float>(i_pickedCount);
     statistic2 = static_cast<float>(i_asteroidMissedCount);

@@ -2,7 +2,10 @@
 
 #include <fmt/core.h>
 
+#include <cmath>
+
 #include "engine/canvas/clip.h"
+#include "engine/math/maths.h"
 #include "engine/sound/sound_source.h"
 #include "engine/world/overlap_shape.h"
 #include "engine/world/world_view.h"
@@ -24,6 +27,7 @@ namespace {
 constexpr float WINDOW = 920;
 constexpr float FIELD_UNIT = 100;
 constexpr float CORNER_MARGIN = 40;
+constexpr int LAMPS = 8;
 
 Ref<OverlapShape> AddContactCircle(Ref<Object> parent, float diameter) {
     auto shape = parent->AddChild("Contact", {.size = Vec2(diameter)})->Add<OverlapShape>();
@@ -75,6 +79,12 @@ void AddSpaceWindow(Ref<Object> parent, Ref<Game_Gemdrift> game) {
     auto rim = AddShape(parent, "Rim", Palette::White, Picture::ROUND, {.size = Vec2(WINDOW + 24)});
     rim->stroke = 20;
     game->rangeUI = rim->object;
+    for (int i = 0; i < LAMPS; ++i) {
+        const float angle = 2 * PI * (static_cast<float>(i) + 0.5f) / LAMPS;
+        game->lamps.push_back(
+            AddShape(game->rangeUI, "Lamp", Palette::Line, Picture::ROUND,
+                     {.at = (WINDOW / 2 + 2) * Vec2(std::cos(angle), std::sin(angle)), .size = Vec2(40)}));
+    }
 }
 
 /// The rocket over its shield points. A lost one leaves a trace.
@@ -95,11 +105,14 @@ void AddShieldColumn(Ref<Object> parent, Ref<Game_Gemdrift_Ship> ship) {
     ship->warningUI = AddSign(column, "Warning", Sign::Warning, {.at = {0, 112}, .active = false})->object;
 }
 
-Ref<Label> AddGemCounter(Ref<Object> parent) {
-    auto card = AddShape(parent, "GemCounter", Palette::White, Measure::PANEL_RADIUS,
-                         {.at = {-CORNER_MARGIN, -20}, .size = {280, 120}, .anchors = Anchors::TopRight});
-    return AddValue(card->object, "Count", "", TypeStyle::Strong.Sized(36).Spaced(1.3f),
-                    Filling({.left = 20, .right = 20}));
+/// The gems over the points that pass the level.
+void AddGemCounter(Ref<Object> parent, Ref<Game_Gemdrift> game) {
+    auto card =
+        AddColumn(parent, "GemCounter", {.at = {-CORNER_MARGIN, -20}, .size = {280, 0}, .anchors = Anchors::TopRight},
+                  {.spacing = 4, .stretch = true, .padding = {.left = 12, .top = 16, .right = 12, .bottom = 20}});
+    LeaveOut(AddShape(card, "Ground", Palette::White, Measure::PANEL_RADIUS, Filling())->object);
+    game->pickupUI = AddValue(card, "Count", "", TypeStyle::Strong.Spaced(1.3f));
+    game->goalText = AddValue(card, "Goal", "", TypeStyle::Caption.Sized(30).Bold().Spaced(1.3f));
 }
 
 void AddSteeringButtons(Ref<Object> parent, Ref<Game_Gemdrift_Ship> ship) {
@@ -127,7 +140,7 @@ void BuildGemdriftScene(Ref<Object> scene) {
     AddScenery(kit);
     AddSpaceWindow(kit.playArea, game);
     AddShieldColumn(kit.playArea, game->playerShip);
-    game->pickupUI = AddGemCounter(kit.playArea);
+    AddGemCounter(kit.playArea, game);
     AddSteeringButtons(kit.playArea, game->playerShip);
     game->instruction = AddInstruction(kit.playArea, {.at = {0, 24}, .anchors = Anchors::Bottom});
     game->instruction->widest = WINDOW;
