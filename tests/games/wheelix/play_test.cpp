@@ -89,8 +89,8 @@ TEST_F(WheelixTest, AttentionAboveTheThresholdRidesToTheFinishAndOpensTheNextLev
     EXPECT_THAT(Values(NUMCORRECT), ElementsAre(1));
     EXPECT_THAT(Values(DISTREQUIRED), ElementsAre(300));
     EXPECT_THAT(Values(ROUNDSTART), IsEmpty());
-    EXPECT_EQ(TheGame()->sessionScore, 2600);
-    EXPECT_EQ(TheGame()->levelScore, 100);
+    EXPECT_EQ(TheGame()->sessionScore, 1400) << "without the coins that only a jump reaches";
+    EXPECT_NEAR(TheGame()->levelScore, 53.8f, 0.1f);
     EXPECT_EQ(Progress().level, 2);
     EXPECT_LT(X(), 306);
 }
@@ -121,6 +121,8 @@ TEST_F(WheelixTest, TheKeyEarnsAttentionTimeAndThePedalButtonOnlyRides) {
     RideToTheEnd();
     EXPECT_NEAR(TheGame()->f_timerMax, 12, 0.05);
     EXPECT_NEAR(TheGame()->f_timer, 15, 0.05);
+    UntilShown("ContinueButton");
+    EXPECT_EQ(TheGame()->c_attentionScore, 82);
 }
 
 TEST_F(WheelixTest, WithoutFreshValuesTheDriveHoldsForTwoSeconds) {
@@ -193,6 +195,35 @@ TEST_F(WheelixTest, RidingIntoAGapIsAFallWithItsTime) {
     EXPECT_THAT(Values(TIMEFALL), ElementsAre(testing::Lt(1000)));
 }
 
+TEST_F(WheelixTest, WhoeverStopsOnAGapsEdgeHasFallenOrCanRideOnIntoIt) {
+    for (float edge : {-1.75f, -1.5f, -1.25f, 0.0f, 1.75f}) {
+        SCOPED_TRACE(edge);
+        BeginWithAttention(GAP_LEVEL, 0);
+        Bicycle()->object->at = TheGame()->track.obstacles.at(0).place + Vec2(edge - RideTrack::GAP_WIDTH / 2, 1.3f);
+        Bicycle()->StartMovement();
+        Wait(5);
+        EXPECT_TRUE(edge < 0 || !TheGame()->IsRiding());
+        Play("headband attention 80");
+        RideToTheEnd();
+        OpenScene("main");
+    }
+}
+
+TEST_F(WheelixTest, AJumpAtItsMarkClearsEachObstacle) {
+    for (int level : {LOG_LEVEL, GAP_LEVEL, 5}) {
+        SCOPED_TRACE(level);
+        BeginWithAttention(level, 80);
+        for (const RideTrack::Obstacle& obstacle : TheGame()->track.obstacles) {
+            WaitUntil([&] { return X() >= obstacle.place.x - RideTrack::TAKE_OFF; }, "the mark");
+            Tap("JumpButton");
+        }
+        RideToTheEnd();
+        UntilShown("ContinueButton");
+        EXPECT_TRUE(TheGame()->b_pass);
+        OpenScene("main");
+    }
+}
+
 TEST_F(WheelixTest, ABicycleThatTipsOverHasFallen) {
     BeginWithAttention(1, 0);
     Bicycle()->object->rotation = -100;
@@ -239,7 +270,7 @@ TEST_F(WheelixTest, FlyersStayAboveTheHills) {
 }
 
 TEST_F(WheelixTest, ATrainingAsksForTheGameScoreToo) {
-    for (const auto& [needed, passes] : {std::pair(100.0f, false), std::pair(99.0f, true)}) {
+    for (const auto& [needed, passes] : {std::pair(54.0f, false), std::pair(53.0f, true)}) {
         BeginWithAttention(1, 80);
         const Ref<TrainingTracker> tracker = TrainingTracker::instance;
         tracker->trainingOnGoing = true;

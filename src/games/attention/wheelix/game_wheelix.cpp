@@ -57,6 +57,7 @@ void Game_Wheelix::PrepareLevel() {
     track = RideTrack::Deal(terrain, static_cast<float>(i_maxDist));
     landscape->ShowSky(row.Whole(SKY));
     landscape->Build(track, static_cast<float>(i_maxDist));
+    if (MarksJumps()) landscape->MarkJumps(track);
     ride->Show();
     UpdateProgress();
     AddLevelSettingEvent(terrain);
@@ -132,11 +133,13 @@ void Game_Wheelix::Advise() {
     const bool obstacleAhead = std::ranges::any_of(track.obstacles, [&](const RideTrack::Obstacle& obstacle) {
         return obstacle.place.x > f_distTravel && obstacle.place.x < f_distTravel + WARNING_DISTANCE;
     });
+    const bool highCoinsAhead = track.HasHighCoins(f_distTravel, f_distTravel + WARNING_DISTANCE);
     const bool flyerInView =
         std::ranges::any_of(objectList, [](Ref<Object> kind) { return PoolManager::numActive(kind); });
     const char* key = bicycle->IsAtALog()         ? "WX_HitLog"
                       : !bicycle->CheckIsMoving() ? (connected ? "WX_Focus" : "WX_Pedal")
-                      : obstacleAhead             ? "WX_JumpAhead"
+                      : obstacleAhead             ? (MarksJumps() ? "WX_JumpAtMark" : "WX_JumpAhead")
+                      : highCoinsAhead            ? "WX_JumpForCoins"
                       : flyerInView               ? "WX_Catch"
                                                   : "WX_KeepGoing";
     instruction->Keep(Localized(key));

@@ -79,6 +79,8 @@ private:
     void SpawnRandomObject();
     void EndRide();
     float ShareRidden() const;
+    /// The first levels with obstacles show where to jump.
+    static bool MarksJumps() { return level <= 5; }
 
     // From the level table
     int i_maxDist = 500;

@@ -21,6 +21,8 @@ constexpr float FALL_CHECK_INTERVAL = 1;
 constexpr float ROLLING_DRAG = 1.5f;
 /// It has not moved if it is no farther than this from where it was.
 constexpr float STANDSTILL = 0.25f;
+/// Steeper than any slope: a bicycle that stands so has its front wheel in a gap.
+constexpr float HANGING_TILT = 32;
 /// The view's middle lies so far ahead, and on a narrow screen at most this share of its width.
 constexpr Vec2 VIEW_LEAD{20, 7};
 constexpr float WIDEST_LEAD = 0.3125f;
@@ -66,6 +68,8 @@ void Game_Wheelix_Bicycle::WatchForFall() {
     const bool onGround = IsOnGround(wback);
     if (!onGround && std::abs(place.x - oldPos.x) <= STANDSTILL && place.y < oldGroundPos.y - 1) b_fall = true;
     if (Clock::Now() - fallCheckTime >= FALL_CHECK_INTERVAL) {
+        const bool stoodStill = glm::distance(place, oldPos) <= STANDSTILL;
+        if (stoodStill && Forward().y < -std::sin(Radians(HANGING_TILT))) b_fall = true;
         fallCheckTime = Clock::Now();
         oldPos = place;
     }

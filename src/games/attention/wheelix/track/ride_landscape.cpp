@@ -4,6 +4,7 @@
 
 #include "engine/canvas/flat_mesh.h"
 #include "engine/core/chance.h"
+#include "engine/core/clock.h"
 #include "engine/math/maths.h"
 #include "engine/physics/body_shape.h"
 #include "engine/world/visibility.h"
@@ -21,6 +22,8 @@ constexpr float STONE_PITCH = 7;
 /// Shares of their pictures by which the sky and the hills slide for each unit ridden.
 constexpr float SKY_SLIDE = 0.0004f;
 constexpr float HILLS_SLIDE = 0.002f;
+/// The same for each second: the clouds also move while the bicycle stands.
+constexpr float CLOUD_DRIFT = 0.003f;
 
 /// Fills the room between an edge and what `footOf` gives below each of its points.
 void FillBelow(Ref<FlatMesh> mesh, const std::vector<Vec2>& edge, Color color, auto footOf) {
@@ -72,6 +75,8 @@ void AddTrackTemplates(Ref<RideLandscape> landscape, Ref<Game_Wheelix> game) {
     pickup->reach = AddTrigger(landscape->coin, "Reach", Filling(), BodyShape::Form::Circle);
     pickup->reach->contacts.began += {pickup, &CoinPickup::Collect};
 
+    landscape->jumpMark =
+        AddProp(ground, "JumpMark", "./art/jump_mark.svg", {.size = {3.6f, 3.6f}, .pivot = Vec2(0.5f, 1)});
     for (const Ref<Object>& original : ground->Children()) original->SetAside();
 }
 
@@ -97,6 +102,11 @@ void RideLandscape::Build(const RideTrack& track, float distance) {
     for (Vec2 place : track.coins) CopyAt(coin, place);
 }
 
+void RideLandscape::MarkJumps(const RideTrack& track) {
+    for (const RideTrack::Obstacle& obstacle : track.obstacles)
+        CopyAt(jumpMark, obstacle.place - Vec2(RideTrack::TAKE_OFF, 0));
+}
+
 void RideLandscape::BuildStretch(const std::vector<Vec2>& edge, const Look& look) {
     Ref<Object> copy = Copy(stretch);
     FillBelow(copy->Get<FlatMesh>(), edge, look.soil, [](Vec2) { return GROUND_FOOT; });
@@ -111,6 +121,7 @@ void RideLandscape::BuildStretch(const std::vector<Vec2>& edge, const Look& look
 void RideLandscape::AfterFrame() {
     const Vec2 eye = view->PointOfView();
     sky->textureOffset.x = Repeat(eye.x * SKY_SLIDE, 1);
+    clouds->textureOffset.x = Repeat(eye.x * SKY_SLIDE + Clock::Now() * CLOUD_DRIFT, 1);
     hills->textureOffset.x = Repeat(eye.x * HILLS_SLIDE, 1);
 }
 
@@ -118,6 +129,9 @@ Ref<RideLandscape> AddRideLandscape(Ref<Object> playArea, Ref<Game_Wheelix> game
     auto landscape = playArea->AddChild("Landscape", Filling())->Add<RideLandscape>();
     landscape->sky = AddShape(landscape->object, "Sky", Color::White, 0, {.size = {2560, 960}});
     landscape->ShowSky(0);
+    landscape->clouds =
+        AddShape(landscape->object, "Clouds", Color::White, 0, {.size = {2560, 480}, .pivot = Vec2(0.5f, 0)});
+    landscape->clouds->image = "./art/clouds.svg";
     landscape->hills =
         AddShape(landscape->object, "Hills", Color::White, 0, {.size = {2560, 440}, .anchors = Anchors::Bottom});
     landscape->hills->image = "./art/hills.svg";

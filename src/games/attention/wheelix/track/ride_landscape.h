@@ -28,14 +28,16 @@ public:
 
     // Set in the scene
     Ref<WorldView> view;
-    Ref<Picture> sky, hills;
+    Ref<Picture> sky, clouds, hills;
     /// Holds the ground, behind the bicycle.
     Ref<Object> ground;
     /// Templates.
-    Ref<Object> stretch, gap, log, coin, tree, stone, flag;
+    Ref<Object> stretch, gap, log, coin, tree, stone, flag, jumpMark;
 
     void ShowSky(int index);
     void Build(const RideTrack& track, float distance);
+    /// Marks where to jump each obstacle.
+    void MarkJumps(const RideTrack& track);
 
     void AfterFrame() override;
 

@@ -20,6 +20,8 @@ constexpr float COIN_JUMP_HEIGHT = 7;
 constexpr float COIN_PITCH = 3.5f;
 constexpr float COIN_ROW_PITCH = 28;
 constexpr int COINS_IN_A_ROW = 3;
+/// Of a row that only a jump reaches.
+constexpr float HIGH_COINS[COINS_IN_A_ROW] = {8, 9, 8};
 
 }  // namespace
 
@@ -32,7 +34,7 @@ RideTrack RideTrack::Deal(Terrain terrain, float distance) {
         for (int slopes = terrain.hills ? Chance::Between(1, 3) : 0; slopes > 0; --slopes) track.AddSlope();
     }
     track.AddLevel(distance + MARGIN - track.End().x);
-    track.LayCoins(distance);
+    track.LayCoins(distance, !hasObstacles && !terrain.hills);
     track.PlantTrees();
     return track;
 }
@@ -46,6 +48,11 @@ float RideTrack::HeightAt(float x) const {
         }
     }
     return before.y;
+}
+
+bool RideTrack::HasHighCoins(float from, float to) const {
+    return std::ranges::any_of(
+        coins, [&](Vec2 coin) { return coin.x > from && coin.x < to && coin.y >= HeightAt(coin.x) + HIGH_COINS[0]; });
 }
 
 void RideTrack::AddLevel(float length) { stretches.back().push_back(End() + Vec2(length, 0)); }
@@ -70,12 +77,14 @@ void RideTrack::AddObstacle(bool isGap) {
     AddLevel(LANDING);
 }
 
-void RideTrack::LayCoins(float distance) {
+void RideTrack::LayCoins(float distance, bool everySecondRowIsHigh) {
+    bool high = false;
     for (float row = OPENING / 2; row < distance; row += COIN_ROW_PITCH) {
         for (int i = 0; i < COINS_IN_A_ROW; ++i) {
             const float x = row + static_cast<float>(i) * COIN_PITCH;
-            if (!IsNearAnObstacle(x, 12)) coins.emplace_back(x, HeightAt(x) + COIN_HEIGHT);
+            if (!IsNearAnObstacle(x, 12)) coins.emplace_back(x, HeightAt(x) + (high ? HIGH_COINS[i] : COIN_HEIGHT));
         }
+        high = everySecondRowIsHigh && !high;
     }
     for (const Obstacle& obstacle : obstacles) coins.push_back(obstacle.place + Vec2(0, COIN_JUMP_HEIGHT));
     std::erase_if(coins, [&](Vec2 coin) { return coin.x >= distance - COINLESS_END; });

@@ -26,6 +26,8 @@ struct RideTrack {
     static constexpr float RUN_UP = 22;
     static constexpr float LANDING = 20;
     static constexpr float GAP_WIDTH = 6.6f;
+    /// So far before its middle a jump clears an obstacle.
+    static constexpr float TAKE_OFF = 7;
     /// So far before the finish lies the last coin at most.
     static constexpr float COINLESS_END = 50;
     static constexpr int TREE_KINDS = 5;
@@ -53,13 +55,15 @@ struct RideTrack {
 
     /// Over a gap, that of its edges.
     float HeightAt(float x) const;
+    /// Those of a row that only a jump reaches.
+    bool HasHighCoins(float from, float to) const;
 
 private:
     Vec2 End() const { return stretches.back().back(); }
     void AddLevel(float length);
     void AddSlope();
     void AddObstacle(bool isGap);
-    void LayCoins(float distance);
+    void LayCoins(float distance, bool everySecondRowIsHigh);
     void PlantTrees();
     bool IsNearAnObstacle(float x, float reach) const;
 };
