@@ -80,6 +80,7 @@ TEST_F(RotorwynTest, BothPadsAndThenTheBaseGiveFullPointsButTheBaseEarlierEndsNo
     EXPECT_THAT(Values(SUCCESSMISSION), SizeIs(1));
     EXPECT_THAT(Values(NUMOFPASSENGER), ElementsAre(2));
     EXPECT_EQ(BehaviourRow()["Return_To_Base"].AsInt(), 1);
+    EXPECT_EQ(TheGame()->c_attentionScore, 71);
     EXPECT_EQ(Progress().level, 3);
 }
 
@@ -176,6 +177,8 @@ TEST_F(RotorwynTest, AFlockCrossesTheScreenWithoutHarm) {
     BeginLevel(1);
     Wait(20);
     EXPECT_EQ(PoolManager::numActive(TheGame()->birdObj), 0);
+    Helicopter()->StopAllMovement();
+    Helicopter()->object->at.y -= 5;
     TheGame()->SpawnBird();
     EXPECT_THAT(PoolManager::numActive(TheGame()->birdObj), testing::AllOf(testing::Ge(4), testing::Le(6)));
     Wait(30);

@@ -166,6 +166,8 @@ void Game_Rotorwyns::CheckRoundEnd(Contact contact) {
     Reward(helicopter->object);
     reachedBase = true;
     helicopter->figure->b_move = false;
+    if (currentMission == MissionType::RESCUE)
+        land->LetPassengersOut(helicopter->object->at - Vec2(0, Game_Rotorwyns_Helicopter::SKID_DEPTH));
     RoundEnd();
 }
 

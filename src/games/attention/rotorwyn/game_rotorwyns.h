@@ -78,6 +78,7 @@ private:
     void EventEnd() override;
     std::vector<StatLine> StatLines() const override;
     std::string FailureText() const override;
+    Routine GameOverBanner() override;
 
     void GameUpdate();
     void KeepEngineSound();

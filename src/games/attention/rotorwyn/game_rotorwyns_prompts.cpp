@@ -7,6 +7,7 @@
 #include "engine/core/clock.h"
 #include "engine/math/maths.h"
 #include "gameframework/feedback/instruction.h"
+#include "gameframework/game/game_headband.h"
 #include "games/attention/rotorwyn/game_rotorwyns.h"
 #include "games/attention/rotorwyn/helicopter/game_rotorwyns_helicopter.h"
 #include "games/attention/rotorwyn/world/game_rotorwyns_helipad.h"
@@ -16,13 +17,13 @@
 
 namespace {
 
-/// So near to a pad's middle the helicopter is over it.
-constexpr float OVER_THE_PAD = 3.5f;
 /// From this height on it can fly sideways without meeting a building.
 constexpr float ABOVE_ALL_ROOFS = 2.5f;
 /// A prompt comes for a second, stays for one and goes for one.
 constexpr float PROMPT_SECONDS = 3;
 constexpr float WRONG_WAY_PROMPTS = 3;
+/// The rescued are seen to get out before the verdict comes.
+constexpr float WELCOME_SECONDS = 2;
 
 float PromptAlpha(float time) { return Clamp01(PingPong(time, PROMPT_SECONDS / 2)); }
 
@@ -44,10 +45,12 @@ void Game_Rotorwyns::ShowCount() {
 }
 
 const char* Game_Rotorwyns::AdviceKey() const {
+    if (!GameHeadband::IsConnected()) return "RW_Connect";
     const Vec2 place = helicopter->object->at;
     const float ahead = NextStop() - place.x;
-    if (std::abs(ahead) < OVER_THE_PAD) {
-        if (currentMission == MissionType::RESCUE || NextStop() == RescueMap::BASE_X) return "RW_Land";
+    const bool fliesHome = NextStop() == RescueMap::BASE_X;
+    if (std::abs(ahead) < (fliesHome ? RescueMap::BASE_WIDTH : TerrainResource::width) / 2) {
+        if (currentMission == MissionType::RESCUE || fliesHome) return "RW_Land";
         const bool kitFalls = std::ranges::any_of(kitObj->Parent()->All<Game_Rotorwyns_Kit>(), [](const auto& kit) {
             return kit->object->IsShown() && !kit->b_landed;
         });
@@ -58,6 +61,12 @@ const char* Game_Rotorwyns::AdviceKey() const {
     if (place.y >= ABOVE_ALL_ROOFS) return !lifted ? "RW_Lift" : ahead > 0 ? "RW_FlyRight" : "RW_FlyLeft";
     const bool stands = helicopter->heli_state == Game_Rotorwyns_Helicopter::Helicopter_state::STOP;
     return lifted || stands ? "RW_Lift" : "RW_TooLow";
+}
+
+Routine Game_Rotorwyns::GameOverBanner() {
+    if (reachedBase) co_await Seconds(WELCOME_SECONDS);
+    Run verdict = StartRoutine(AnnounceVerdict());
+    co_await verdict;
 }
 
 void Game_Rotorwyns::Advise() { instruction->Keep(Localized(AdviceKey())); }

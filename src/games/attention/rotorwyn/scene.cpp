@@ -22,7 +22,7 @@
 
 namespace {
 
-constexpr float RESCUE_ZOOM = 28;
+constexpr float RESCUE_ZOOM = 26;
 constexpr const char* KIT_IMAGE = "./art/kit.svg";
 
 Ref<Object> AddKitTemplate(Ref<Object> world, Ref<Game_Rotorwyns> game) {
@@ -47,7 +47,7 @@ Ref<Object> AddBirdTemplate(Ref<Object> parent, Ref<Game_Rotorwyns> game) {
 
 void AddRescueWorld(Ref<Object> parent, Ref<Game_Rotorwyns> game) {
     // The point of view lies above the middle, which lifts the ground clear of the screen's edge.
-    auto view = AddWorldView(parent, "View", RESCUE_ZOOM, {.anchors = Anchors::Fill, .pivot = Vec2(0.5f, 0.64f)});
+    auto view = AddWorldView(parent, "View", RESCUE_ZOOM, {.anchors = Anchors::Fill, .pivot = Vec2(0.5f, 0.68f)});
     game->sky = AddRescueSky(view);
     game->land = AddRescueLand(view->world, game);
     game->kitObj = AddKitTemplate(view->world->AddChild("Kits"), game);
@@ -55,7 +55,7 @@ void AddRescueWorld(Ref<Object> parent, Ref<Game_Rotorwyns> game) {
     game->birdObj = AddBirdTemplate(parent->AddChild("Birds", Filling()), game);
 }
 
-/// Bare words below the clouds, which nobody takes for a button.
+/// Bare words in the sky, which nobody takes for a button.
 Ref<OpacityGroup> AddPrompt(Ref<Object> parent, std::string name, std::string key, Color color, float y) {
     auto text = AddText(parent, std::move(name), std::move(key), TypeStyle::Heading.In(color).OneLine(),
                         {.at = {0, y}, .size = {800, 96}, .anchors = Anchors::Top});
@@ -74,7 +74,7 @@ void AddFlightDisplays(Ref<Object> parent, Ref<Game_Rotorwyns> game) {
     game->EEG_attentionList = AddAttentionMeter(parent, {.at = {-24, -24}, .anchors = Anchors::TopRight})->graph;
     game->instruction = AddInstruction(parent);
     game->instruction->widest = 620;
-    game->g_returnToBase = AddPrompt(parent, "ReturnToBase", "RW_ReturnToBase", Palette::Deep, -450);
+    game->g_returnToBase = AddPrompt(parent, "ReturnToBase", "RW_ReturnToBase", Palette::Deep, -150);
     game->g_wrongWay = AddPrompt(parent, "WrongWay", "RW_WrongWay", Palette::Wrong, -540);
 }
 

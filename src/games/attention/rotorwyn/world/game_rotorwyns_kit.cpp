@@ -2,6 +2,7 @@
 
 #include "engine/animation/tween.h"
 #include "engine/physics/body.h"
+#include "engine/physics/body_shape.h"
 #include "gameframework/pool/pool_manager.h"
 #include "games/attention/rotorwyn/game_rotorwyns.h"
 #include "games/attention/rotorwyn/rescue_names.h"
@@ -18,8 +19,12 @@ void Game_Rotorwyns_Kit::Touch(Contact contact) {
     using Names = RescueNames;
     if (b_landed || !Names::IsOneOf(contact.other, {Names::PAD, Names::BUILDING, Names::GROUND})) return;
     b_landed = true;
+    // It can meet a pad and what the pad stands on in the same step.
+    Ref<Game_Rotorwyns_Helipad> pad;
+    for (const Contact& touched : Get<BodyShape>()->Touching()) {
+        if (const auto helipad = touched.other->Get<Game_Rotorwyns_Helipad>()) pad = helipad;
+    }
     Get<Body>()->kind = Body::Kind::Off;
-    const auto pad = contact.other->Get<Game_Rotorwyns_Helipad>();
     StartRoutine(DestroyObject(pad && pad->Receive_SaveKit() ? 1 : maxTimer));
 }
 

@@ -2,6 +2,10 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+#include <cmath>
+
+#include "engine/animation/tween.h"
 #include "engine/core/chance.h"
 #include "engine/physics/body_shape.h"
 #include "games/attention/rotorwyn/game_rotorwyns.h"
@@ -15,11 +19,27 @@ namespace {
 
 constexpr Vec2 BY_TOP{0.5f, 1};
 constexpr Vec2 BY_FOOT{0.5f, 0};
-constexpr float GROUND_DEPTH = 8;
+constexpr float GROUND_DEPTH = 14;
+constexpr float TURF_DEPTH = 1.4f;
 constexpr float SLAB = 1.5f;
+/// Only a pad's surface is a place to land. What stands below it is a wall.
+constexpr float SURFACE = 0.3f;
+/// The helicopter stands as soon as a part of it is over a platform, so each is shown so much wider at both ends.
+constexpr float OVERHANG = 1.8f;
+/// On the base, from one of the rescued to the next, and from the helicopter's middle.
+constexpr float PASSENGER_PITCH = 1.5f;
+constexpr float BESIDE_THE_HELICOPTER = 4;
 /// The turf reaches so far past the boundaries that no screen shows its end.
 constexpr float TURF_MARGIN = 60;
-constexpr Color TURF_COLORS[] = {Color::Hex(0x7FAE35), Color::Hex(0x4FAF8F), Color::Hex(0xD9A866)};
+
+/// By sky.
+struct GroundLook {
+    Color turf;
+    Color soil;
+};
+constexpr GroundLook GROUND_LOOKS[] = {{Color::Hex(0x7FAE35), Color::Hex(0xCF9D6C)},
+                                       {Color::Hex(0x4FAF8F), Color::Hex(0xB98C6B)},
+                                       {Color::Hex(0xE5BC80), Color::Hex(0xD0A05A)}};
 
 Ref<Picture> AddLandPicture(Ref<Object> parent, std::string name, std::string image, const Placement& placement) {
     auto picture = AddShape(parent, std::move(name), Color::White, 0, placement);
@@ -28,14 +48,15 @@ Ref<Picture> AddLandPicture(Ref<Object> parent, std::string name, std::string im
 }
 
 Ref<Object> AddPadTemplate(Ref<Object> land, Ref<Game_Rotorwyns> game) {
-    auto shape = AddSolid(land, RescueNames::PAD, {.size = {TerrainResource::width, SLAB}, .pivot = BY_TOP});
+    auto shape = AddSolid(land, RescueNames::PAD, {.size = {TerrainResource::width, SURFACE}, .pivot = BY_TOP});
     auto helipad = shape->object->Add<Game_Rotorwyns_Helipad>();
     helipad->mainScript = game;
     helipad->passenger = AddLandPicture(shape->object, "Passenger", "",
                                         {.at = {3.7f, 0}, .size = {3, 4}, .anchors = Anchors::Top, .pivot = BY_FOOT})
                              ->object;
     helipad->passenger->Add<Game_Rotorwyns_RandomCharacter>();
-    AddLandPicture(shape->object, "Picture", "./art/pad.svg", Filling());
+    AddLandPicture(shape->object, "Picture", "./art/pad.svg",
+                   {.size = {TerrainResource::width + 2 * OVERHANG, SLAB}, .anchors = Anchors::Top, .pivot = BY_TOP});
     shape->contacts.began += {helipad, &Game_Rotorwyns_Helipad::Touch};
     return shape->object;
 }
@@ -71,9 +92,11 @@ void RescueLand::LayTiles(const RescueMap& map, int skyIndex) {
         plants->Get<Picture>()->image = fmt::format("./art/tile_{}.svg", skyIndex);
         plants->scale.x = Chance::Hits(0.5f) ? -1 : 1;
     }
-    Ref<Object> band = Copy(turf);
+    Ref<Object> band = Copy(soil);
+    band->SendToBack();
     band->size.x = map.RightBoundary() - RescueMap::LEFT_BOUNDARY + 2 * TURF_MARGIN;
-    band->Get<Picture>()->color = TURF_COLORS[skyIndex];
+    band->Get<Picture>()->color = GROUND_LOOKS[skyIndex].soil;
+    band->Find("Turf")->Get<Picture>()->color = GROUND_LOOKS[skyIndex].turf;
 }
 
 void RescueLand::PlaceBase(bool isFlat) {
@@ -89,13 +112,29 @@ void RescueLand::PlacePad(const RescueMap::Pad& dealt) {
     if (kind.type != TerrainResource::PlatformType::Nil) {
         Ref<Object> walls = Copy(building);
         walls->at.x = dealt.x;
-        walls->size.y = kind.top - 1 - RescueMap::GROUND_TOP;
-        walls->Get<Picture>()->image =
+        walls->size.y = kind.top - SURFACE - RescueMap::GROUND_TOP;
+        walls->Find("Picture")->Get<Picture>()->image =
             fmt::format("./art/building_{}_{}.svg", static_cast<int>(kind.type), kind.i_buildingHeight);
     }
     Ref<Object> copy = Copy(pad);
     copy->at = {dealt.x, kind.top};
     helipads.push_back(copy->Get<Game_Rotorwyns_Helipad>());
+}
+
+void RescueLand::LetPassengersOut(Vec2 skids) {
+    std::vector<float> places;
+    const float end = RescueMap::BASE_WIDTH / 2 + OVERHANG - 1;
+    for (float x = -end; x <= end; x += PASSENGER_PITCH) {
+        if (std::abs(RescueMap::BASE_X + x - skids.x) > BESIDE_THE_HELICOPTER) places.push_back(RescueMap::BASE_X + x);
+    }
+    std::ranges::sort(places, {}, [&](float x) { return std::abs(x - skids.x); });
+    for (size_t i = 0; i < std::min(helipads.size(), places.size()); ++i) {
+        const Ref<Object> passenger = helipads[i]->passenger;
+        passenger->SetParent(object);
+        passenger->at = skids;
+        Tween::Move(passenger, {places[i], skids.y}, 0.6f);
+        Tween::Fade(passenger, 1, 0.3f);
+    }
 }
 
 Ref<RescueLand> AddRescueLand(Ref<Object> world, Ref<Game_Rotorwyns> game) {
@@ -106,22 +145,29 @@ Ref<RescueLand> AddRescueLand(Ref<Object> world, Ref<Game_Rotorwyns> game) {
                      ->object;
     AddLandPicture(land->tile, "Plants", "",
                    {.at = {0, -0.1f}, .size = {RescueMap::i_tileGap, 5}, .anchors = Anchors::Top, .pivot = BY_FOOT});
-    land->turf = AddShape(land->object, "Turf", Color::White, 0,
+    AddLandPicture(land->tile, "Stones", "./art/stones.svg",
+                   {.at = {0, -2}, .size = {RescueMap::i_tileGap, 8}, .anchors = Anchors::Top, .pivot = BY_TOP});
+    land->soil = AddShape(land->object, "Soil", Color::White, 0,
                           {.at = {RescueMap::LEFT_BOUNDARY - TURF_MARGIN, RescueMap::GROUND_TOP},
                            .size = {0, GROUND_DEPTH},
                            .pivot = Vec2(0, 1)})
                      ->object;
+    AddShape(land->soil, "Turf", Color::White, 0, Filling({.bottom = GROUND_DEPTH - TURF_DEPTH}));
 
-    auto base = AddSolid(land->object, std::string("Base") + RescueNames::PAD, {.size = {14, 2}, .pivot = BY_TOP});
+    auto base = AddSolid(land->object, std::string("Base") + RescueNames::PAD,
+                         {.size = {RescueMap::BASE_WIDTH, 2}, .pivot = BY_TOP});
     base->contacts.began += {game, &Game_Rotorwyns::CheckRoundEnd};
     AddLandPicture(base->object, "Picture", "",
-                   {.at = {0, 2}, .size = {14, 10}, .anchors = Anchors::Top, .pivot = Vec2(0.5f)});
+                   {.at = {0, 2},
+                    .size = {RescueMap::BASE_WIDTH + 2 * OVERHANG, 10},
+                    .anchors = Anchors::Top,
+                    .pivot = Vec2(0.5f)});
     land->base = base->object;
 
-    land->building =
-        AddLandPicture(land->object, RescueNames::BUILDING, "", {.at = ON_THE_GROUND, .size = {9, 0}, .pivot = BY_FOOT})
-            ->object;
-    land->building->Add<BodyShape>();
+    land->building = AddSolid(land->object, RescueNames::BUILDING,
+                              {.at = ON_THE_GROUND, .size = {TerrainResource::width, 0}, .pivot = BY_FOOT})
+                         ->object;
+    AddLandPicture(land->building, "Picture", "", Filling({.top = 1 - SURFACE}));
     land->pad = AddPadTemplate(land->object, game);
     land->boundary = AddBoundaryTemplate(land->object);
     for (const Ref<Object>& original : land->object->Children()) original->SetAside();

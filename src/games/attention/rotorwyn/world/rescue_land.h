@@ -12,12 +12,14 @@ class Game_Rotorwyns_Helipad;
 class RescueLand : public Component {
 public:
     /// Set in the scene: templates.
-    Ref<Object> tile, turf, base, pad, building, boundary;
+    Ref<Object> tile, soil, base, pad, building, boundary;
 
     /// From left to right.
     std::vector<Ref<Game_Rotorwyns_Helipad>> helipads;
 
     void GenerateGround(const RescueMap& map, int skyIndex);
+    /// The rescued step onto the base beside the helicopter, whose skids stand there, and wave.
+    void LetPassengersOut(Vec2 skids);
 
 private:
     void LayTiles(const RescueMap& map, int skyIndex);

@@ -25,6 +25,7 @@ struct RescueMap {
     static constexpr float i_tileGap = 16;
     static constexpr float LEFT_BOUNDARY = -56;
     static constexpr float BASE_X = -27;
+    static constexpr float BASE_WIDTH = 14;
     static constexpr float GROUND_TOP = -10.4f;
     /// The helicopter's height on the base.
     static constexpr float f_position_flat = -8.4f;
