@@ -217,7 +217,7 @@ void Game_Gemdrift::ChangeScore(int points) {
 
 void Game_Gemdrift::ShowGoal() {
     const bool reached = sessionScore >= PointsToPass();
-    goalText->text = reached ? Localized("GMDR_GoalReached") : Localized("GMDR_Goal", std::to_string(PointsToPass()));
+    goalText->text = reached ? Localized("Game_GoalReached") : Localized("GMDR_Goal", std::to_string(PointsToPass()));
     goalText->color = reached ? Palette::Right : Palette::Soft;
 }
 

@@ -54,7 +54,7 @@ Routine Game_Cabrivo::PlayLevel() {
         QueueStage();
     }
     PlaySound("./sounds/fail.wav");
-    instruction->Ask(LevelIsCompleted() ? "Cabrivo_GoalReached" : "Cabrivo_OutOfFuel");
+    instruction->Ask(LevelIsCompleted() ? "Game_GoalReached" : "Cabrivo_OutOfFuel");
 }
 
 void Game_Cabrivo::InitWorld() {
@@ -64,7 +64,7 @@ void Game_Cabrivo::InitWorld() {
     if (gameRound == 1) lvlUpScore = row.Whole(CabrivoRow::PASS_POINTS);
     topUI->UpdateLevel(level, gameRound);
     goalText->text =
-        LevelIsCompleted() ? Localized("Cabrivo_GoalReached") : Localized("Cabrivo_Goal", std::to_string(lvlUpScore));
+        LevelIsCompleted() ? Localized("Game_GoalReached") : Localized("Cabrivo_Goal", std::to_string(lvlUpScore));
     // Who goes on and on would lose the result to the session's end.
     if (LevelIsCompleted()) ingameInstruction->Show();
 
