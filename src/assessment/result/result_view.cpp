@@ -11,10 +11,10 @@
 
 namespace {
 
-constexpr float RING_SIDE = 216;
+constexpr float RING_SIDE = 208;
 constexpr float RING_PITCH = 312;
 /// From the rings' middle to the line below their names.
-constexpr float BELOW_NAMES = -198;
+constexpr float BELOW_NAMES = -192;
 constexpr float SCALE_WIDTH = AssessmentResult::SCALE_WIDTH;
 
 void AddMeter(Ref<AssessmentResult> result, Ref<Object> rings, TarvelComponent component, float x) {
@@ -26,7 +26,7 @@ void AddMeter(Ref<AssessmentResult> result, Ref<Object> rings, TarvelComponent c
     meter->fill = Picture::Fill::Clockwise;
     AddBadge(track->object, "Badge", component, {.at = {0, 48}, .size = {60, 60}});
     AddText(track->object, "Title", look.key, TypeStyle::Strong.Sized(34).OneLine(),
-            {.at = {0, -138}, .size = {RING_PITCH - 8, 52}});
+            {.at = {0, -134}, .size = {RING_PITCH - 8, 52}});
     result->cognitiveMeter.push_back(meter);
     result->cognitiveMeterScore.push_back(
         AddValue(track->object, "Score", "", TypeStyle::Heading.Sized(68).In(look.edge), {.at = {0, -28}}));
@@ -82,7 +82,7 @@ ResultView AddResultView(Ref<Object> parent, std::string name, Placement placeme
     result->assessmentDate = AddValue(panel.page, "Line", "", TypeStyle::Body.In(Palette::Soft).OneLine(),
                                       {.size = {0, 56}, .anchors = Anchors::TopEdge});
 
-    auto rings = panel.page->AddChild("Meters", {.at = {0, -176}, .anchors = Anchors::Top});
+    auto rings = panel.page->AddChild("Meters", {.at = {0, -170}, .anchors = Anchors::Top});
     result->postAssessmentDifference = rings->AddChild("Differences");
     float x = -1.5f * RING_PITCH;
     for (TarvelComponent component : ASSESSED_COMPONENTS)
