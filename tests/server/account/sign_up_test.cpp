@@ -121,6 +121,23 @@ TEST_F(SignUpTest, WhatWasEnteredArrivesUnchangedAndTheAccountWorks) {
     EXPECT_EQ(Profile::instance->d_username->m_Data, name);
 }
 
+TEST_F(SignUpTest, ASecondTapOnAnAnswerOrAnEntryOpensNothing) {
+    auto tapTwice = [&](const std::string& name) {
+        const Vec2 place = PlaceOf(Shown(name));
+        TapAt(place);
+        Wait(0.1f);
+        TapAt(place);
+        Wait(0.4f);
+        ExpectHidden("SelectorBlocker");
+    };
+    OpenLogIn();
+    Push("SignUpButton");
+    tapTwice("YesButton");
+    Push("GenderSelector/Field");
+    tapTwice("Item1");
+    EXPECT_EQ(SelectorOf("Gender")->Value(), "Female");
+}
+
 TEST_F(SignUpTest, ASecondTapSendsNoSecondRequest) {
     OpenSignUp();
     FillAccount("Ben", BEN, PASSWORD, PASSWORD);

@@ -11,6 +11,7 @@
 #include "server/account/sign_up/policy_pop_up.h"
 #include "server/account/sign_up/reset_sign_up.h"
 #include "server/account/sign_up/sign_up_guide.h"
+#include "shell/kit/double_tap_guard.h"
 #include "shell/kit/kit.h"
 #include "shell/navigation/uncovered_esc_button.h"
 #include "shell/popups/main_pop_up_handler.h"
@@ -41,6 +42,14 @@ void AddDobQuestion(Ref<Object> overlay, Ref<LoginHandler> handler) {
     handler->confirmDobDialog = popUp.text;
 }
 
+/// The second tap on an answer or an entry would hit the form beneath.
+void GuardForm(Ref<Object> card, Ref<LoginHandler> handler) {
+    GuardFromDoubleTaps(card);
+    const Event<>::Binding holdOff{card->Get<DoubleTapGuard>(), &DoubleTapGuard::HoldOff};
+    handler->policyPopUpScript->object->FindBelow("YesButton")->Get<Button>()->clicked += holdOff;
+    for (const Ref<Selector>& selector : handler->form->object->All<Selector>()) selector->OnDeselect += holdOff;
+}
+
 }  // namespace
 
 void AddSignUp(Ref<Object> parent, const AppScreen& screen, Ref<LoginHandler> handler) {
@@ -64,6 +73,7 @@ void AddSignUp(Ref<Object> parent, const AppScreen& screen, Ref<LoginHandler> ha
         AddPolicyPopUp(screen.overlay, parentEmail);
     handler->policyPopUpScript->object->FindBelow("LeaveSignUpButton")->Get<Button>()->clicked +=
         {handler, &LoginHandler::Screen_Login};
+    GuardForm(card.object, handler);
     guide->LoginMenu = card.object;
     AddDobQuestion(screen.overlay, handler);
 
