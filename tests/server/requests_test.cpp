@@ -1,3 +1,5 @@
+#include <thread>
+
 #include "engine/core/clock.h"
 #include "engine/text/date_time.h"
 #include "records/database_handler.h"
@@ -65,6 +67,20 @@ TEST_F(Requesting, AWriteIsSentAgainOnlyWhileTheServerAnswersThePing) {
     EXPECT_EQ(sendings({.status = 500, .times = 2}), 3);
     server.Script(Profile::API_PING, {.status = 504});
     EXPECT_EQ(sendings({.status = 500}), 1);
+}
+
+TEST_F(Requesting, NothingIsSentAgainOnceFifteenSecondsHavePassed) {
+    server.Script(PROBE, {.status = 500, .held = true});
+    longestRequest = 0.05f;
+    const ::Run sending = Profile::instance->StartRoutine(Profile::instance->SendWhileReachable(ApiCall(PROBE, "{}")));
+    for (int silence = 0; silence < 6; ++silence) {
+        Wait(4);
+        server.Release();
+        std::this_thread::sleep_for(std::chrono::milliseconds(200));
+        Wait(0.5f);
+    }
+    EXPECT_FALSE(sending.IsRunning());
+    EXPECT_EQ(server.Count(PROBE), 4);
 }
 
 TEST_F(Requesting, TheVersionCheckIsSentAgainWithoutTheApplicationsName) {

@@ -114,10 +114,9 @@ Routine GenericPlayPauseButton::grabFileIntoFolder() {
     for (int tries = FILE_TRIES; tries > 0 && !Files::Exists(recorded); --tries) co_await Seconds(0.01f);
 
     const std::string filed = FileHandler::PATH() + saveName + ".kvt";
-    if (Files::Exists(recorded) && Files::Move(recorded, filed)) {
-        Run upload = Profile::instance->StartRoutine(Profile::instance->UploadCGX(filed, saveName));
-        co_await upload;
-    }
+    // In the user's folder it is safe, so that nobody has to wait for the server.
+    if (Files::Exists(recorded) && Files::Move(recorded, filed))
+        Profile::instance->StartRoutine(Profile::instance->UploadCGX(filed, saveName));
     SwitchStream("true");
     co_await Seconds(RESTART_SECONDS);
     EndFiling();

@@ -1,3 +1,4 @@
+#include "engine/core/clock.h"
 #include "engine/storage/settings.h"
 #include "engine/text/strings.h"
 #include "records/database_handler.h"
@@ -10,6 +11,8 @@
 namespace {
 
 constexpr float RESEND_PAUSE = 0.1f;
+/// Since the first request, after which none is sent again.
+constexpr float RESENDING_SECONDS = 15;
 
 int SharedStatus() { return DatabaseHandler::instance->internetStatus; }
 
@@ -45,7 +48,8 @@ Request Profile::Send(const ApiCall& call) {
 }
 
 Routine Profile::SendOrForceLogout(ApiCall call, LogoutPopUp popUp) {
-    for (int resends = 0; resends <= RESENDS; ++resends) {
+    const float end = Clock::RealNow() + RESENDING_SECONDS;
+    for (int resends = 0; resends <= RESENDS && Clock::RealNow() < end; ++resends) {
         Request reply = Send(call);
         co_await reply;
         // Read at once: during the pause other requests and scene changes write the status too.
@@ -78,7 +82,8 @@ Routine Profile::SendWhileReachable(ApiCall call, int mostResends) {
     Run ping = Ping();
     co_await ping;
     const int allowed = ServerWasReached() ? mostResends : 0;
-    for (int resends = 0; resends <= allowed && call.Reply().Failed(); ++resends) {
+    const float end = Clock::RealNow() + RESENDING_SECONDS;
+    for (int resends = 0; resends <= allowed && call.Reply().Failed() && Clock::RealNow() < end; ++resends) {
         Request reply = Send(call);
         co_await reply;
         if (resends > 0) co_await Seconds(RESEND_PAUSE);
@@ -86,11 +91,12 @@ Routine Profile::SendWhileReachable(ApiCall call, int mostResends) {
 }
 
 Routine Profile::SendThroughTimeOuts(ApiCall call, std::string resendTo) {
+    const float end = Clock::RealNow() + RESENDING_SECONDS;
     Request reply = Send(call);
     co_await reply;
     if (SharedStatus() != HTTP::TIMED_OUT) co_return;
     if (!resendTo.empty()) call.api = resendTo;
-    for (int resends = 0; resends < RESENDS && SharedStatus() != HTTP::REACHED; ++resends) {
+    for (int resends = 0; resends < RESENDS && SharedStatus() != HTTP::REACHED && Clock::RealNow() < end; ++resends) {
         if (reply.Status() == HTTP::UNAUTHORIZED) co_return;
         reply = Send(call);
         co_await reply;
