@@ -295,8 +295,8 @@ public:
     /// For the level that has just ended. It waits a little for the result's id.
     Routine Upload(std::string filename);
     void UploadFile(const std::string& filename);
-    /// Finishes or re-opens the row of `completedDate`, unless that is empty. A play whose recording the server has
-    /// rejected is re-opened only once; see `RejectedRecordings`.
+    /// Finishes the row of `completedDate`, unless that is empty, once the server has the recordings. Until then they
+    /// keep the id. Only when the server rejects one is the result re-opened, and only once; see `RejectedRecordings`.
     Routine delayedUploadFile(std::string filename, int64_t gameResultIDIn, std::string completedDate);
     /// Writes `filename` + "-DownloadedCopy." + `fileType` and sets `FileHandler::b_downloaded`.
     Routine Download(std::string filename, int64_t tmpgameResultID, std::string fileType);
@@ -376,6 +376,8 @@ private:
     void StoreUserId();
     /// False if the folder stays.
     static bool ClearUnlessUnsent(const std::string& email);
+    /// Does so with a folder of another data version.
+    static void ClearIfOutdated(const std::string& email);
     static void TakeIntoUse(const std::string& email);
     void BringFolderFrom(const std::string& formerEmail);
     /// The app may have ended while the user's folder was brought to a new address.
@@ -421,8 +423,9 @@ private:
     static std::optional<Json> TakeStates(const std::string& reply);
     void TakeResultReply(const GameResult& result, const Request& reply, bool updateDuringSync);
     Routine ResendInTurn(Gamescore row, BehaviourInfo behaviour);
+    Routine LookForResult(Gamescore row);
     bool RecordingsAreSent(const std::string& filename) const;
-    static void CloseOrReopen(const std::string& completedDate, bool isFinished);
+    static void ReopenResult(const std::string& completedDate);
 
     bool statesAreRead = false;
     /// Failed log-ins since the lock's minute began.

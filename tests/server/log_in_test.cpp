@@ -1,5 +1,6 @@
 #include "engine/canvas/opacity_group.h"
 #include "engine/storage/settings.h"
+#include "records/database_handler.h"
 #include "tests/server/client_fixture.h"
 
 namespace {
@@ -37,6 +38,20 @@ TEST_F(LogIn, EachRefusalHasItsMessageAndNothingIsDeleted) {
     TypeAndLogIn(ANN);
     UntilScene("main");
     EXPECT_FALSE(Files::Exists(FolderOf(ANN) + "/precious")) << "an accepted log-in begins with a clean folder";
+}
+
+TEST_F(LogIn, ItKeepsAHistoryThatTheServerHasLostAndSendsItAgain) {
+    SignInAnn();
+    StoreUnsentPlay();
+    DatabaseHandler::instance->changeUploadStatus(DatabaseHandler::instance->QueryUploadZero().at(0).completionDate);
+    Profile::instance->LogOut();
+    UntilShown("LoginPanel");
+    server.ForgetReceived();
+    TypeAndLogIn(ANN);
+    UntilSignedIn();
+    WaitUntil([] { return DatabaseHandler::b_update; }, "the synchronisation's end");
+    EXPECT_EQ(DatabaseHandler::instance->returnNumberOfGamesPlayed(), 1);
+    EXPECT_EQ(server.Count(Profile::API_UPLOADRESULT), 1);
 }
 
 TEST_F(LogIn, SixWrongPasswordsLockItForAMinute) {

@@ -236,6 +236,15 @@ TEST_F(StartUp, ANewOrMissingDataVersionClearsNoFolderWithSomethingUnsent) {
     }
 }
 
+TEST_F(StartUp, AUserInfoWithoutAnIdLeavesTheKnownOne) {
+    AnnWasHere(false);
+    server.Script(Profile::API_USERINFO,
+                  {.body = R"({"id": null, "name": "Ann", "emailAddress": "ann@example.org", "dob": "061950"})"});
+    Launch();
+    UntilSignedIn();
+    EXPECT_EQ(Profile::userId, 1);
+}
+
 TEST_F(StartUp, AUserInfoWithoutAnAddressLeavesTheUserInTheirOwnFolder) {
     server.Script(Profile::API_USERINFO, {.body = R"({"id": 1, "name": "Ann", "emailAddress": null})"});
     AnnWasHere(true);

@@ -71,7 +71,7 @@ Routine Profile::TryLogin() {
         co_return;
     }
     loginTimer.Stop();
-    ClearUnlessUnsent(email);
+    ClearIfOutdated(email);
     OpenSession(email, token);
 }
 

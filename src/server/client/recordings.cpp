@@ -5,6 +5,7 @@
 #include "server/profile.h"
 #include "server/replies.h"
 #include "server/uploads/file_handler.h"
+#include "server/uploads/kept_result_ids.h"
 #include "server/uploads/play_uploads.h"
 #include "server/uploads/rejected_recordings.h"
 
@@ -63,7 +64,8 @@ Routine Profile::Upload(std::string filename) {
 }
 
 Routine Profile::delayedUploadFile(std::string filename, int64_t gameResultIDIn, std::string completedDate) {
-    const bool isLastTry = RejectedRecordings::Has(filename);
+    KeptResultIds::Keep(filename, gameResultIDIn);
+    bool isRejected = false;
     for (const std::string fileType : {"kvtx", "kvt"}) {
         const std::string path = filename + "." + fileType;
         std::optional<std::string> bytes = BytesToSend(path);
@@ -72,21 +74,31 @@ Routine Profile::delayedUploadFile(std::string filename, int64_t gameResultIDIn,
         co_await reply;
         if (!WasAccepted(reply)) {
             Log::Info("UPLOADED FAILED {}FILE TYPE {}", path, fileType);
-            if (WasRejected(reply)) RejectedRecordings::Add(filename);
+            isRejected = isRejected || WasRejected(reply);
             continue;
         }
         Log::Info("UPLOADED SUCCESSFULLY FROM UPLOAD {}FILE TYPE {}", path, fileType);
         FileHandler::AddFileInformation(FileHandler::KeyOf(path), gameResultIDIn);
         Files::Delete(path);
     }
-    const bool sent = RecordingsAreSent(filename);
-    if (sent) {
+    const bool areSent = RecordingsAreSent(filename);
+    if (!areSent && !isRejected) co_return;
+
+    KeptResultIds::Forget(filename);
+    if (!areSent && !RejectedRecordings::Has(filename)) {
+        RejectedRecordings::Add(filename);
+        ReopenResult(completedDate);
+        co_return;
+    }
+    if (areSent) {
         Log::Info("Files uploaded successfully. Date is {}", completedDate);
         RejectedRecordings::Remove(filename);
-    } else if (isLastTry) {
+    } else {
         Log::Warning("The server does not take the recordings {}; they stay on the device", filename);
     }
-    CloseOrReopen(completedDate, sent || isLastTry);
+    if (completedDate.empty()) co_return;
+    DatabaseHandler::instance->setFileNameNull(completedDate);
+    PlayUploads::Of(completedDate).baseName.clear();
 }
 
 /// A recording leaves the device when the server has taken it.
@@ -94,20 +106,15 @@ bool Profile::RecordingsAreSent(const std::string& filename) const {
     return (!b_SaveKVTX || !Files::Exists(filename + ".kvtx")) && (b_ForChina || !Files::Exists(filename + ".kvt"));
 }
 
-void Profile::CloseOrReopen(const std::string& completedDate, bool isFinished) {
-    if (isFinished) {
-        if (completedDate.empty()) return;
-        DatabaseHandler::instance->setFileNameNull(completedDate);
-        PlayUploads::Of(completedDate).baseName.clear();
-    } else if (completedDate.empty()) {
-        Log::Info("One or more files are not uploaded successfully but the completedDate is null");
-    } else {
-        Log::Info(
-            "One or more files are not uploaded successfully. "
-            "We are gonna reset the game result upload status back to 0");
-        DatabaseHandler::instance->resetUploadStatus(completedDate);
-        PlayUploads::Of(completedDate).resultId = 0;
-    }
+/// The id may have been at fault, so it is asked for once more.
+void Profile::ReopenResult(const std::string& completedDate) {
+    if (completedDate.empty())
+        return Log::Info("One or more files are not uploaded successfully but the completedDate is null");
+    Log::Info(
+        "One or more files are not uploaded successfully. "
+        "We are gonna reset the game result upload status back to 0");
+    DatabaseHandler::instance->resetUploadStatus(completedDate);
+    PlayUploads::Of(completedDate).resultId = 0;
 }
 
 void Profile::DownloadFile(const std::string& filename, int64_t tmpgameResultID, const std::string& fileType) {

@@ -6,22 +6,26 @@
 #include "gameframework/score/score_panel.h"
 #include "headband/mental_state_data_handler.h"
 #include "records/database_handler.h"
+#include "records/util.h"
 #include "server/profile.h"
 #include "server/replies.h"
 #include "server/uploads/file_handler.h"
 #include "server/uploads/game_result.h"
+#include "server/uploads/kept_result_ids.h"
 #include "server/uploads/play_uploads.h"
+#include "server/uploads/rejected_recordings.h"
 
 namespace {
 
 constexpr float SECONDS_AFTER_SCORE_PANEL = 2;
+constexpr int MOST_PLAYS_A_DAY = 1000;
 
 bool HasRecordings(const Gamescore& row) {
     const std::string basePath = FileHandler::FILEPATH() + row.fileName;
     return !row.fileName.empty() && (Files::Exists(basePath + ".kvtx") || Files::Exists(basePath + ".kvt"));
 }
 
-/// Recordings can only be sent under an id, which the server tells again for a repeated result.
+/// Recordings can only be sent under an id.
 bool NeedsPosting(const Gamescore& row) {
     if (HasRecordings(row)) return PlayUploads::Of(row.completionDate).resultId == 0;
     return row.uploadStatus == 0 && !PlayUploads::IsAccepted(row.completionDate);
@@ -93,8 +97,19 @@ Routine Profile::ResendInTurn(Gamescore row, BehaviourInfo behaviour) {
     const PlayUploads::UnderWay underWay;
     const Ref<DatabaseHandler> database = DatabaseHandler::instance;
     const std::string& completed = row.completionDate;
+    const std::string basePath = FileHandler::FILEPATH() + row.fileName;
+    if (PlayUploads::Play& play = PlayUploads::Of(completed); play.resultId == 0 && HasRecordings(row))
+        play.resultId = KeptResultIds::Of(basePath);
 
+    bool isMissing = false;
     if (NeedsPosting(row)) {
+        // The reply to an earlier post may have been lost.
+        Run looking = StartRoutine(LookForResult(row));
+        co_await looking;
+        isMissing = PlayUploads::Of(completed).outcome == PlayUploads::FAILED;
+        if (!isMissing && !PlayUploads::IsAccepted(completed)) co_return;
+    }
+    if (isMissing) {
         GameResult result = GameResult::Of(row);
         if (behaviour == BehaviourInfo::LeftOut) result.behaviourTracking = Json();
         Run posting = StartRoutine(UploadResult(result, false, false));
@@ -108,10 +123,36 @@ Routine Profile::ResendInTurn(Gamescore row, BehaviourInfo behaviour) {
     if (!HasRecordings(row)) {
         database->setFileNameNull(completed);
     } else if (const int64_t resultId = PlayUploads::Of(completed).resultId; resultId != 0) {
-        const std::string basePath = FileHandler::FILEPATH() + row.fileName;
         Log::Info("Upload delay KVT/X files. in checkNotUploaded {} ID is {}", basePath, resultId);
         Run sending = StartRoutine(delayedUploadFile(basePath, resultId, completed));
         co_await sending;
+    } else {
+        Log::Warning("The server tells no id for the recordings {}; they stay on the device", basePath);
+        RejectedRecordings::Add(basePath);
+        database->setFileNameNull(completed);
+    }
+}
+
+/// Leaves the play accepted if the server has it, failed if not, and open if that can't be known.
+Routine Profile::LookForResult(Gamescore row) {
+    PlayUploads::Of(row.completionDate).outcome = PlayUploads::OPEN;
+    const DateTime day = DateTime::Parse(row.Date.empty() ? row.completionDate : row.Date).value_or(DateTime()).Date();
+    Request reply =
+        Send(ApiCall(API_QUERYRESULT + SetQueryString({{"gameId", std::to_string(row.gameId)},
+                                                       {"max", std::to_string(MOST_PLAYS_A_DAY)},
+                                                       {"offset", "0"},
+                                                       {"startDate", day.Format(UTC_TIME_FORMAT)},
+                                                       {"endDate", day.AddDays(1).Format(UTC_TIME_FORMAT)}})));
+    co_await reply;
+    PlayUploads::Play& play = PlayUploads::Of(row.completionDate);
+    play.refused = WasRefused(reply);
+    const Json results = ReplyJson(reply)["data"];
+    if (!WasAccepted(reply) || !results.IsArray()) co_return;
+    play.outcome = PlayUploads::FAILED;
+    for (const Json& result : results.Items()) {
+        if (result["dateTimeCompleted"].AsString() != row.completionDate) continue;
+        play.outcome = PlayUploads::ACCEPTED;
+        play.resultId = result["id"].AsInt64();
     }
 }
 

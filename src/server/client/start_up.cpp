@@ -163,7 +163,7 @@ bool Profile::ReadIdentity(const Json& info) {
         return false;
     }
     username->m_Data = d_username->m_Data = info["name"].AsString("Default");
-    userId = info["id"].AsInt();
+    userId = info["id"].AsInt(userId);
     Store(d_email, email);
     d_dob->m_Data = info["dob"].AsString();
     if (auto usage = AnalyticsEvent::instance()) usage->SetUniqueID(email);

@@ -111,6 +111,11 @@ bool Profile::ClearUnlessUnsent(const std::string& email) {
     }
 }
 
+void Profile::ClearIfOutdated(const std::string& email) {
+    const std::string version = Files::Join(UserFolder::Of(email), USER_VERSION_FILE);
+    if (Files::ReadUtf16(version) != Settings::Get("data_version")) ClearUnlessUnsent(email);
+}
+
 void Profile::TakeIntoUse(const std::string& email) {
     UpdateCurrentVersionNumber(Settings::Get("data_version"), USER_VERSION_FILE, UserFolder::Of(email));
     KeptFolders::Unmark(email);

@@ -10,6 +10,7 @@
 #include "server/profile.h"
 #include "server/unsent.h"
 #include "server/uploads/file_handler.h"
+#include "server/uploads/kept_result_ids.h"
 #include "server/uploads/play_uploads.h"
 #include "server/uploads/rejected_recordings.h"
 #include "shell/localization/localized.h"
@@ -32,6 +33,7 @@ void DeleteSpareRecordings() {
         Log::Info("SPARE KVT DELETED");
         Files::Delete(basePath + ".kvtx");
         Files::Delete(basePath + ".kvt");
+        KeptResultIds::Forget(basePath);
     }
 }
 

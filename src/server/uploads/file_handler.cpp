@@ -134,7 +134,8 @@ Routine FileHandler::SettleLeftover(std::string basePath) {
     if (b_downloaded) {
         Log::Info("KVTX DELETE {}", path);
         std::erase(fileInformation, IndexEntry(key, resultId));
-        for (const char* ending : {".kvtx", ".kvt", ".abdt", "-DownloadedCopy.kvtx"}) Files::Delete(basePath + ending);
+        for (const char* ending : {".kvtx", ".kvt", ".abdt", ".result", "-DownloadedCopy.kvtx"})
+            Files::Delete(basePath + ending);
         co_return;
     }
     Log::Info("Upload delay KVT/X files. {} ID is {}", path, resultId);

@@ -50,10 +50,6 @@ ServerReply UnreliableNetwork::Carry(LocalServer& server, ServerRequest request)
     std::unique_lock lock(mutex);
     const std::optional<Fault> fault = Draw(request);
     if (fault == NoConnection || fault == Restart || fault == Kill) due = fault;
-    if (fault == Silence) {
-        const int end = frame + static_cast<int>(random() % LONGEST_SILENCE);
-        changed.wait(lock, [&] { return frame >= end || stopping; });
-    }
     // Whatever the app is told, the server may have done the work.
     const bool arrives = !fault || fault == Silence || OneIn(2);
     lock.unlock();
@@ -62,6 +58,13 @@ ServerReply UnreliableNetwork::Carry(LocalServer& server, ServerRequest request)
     if (request.path == Endpoints::API_LOGIN) household.NoteInterruption();
     ServerReply reply = arrives ? household.posts.PassOn(server, request) : ServerReply{.cutOff = true};
     if (!fault) return reply;
+    // The reply is late and not the request: no app could know of one that arrives after it was given up.
+    if (fault == Silence) {
+        lock.lock();
+        const int end = frame + static_cast<int>(random() % LONGEST_SILENCE);
+        changed.wait(lock, [&] { return frame >= end || stopping; });
+        lock.unlock();
+    }
     reply = Spoiled(std::move(reply), *fault);
     if (arrives || request.path != Endpoints::API_UPLOADRESULT) household.NoteMishap(request, reply);
     return reply;

@@ -2,6 +2,7 @@
 #include "gameframework/score/score_panel.h"
 #include "headband/mental_state_data_handler.h"
 #include "records/database_handler.h"
+#include "records/database_thread.h"
 #include "server/uploads/file_handler.h"
 #include "server/uploads/game_result.h"
 #include "server/uploads/play_uploads.h"
@@ -69,15 +70,14 @@ TEST_F(Uploading, AStoredPlayGoesOutWithEachScoreUnderItsOwnKey) {
     EXPECT_EQ(Profile::instance->gameResultID, 0) << "no id is kept during a synchronisation";
 }
 
-TEST_F(Uploading, DISABLED_WhateverGoesWrongTheQueueDeliversThePlayOnce) {
-    // A lost reply and a failed recording each cost a second post.
-    const std::tuple<std::string, ServerFault, int> mishaps[] = {
-        {RESULT, {.status = 500}, 1},  {RESULT, {.status = 401}, 1},
-        {RESULT, {.cutOff = true}, 2}, {RESULT, {.body = "{}"}, 1},
-        {FILES, {.status = 504}, 2},   {FILES, {.status = 404, .times = 1}, 2},
-        {FILES, {.cutOff = true}, 2},  {Profile::API_PING, {.status = 500}, 1},
+TEST_F(Uploading, WhateverGoesWrongTheQueueDeliversThePlayOnce) {
+    const std::pair<std::string, ServerFault> mishaps[] = {
+        {RESULT, {.status = 500}},  {RESULT, {.status = 401}},
+        {RESULT, {.cutOff = true}}, {RESULT, {.body = "{}"}},
+        {FILES, {.status = 504}},   {FILES, {.status = 404, .times = 1}},
+        {FILES, {.cutOff = true}},  {Profile::API_PING, {.status = 500}},
     };
-    for (const auto& [api, fault, posts] : mishaps) {
+    for (const auto& [api, fault] : mishaps) {
         SCOPED_TRACE(api + " " + fault.body.value_or(std::to_string(fault.status.value_or(0))));
         server.Script(api, fault);
         const Gamescore play = EndLevel();
@@ -85,11 +85,35 @@ TEST_F(Uploading, DISABLED_WhateverGoesWrongTheQueueDeliversThePlayOnce) {
         EXPECT_EQ(UnsentPlays(), 1);
         server.Mend();
         RunQueue();
-        ExpectDelivered(play, posts);
+        ExpectDelivered(play);
     }
 }
 
-TEST_F(Uploading, DISABLED_ARecordingThatIsRefusedForGoodCostsOneMorePostAndStaysOnTheDevice) {
+TEST_F(Uploading, APlayThatMayHaveArrivedWaitsUntilTheServersListCanBeRead) {
+    server.Script(RESULT, {.cutOff = true});
+    const Gamescore play = EndLevel();
+    Wait(4);
+    server.Mend();
+    server.Script(Profile::API_QUERYRESULT, {.status = 500});
+    RunQueue();
+    EXPECT_EQ(UnsentPlays(), 1);
+    server.Mend();
+    RunQueue();
+    ExpectDelivered(play);
+}
+
+TEST_F(Uploading, WhereTheListTellsNoIdThePlayCountsAsSentAndItsRecordingsStay) {
+    const Gamescore play = StorePlay();
+    server.Script(Profile::API_QUERYRESULT,
+                  {.body = R"({"total":1,"data":[{"dateTimeCompleted":")" + play.completionDate + R"("}]})"});
+    RunQueue();
+    RunQueue();
+    EXPECT_EQ(UnsentPlays(), 0);
+    EXPECT_EQ(server.Count(RESULT) + server.Count(FILES), 0);
+    EXPECT_TRUE(Files::Exists(PathOf(play, ".kvtx")) && Files::Exists(PathOf(play, ".kvt")));
+}
+
+TEST_F(Uploading, OnlyARecordingThatIsRefusedForGoodStaysOnTheDeviceAndNoneCostsAnotherPost) {
     for (auto [status, isFinal] : {std::pair{413, true}, {401, false}, {408, false}, {429, false}, {500, false}}) {
         SCOPED_TRACE(status);
         server.Script(FILES, {.status = status});
@@ -102,11 +126,11 @@ TEST_F(Uploading, DISABLED_ARecordingThatIsRefusedForGoodCostsOneMorePostAndStay
         server.Mend();
         RunQueue();
         if (isFinal) {
-            EXPECT_EQ(server.PostsOf(play.completionDate), 2);
+            EXPECT_EQ(server.PostsOf(play.completionDate), 1);
             EXPECT_EQ(UnsentPlays(), 0);
             EXPECT_TRUE(Files::Exists(PathOf(play, ".kvtx")) && Files::Exists(PathOf(play, ".kvt")));
         } else {
-            ExpectDelivered(play, 4);
+            ExpectDelivered(play);
         }
     }
 }
@@ -121,13 +145,13 @@ TEST_F(Uploading, AWelcomePageIsNotTakenForTheServersAnswer) {
     EXPECT_EQ(ResultsOnServer().size(), 1u);
 }
 
-TEST_F(Uploading, DISABLED_AnEegFileIsStillSentWhenOnlyItsEventFileGotThrough) {
+TEST_F(Uploading, AnEegFileIsStillSentWhenOnlyItsEventFileGotThrough) {
     server.Script(FILES + "/1/kvt", {.status = 500, .times = 1});
     const Gamescore play = EndLevel();
     Wait(3);
     ASSERT_FALSE(Files::Exists(PathOf(play, ".kvtx")));
     RunQueue();
-    ExpectDelivered(play, 2);
+    ExpectDelivered(play);
 }
 
 TEST_F(Uploading, AResultWithoutAnAnswerFailsAfterFiveSecondsAlsoInAPause) {
@@ -273,7 +297,7 @@ TEST_F(Uploading, AResultThatIsAlwaysRefusedHoldsNoOtherBack) {
     EXPECT_EQ(UnsentPlays(), 1);
 }
 
-TEST_F(Uploading, DISABLED_WhatALogOutBreaksOffIsNotTheNextUsersButIsSentWhenItsOwnReturns) {
+TEST_F(Uploading, WhatALogOutBreaksOffIsNotTheNextUsersButIsSentWhenItsOwnReturns) {
     longestRequest = 0.05f;
     server.Script(FILES, {.status = 500, .held = true});
     const Gamescore anns = EndLevel(1);
@@ -300,7 +324,7 @@ TEST_F(Uploading, DISABLED_WhatALogOutBreaksOffIsNotTheNextUsersButIsSentWhenIts
     TypeAndLogIn(ANN);
     UntilSignedIn();
     Wait(3);
-    ExpectDelivered(anns, 2);
+    ExpectDelivered(anns);
 }
 
 TEST_F(Uploading, TheLogOutCheckSendsWhatItCanAndStopsWhenTheServerIsOutOfService) {
@@ -343,20 +367,20 @@ TEST_F(Uploading, OnlyRecordingsThatNoPlayClaimsAreDeleted) {
 
 using UploadingAfterAKill = ResultsFixture;
 
-TEST_F(UploadingAfterAKill, DISABLED_FilesLeftBehindGoUnderTheIdThatTheServerTellsAgain) {
+TEST_F(UploadingAfterAKill, FilesLeftBehindGoUnderTheIdThatTheServerTellsAgain) {
     LiveUntilKilled([&] {
         SignInAndSettle();
         EndLevel();
         WaitUntil([] { return Profile::uploadScoreResultsStatus == 1; }, "the accepted result");
     });
     Launch();
-    UntilSignedIn();
-    Wait(3);
+    WaitUntil([] { return DatabaseThread::_connection.IsOpen(); }, "the play that was left");
     const Gamescore left = DatabaseHandler::instance->QueryUploadZero().at(0);
     EXPECT_EQ(left.uploadStatus, 1);
+    UntilSignedIn();
     const Gamescore later = EndLevel(7);
     RunQueue();
-    ExpectDelivered(left, 2);
+    ExpectDelivered(left);
     ExpectDelivered(later);
 }
 

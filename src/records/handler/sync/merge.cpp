@@ -40,11 +40,6 @@ void Complete(Gamescore& play, const Histories& histories) {
                                                             play.behaviourSpatialScore, play.behaviourMultiTaskScore);
 }
 
-bool IsOfLaterMonth(const Gamescore& play, const Gamescore& than) {
-    const DateTime other = DateTime::Parse(than.completionDate).value_or(DateTime());
-    return std::pair(play.year, play.month) > std::pair(other.Year(), other.Month());
-}
-
 }  // namespace
 
 Routine DatabaseHandler::syncHashTableBinarySearch(std::shared_ptr<const PlayList> onServer,
@@ -52,7 +47,7 @@ Routine DatabaseHandler::syncHashTableBinarySearch(std::shared_ptr<const PlayLis
     size_t compared = 0;
     for (Gamescore play : onDevice->All()) {
         if (++compared % COMPARED_PER_FRAME == 0) co_await NextFrame();
-        if (!onDevice->IsMissingIn(*onServer, play) || IsOfLaterMonth(play, onServer->All().front())) continue;
+        if (!onDevice->IsMissingIn(*onServer, play)) continue;
         // The offline queue may have sent it since the server's list was read.
         if (PlayUploads::IsAccepted(play.completionDate)) continue;
         Log::Warning("WARNING!! LOCAL DATABASE HAS SOMETHING THAT SERVER DOESN'T HAVE{}", play.ToString());

@@ -55,7 +55,7 @@ std::vector<Gamescore> OfCatalogueGames(const PlayList& results, const PlayList&
 }  // namespace
 
 Routine DatabaseHandler::QueryFileUnabletoUpload() {
-    for (const Gamescore& play : Db().Select<Gamescore>("uploadStatus = 0")) {
+    for (const Gamescore& play : QueryUploadZero()) {
         if (!IsDueForResend(play)) continue;
         Run sending = Profile::instance->ResendPlay(play);
         co_await sending;
@@ -69,23 +69,21 @@ Routine DatabaseHandler::ExchangePlays(std::shared_ptr<DateTime> datesFrom) {
     const auto onDevice = std::make_shared<PlayList>(onServer->from, onServer->to);
     Run step = StartRoutine(DownloadPlays(onServer));
     co_await step;
-    if (!onServer->isComplete || onServer->All().empty()) co_return;
+    if (!onServer->isComplete) co_return;
     step = StartRoutine(ReadPlays(onDevice));
     co_await step;
     if (!onDevice->isComplete) co_return;
 
     if (getCountGamescore(now.Day(), now.Month(), now.Year()) == 0) {
+        if (onServer->All().empty()) co_return;
         Log::Info("Earliest date is {}", onServer->All().back().Date);
         *datesFrom = DayOf(onServer->All().back());
         step = StartRoutine(StoreServerPlays(OfCatalogueGames(*onServer, *onDevice), onDevice));
         co_await step;
         co_return;
     }
-    if (const int difference = std::abs(onServer->CountInSpan() - onDevice->CountInSpan()); difference > 0) {
-        Log::Info("SYNCH DATA ADD MISSING. Found {} differences", difference);
-        step = StartRoutine(syncHashTableBinarySearch(onServer, onDevice));
-        co_await step;
-    }
+    step = StartRoutine(syncHashTableBinarySearch(onServer, onDevice));
+    co_await step;
     *datesFrom = NewestDay(Db(), *onDevice);
 }
 
