@@ -270,6 +270,9 @@ public:
     std::vector<AssessmentRecord> QueryUnuplodedAssessmentRecord();
     int GetUnuploadedAssesmentRecordCount();
     int CheckAssessmentRecordByID(int id);
+    /// For a record that the server does not know yet: six digits, none of them 0, that no row has.
+    int ProvisionalAssessmentID();
+    int ProvisionalTrainingID();
     /// Replaces the record of that id. It keeps its own upload state unless `changeUploadStatus` is set.
     void UpdateAssessmentRecord(AssessmentRecord rec, bool changeUploadStatus = false, int uploadStatus = 0);
     /// The same for a record without component lists.
@@ -277,7 +280,8 @@ public:
                                 const std::string& type, int userID, const std::array<int, 7>& s_Q, int s_Total,
                                 bool changeUploadStatus, int uploadStatus);
     void UpdateAssessmentUploadStatus(int assessmentID, int uploadStatus);
-    /// The training records that name the assessment follow it, and have to be sent again.
+    /// The record takes the place of any other with the new id. The training records that name the assessment follow
+    /// it, and have to be sent again.
     void UpdateAssessmentID(int prevID, int id);
     void ClearAssessmentRecords();
 
@@ -295,6 +299,7 @@ public:
     void UpdateTrainingRecord(TrainingRecord record, const std::vector<int>& avgBrainScore, bool changeUploadStatus,
                               int uploadStatus);
     void UpdateTrainingRecordUploadStatus(int trainingID, int uploadStatus);
+    /// The record takes the place of any other with the new id.
     void UpdateTrainingID(int prevID, int id);
     void RemoveTrainingRecord(int userID, int trainingID);
     /// The completed ones too.
@@ -359,9 +364,11 @@ private:
 
     Routine InTurn(Step exchange);
     Routine ExchangeAssessments();
-    Routine SendAssessment(AssessmentRecord unsent, bool serverHasIt);
+    Routine SendAssessment(AssessmentRecord unsent, int idOnServer);
+    void SendAllRecordsAnew();
     Routine ExchangeTrainings();
-    Routine SendTraining(TrainingRecord record, bool serverHasIt);
+    Routine SendTraining(TrainingRecord record, int idOnServer);
+    void RemoveRunsEndedElsewhere();
 
     void Connect();
     void PutAway();

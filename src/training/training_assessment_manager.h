@@ -157,8 +157,7 @@ public:
     bool isAssessmentUpdate = false;
     /// Its programme has been chosen, so that it recommends none.
     bool programmeSelectedWithoutAssessment = false;
-    /// While a programme is being started or an assessment saved, the buttons that lead on do nothing.
-    bool isSettingUpActiveTraining = false;
+    /// An assessment's result has just appeared, and its buttons do nothing yet.
     bool isUpdatingRecords = false;
 
     // Start-up and panels: life_cycle.cpp, panels.cpp
@@ -202,7 +201,7 @@ public:
 
     // The stored records: records.cpp
 
-    /// Sends what is unsent, and reloads the lists.
+    /// Sends what is unsent, and reloads the lists. A slow server is not waited for: the sending goes on by itself.
     Routine GetAssessmentTrainingDataFromLocalDatabase();
     void ReloadRecords();
     // Test aids
@@ -240,8 +239,7 @@ private:
     /// In two lines: the days done, and what is left of today.
     static std::string StandingOf(const TrainingRecord& run, const TrainingProgramme& programme);
     const TrainingProgramme* ProgrammeOfIntensity(int diff) const;
-    void StartTrainingProgramme(bool afterFreshAssessment);
-    Routine AwaitStart(Run starting);
+    void StartTrainingProgramme();
 
     /// Gives the tracker the programme and its run; false if either is missing.
     static bool SetTrainingTrackerActiveRecord(int programme);
@@ -261,7 +259,7 @@ private:
     void HideAssessments();
     void ChooseAssessment();
     void Recommend(const AssessmentScores& scores);
-    Routine AwaitSaving(Run saving);
+    Routine ReleaseResult();
 
     static inline bool trainingFileReadDone = false;
 

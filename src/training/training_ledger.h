@@ -4,23 +4,25 @@
 #include "records/rows/assessment_record.h"
 #include "records/rows/training_record.h"
 
-/// Begins, cancels and closes runs and stores assessments, on the server and in the database. It lives beside the
-/// tracker, so that what is started on it is finished wherever the user goes meanwhile.
+/// Begins, cancels and closes runs and stores assessments. All of it is in the database when the call returns, so that
+/// the app may be closed at once; the sending follows by itself. It lives beside the tracker, wherever the user goes.
 class TrainingLedger : public Component {
 public:
     static Ref<TrainingLedger> Instance();
 
-    bool isStartingRun = false;
-
-    /// The row counts as sent only with `marksAsSent`; otherwise the next synchronisation updates the server's copy.
-    Routine StartRun(int programmeID, int assessmentID, bool marksAsSent);
-    /// The row is marked at once, and removed when the server no longer has the run.
-    Routine CancelRun(int runID);
+    void StartRun(int programmeID, int assessmentID);
+    /// The row goes when the server no longer has the run.
+    void CancelRun(int runID);
     /// With `closesRun` it also ends the tracker's run, if all its days are done.
-    Routine SaveAssessment(AssessmentRecord record, bool closesRun);
+    void SaveAssessment(AssessmentRecord record, bool closesRun);
+    /// Sends the assessments and runs that are unsent, if any.
+    Routine SendRecords();
+
+    // The server's id has replaced a provisional one. What the hub and the tracker hold takes it over, or the next game
+    // would store its run a second time.
+    static void FollowAssessment(int provisionalID, int id);
+    static void FollowRun(int provisionalID, int id);
 
 private:
-    Routine CloseRun(TrainingRecord row, int assessmentID);
-    Routine EndTrainingRoutine(int activeID);
-    Routine DeleteOnServer(int runID);
+    void StoreAndSend(std::string_view what, const std::function<void()>& changes);
 };

@@ -10,7 +10,6 @@
 #include "records/database_handler.h"
 #include "records/rows/training_record.h"
 #include "records/util.h"
-#include "server/profile.h"
 #include "shell/menu/menu_panels.h"
 #include "training/training_assessment_manager.h"
 #include "training/training_ledger.h"
@@ -94,31 +93,13 @@ void TrainingTracker::RecordStanding() {
     StartRoutine(UpdateTrainingDB());
 }
 
-TrainingRecord TrainingTracker::StoreAsUnsent() {
+Routine TrainingTracker::UpdateTrainingDB() {
     TrainingRecord row = *currentActiveTrainingRecord;
     row.SetBrainScores(row.BrainScores());
     row.uploadStatus = 0;
     DatabaseHandler::instance->UpdateTrainingRecord(row);
-    return row;
-}
-
-Routine TrainingTracker::UpdateTrainingDB() {
-    const Ref<DatabaseHandler> database = DatabaseHandler::instance;
-    const Ref<Profile> profile = Profile::instance;
-    const TrainingRecord sent = StoreAsUnsent();
-
-    isSyncing = true;
-    Run step = StartRoutine(profile->InternetCheck());
-    co_await step;
-    if (profile->b_internet) {
-        step = StartRoutine(profile->UpdateTrainingRecordByID(sent, sent.BrainScores()));
-        co_await step;
-        // A row that has changed or been cancelled meanwhile has still to be sent.
-        if (Profile::uploadStatus == 1 && std::ranges::count(database->QueryUnuplodedTrainingRecord(), sent) > 0)
-            database->UpdateTrainingRecordUploadStatus(sent.a_id, 1);
-    }
-    database->CompressHighScore(true);
-    isSyncing = false;
+    DatabaseHandler::instance->CompressHighScore(true);
+    return object->Get<TrainingLedger>()->SendRecords();
 }
 
 void TrainingTracker::BackToTrainingScreen() {

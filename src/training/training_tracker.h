@@ -33,8 +33,6 @@ public:
     bool showSkipButton = false;
     Ref<Object> skipButton;
 
-    /// The record is being written and sent.
-    bool isSyncing = false;
     /// A game was started from a programme and has not been left yet.
     bool trainingOnGoing = false;
     // What the hub has to show of the last game: it was passed, it ended the programme or the day, it ran out of time.
@@ -51,9 +49,7 @@ public:
     void IterateToNextGameLevel(bool passed);
     /// The game was passed in an earlier play.
     bool PassIsCounted() const { return passIsCounted; }
-    /// Writes the current record to the database for the next upload, and gives the row.
-    static TrainingRecord StoreAsUnsent();
-    /// Stores the current record, and sends it if the server can be reached.
+    /// Stores the current record at once. The routine sends it.
     Routine UpdateTrainingDB();
     /// Gives up a game that has run out of time and loads "main", which opens the training hub.
     void BackToTrainingScreen();

@@ -37,9 +37,7 @@ const DriveStep assessedStep("assessed", "DAYS", [](Driver& driver, const StepWo
                                   .score_Q6 = 5,
                                   .score_Q7 = 4,
                                   .score_Total = 275};
-    const Ref<TrainingLedger> ledger = TrainingLedger::Instance();
-    const Run saving = ledger->StartRoutine(ledger->SaveAssessment(record, false));
-    driver.WaitUntil([&] { return !saving.IsRunning(); }, "the stored assessment");
+    TrainingLedger::Instance()->SaveAssessment(record, false);
     ReloadHub(driver);
 });
 

@@ -99,10 +99,8 @@ TEST_F(ScorePanelTest, InATrainingContinueWaitsForTheRecordAndReturnsToIt) {
     auto tracker = FinishTrainingGame();
     TrainingTracker::gameCompleteBoolConfirmed = false;
     Play("wait 0.1 \n expect hidden ContinueButton");
-    TrainingTracker::gameCompleteBoolConfirmed = tracker->isSyncing = true;
-    Play("wait 0.1 \n tap ContinueButton \n wait 3 \n expect scene bare");
-
-    tracker->isSyncing = false;
+    TrainingTracker::gameCompleteBoolConfirmed = true;
+    Play("wait 0.1 \n tap ContinueButton");
     UntilScene("main", 1);
     EXPECT_FALSE(tracker->trainingOnGoing);
     EXPECT_EQ(MenuPanels::startingPanel, MenuPanels::TRAINING_TAB);

@@ -220,7 +220,7 @@ TEST_F(RecordSyncTest, NothingIsSentOrChangedWithoutTheServersLists) {
     EXPECT_EQ(records->QueryTrainingRecord(), before);
 }
 
-TEST_F(RecordSyncTest, DISABLED_ARecordIsNotDoubledByALostReplyOrByTwoRunsAtOnce) {
+TEST_F(RecordSyncTest, ARecordIsNotDoubledByALostReplyOrByTwoRunsAtOnce) {
     StoreAndSyncBoth();
     // As after a creation that the server took but could not answer: its copy lies beside the unsent record.
     records->UpdateAssessmentRecord(OFFLINE_ASSESSMENT);
@@ -228,9 +228,62 @@ TEST_F(RecordSyncTest, DISABLED_ARecordIsNotDoubledByALostReplyOrByTwoRunsAtOnce
 
     records->StartRoutine(records->SyncAssessmentData());
     Sync();
-    EXPECT_EQ(Posted(ASSESSMENTS).size(), 1);
+    EXPECT_THAT(Posted(ASSESSMENTS), IsEmpty());
+    EXPECT_THAT(Posted(TRAININGS), IsEmpty());
     EXPECT_THAT(records->QueryAssessmentRecord(), ElementsAre(Field(&AssessmentRecord::assessmentID, 1)));
     EXPECT_THAT(records->QueryTrainingRecord(), ElementsAre(Field(&TrainingRecord::a_id, 1)));
+}
+
+TEST_F(RecordSyncTest, ARunWhoseCreationWasNotAnsweredIsFoundAgainBeforeItIsSentOrDeleted) {
+    for (const int status : {0, -1}) {
+        SCOPED_TRACE(status);
+        server.Script(TRAININGS, {.cutOff = true});
+        Finish(Profile::instance->CreateTrainingRecordtRecord(OfflineTraining()));
+        server.Mend();
+        TrainingRecord run = OfflineTraining();
+        run.uploadStatus = status;
+        records->UpdateTrainingRecord(run);
+        // The completed run has the start of the deleted one, and may not take its id.
+        run.a_id = 777777;
+        run.status = Training_Status::COMPLETED;
+        run.uploadStatus = 0;
+        if (status == -1) records->UpdateTrainingRecord(run);
+        Sync();
+        EXPECT_THAT(Profile::instance->tmpTrainingRecord,
+                    ElementsAre(Field(&TrainingRecord::status,
+                                      status == -1 ? Training_Status::COMPLETED : Training_Status::IN_PROGRESS)));
+        EXPECT_EQ(Training().a_id, Profile::instance->tmpTrainingRecord.at(0).a_id);
+        records->UpdateTrainingRecordUploadStatus(Training().a_id, -1);
+        Sync();
+    }
+}
+
+TEST_F(RecordSyncTest, AServerThatHasLostItsDataGetsAllRecordsAgain) {
+    StoreAndSyncBoth();
+    Finish(Profile::instance->DeleteAssessmentByID(1));
+    Finish(Profile::instance->DeleteTrainingRecordByID(1));
+    Sync();
+    EXPECT_THAT(Profile::instance->tmpAssessmentRecord,
+                ElementsAre(Field(&AssessmentRecord::assessmentType, "\"TARVEL_02\"")));
+    EXPECT_THAT(Profile::instance->tmpTrainingRecord, ElementsAre(Field(&TrainingRecord::CompletedDays, 2)));
+    EXPECT_EQ(Training().startAssessment, Assessment().assessmentID);
+    EXPECT_EQ(Training().uploadStatus + Assessment().uploadStatus, 2);
+}
+
+TEST_F(RecordSyncTest, ARunThatWasEndedOnAnotherDeviceGoesWithTheNextLogIn) {
+    StoreAndSyncBoth();
+    Finish(Profile::instance->DeleteTrainingRecordByID(1));
+    Finish(records->CheckSynchroize());
+    EXPECT_THAT(records->QueryTrainingRecord(), IsEmpty());
+    EXPECT_EQ(records->QueryAssessmentRecord().size(), 1u);
+}
+
+TEST_F(RecordSyncTest, NothingIsExchangedForAUserWithoutAnId) {
+    Profile::userId = 0;
+    records->UpdateAssessmentRecord(OFFLINE_ASSESSMENT);
+    records->UpdateTrainingRecord(OfflineTraining());
+    Sync();
+    EXPECT_EQ(server.Count(), 0);
 }
 
 TEST_F(RecordSyncTest, OnlyTheUsersOwnSoundRecordsAreListed) {

@@ -226,7 +226,44 @@ TEST_F(AssessmentOutcomeTest, TheProgrammeThatAskedForItNeedNotBeStartedAfterIt)
     EXPECT_TRUE(Rows().empty());
 }
 
-TEST_F(AssessmentOutcomeTest, TheResultCannotBeLeftUntilItIsSavedAndARefusedOneIsKeptForLater) {
+TEST_F(AssessmentOutcomeTest, WhateverItEarnsIsStoredInItsFrameAndSentOnce) {
+    TrainFor(28);
+    Enter("RunningMemory");
+    BeginAdult();
+    const int running = Row().a_id;
+    longestRequest = 0.05f;
+    server.Script("", {.held = true});
+    const auto expectStored = [&](const char* what, size_t assessments, const std::vector<int>& states) {
+        SCOPED_TRACE(what);
+        std::vector<int> found;
+        for (const TrainingRecord& row : Rows()) found.push_back(row.uploadStatus);
+        EXPECT_EQ(Stored().size(), assessments);
+        EXPECT_EQ(found, states);
+    };
+    Hub()->FinishAssessment({.assessmentDate = "2027-03-17T12:30:00Z", .assessmentType = "TARVEL_01"});
+    expectStored("the closed programme", 2, {-1, 0});
+    EXPECT_EQ(Rows()[0].a_id, running);
+    EXPECT_EQ(Rows()[1].status, Training_Status::COMPLETED);
+    EXPECT_EQ(DatabaseHandler::instance->QueryCompletedTrainingRecord().size(), 1u);
+
+    // A silent server keeps nobody from going on.
+    Play("wait 1.2 \n tap ResultDoneButton \n wait 0.5 \n expect shown ProgrammeList");
+    StartMemory();
+    expectStored("the started programme", 2, {-1, 0, 0});
+
+    server.Mend();
+    longestRequest = 10;
+    WaitUntil([] { return DatabaseHandler::instance->GetUnuploadedTrainingRecordCount() == 0; }, "the sent runs");
+    PlayGame(1);
+    LeaveBy("ContinueButton");
+    EXPECT_EQ(Rows().size(), 2u);
+    EXPECT_EQ(RunsOnServer().size(), 2u);
+    EXPECT_EQ(RunsOnServer()[1]["completedSessionsToday"].AsInt(), 1);
+    EXPECT_EQ(RunsOnServer()[1]["startAssessment"]["id"].AsInt(), 2);
+    EXPECT_EQ(ItemsOf(server.Answer(QueryOf(Profile::API_ASSESSMENTRECORD)).body).size(), 2u);
+}
+
+TEST_F(AssessmentOutcomeTest, TheResultCannotBeLeftAtOnceAndARefusedOneIsKeptForLater) {
     SignIn();
     OpenHub();
     Enter("AssessmentCapsule");

@@ -50,7 +50,7 @@ TEST_F(ProgrammeStartTest, AnAssessmentOf26DaysStartsTheChosenIntensityAtOnceAnd
     const Vec2 start = PlaceOf(Shown("StartProgrammeButton"));
     for (int tap = 0; tap < 3; ++tap) TapAt(start);
     Play("until shown Schedule \n wait 3 \n expect text Memory (Intensive) \n expect text 0 of 56");
-    EXPECT_EQ(Row().uploadStatus, 0);
+    EXPECT_EQ(Row().uploadStatus, 1);
     EXPECT_EQ(RunsOnServer().size(), 1u);
 
     Push("HubBackButton");

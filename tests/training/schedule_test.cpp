@@ -270,7 +270,7 @@ TEST_F(ScheduleTest, AGameIsRefusedWithoutTheHeadbandThatIsAskedForOrWithoutASce
 TEST_F(ScheduleTest, ARunThatIsCancelledWhileItsUpdateIsUnderWayIsNotMarkedAsSent) {
     Begin();
     Play("server latency 1");
-    server.Script(RUNS_PATH, {.status = 500});
+    server.Script(RUNS_PATH + ("/" + std::to_string(Row().a_id)), {.status = 500});
     const Ref<TrainingTracker> tracker = TrainingTracker::instance;
     tracker->StartRoutine(tracker->UpdateTrainingDB());
     Play("tap CancelTrainingButton \n wait 0.4 \n tap YesButton \n wait 5");

@@ -64,10 +64,9 @@ bool ScorePanel::BeginLeaving() {
 }
 
 Routine ScorePanel::ReturnToTraining() {
-    co_await Until([] { return !TrainingTracker::instance->isSyncing; });
     GameHeadband::ForgetStream();
     EndTrainingGame();
-    StartRoutine(DelayLoad(MAIN_SCENE));
+    return DelayLoad(MAIN_SCENE);
 }
 
 Routine ScorePanel::DelayLoad(std::string scene) {

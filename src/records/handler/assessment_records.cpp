@@ -1,7 +1,11 @@
+#include <functional>
+
+#include "engine/core/chance.h"
 #include "engine/core/log.h"
 #include "records/database_handler.h"
 #include "records/database_thread.h"
 #include "records/rows/assessment_record.h"
+#include "training/training_ledger.h"
 
 namespace {
 
@@ -13,7 +17,24 @@ constexpr std::pair<const char*, const char*> ASSESSMENT_REFERENCES[] = {
     {"CompletedTrainingRecord", "EndAssessmentRecID"},
 };
 
+int ProvisionalID(const std::function<bool(int)>& isTaken) {
+    int id = 0;
+    do {
+        id = 0;
+        for (int digit = 0; digit < 6; ++digit) id = 10 * id + Chance::Between(1, 10);
+    } while (isTaken(id));
+    return id;
+}
+
 }  // namespace
+
+int DatabaseHandler::ProvisionalAssessmentID() {
+    return ProvisionalID([&](int id) { return CheckAssessmentRecordByID(id) > 0; });
+}
+
+int DatabaseHandler::ProvisionalTrainingID() {
+    return ProvisionalID([&](int id) { return CheckTrainingRecordByID(id) > 0; });
+}
 
 std::vector<AssessmentRecord> DatabaseHandler::QueryAssessmentRecord() { return Db().Select<AssessmentRecord>(); }
 
@@ -52,6 +73,7 @@ void DatabaseHandler::UpdateAssessmentUploadStatus(int assessmentID, int uploadS
 void DatabaseHandler::UpdateAssessmentID(int prevID, int id) {
     if (id == prevID) return;
     Db().Transaction([&] {
+        Db().Delete<AssessmentRecord>("assessmentID = ?", {id});
         Db().Execute("UPDATE AssessmentRecord SET assessmentID = ? WHERE assessmentID = ?", {id, prevID});
         Db().Execute(
             "UPDATE TrainingRecord SET uploadStatus = 0 WHERE uploadStatus = 1 AND ? IN (startAssessment, "
@@ -60,6 +82,7 @@ void DatabaseHandler::UpdateAssessmentID(int prevID, int id) {
         for (const auto& [table, column] : ASSESSMENT_REFERENCES)
             Db().Execute(fmt::format("UPDATE {0} SET {1} = ? WHERE {1} = ?", table, column), {id, prevID});
     });
+    TrainingLedger::FollowAssessment(prevID, id);
 }
 
 void DatabaseHandler::ClearAssessmentRecords() {

@@ -3,6 +3,7 @@
 #include "records/database_thread.h"
 #include "records/rows/completed_training_record.h"
 #include "records/rows/training_record.h"
+#include "training/training_ledger.h"
 
 std::vector<TrainingRecord> DatabaseHandler::QueryTrainingRecord() { return Db().Select<TrainingRecord>(); }
 
@@ -42,7 +43,12 @@ void DatabaseHandler::UpdateTrainingRecordUploadStatus(int trainingID, int uploa
 }
 
 void DatabaseHandler::UpdateTrainingID(int prevID, int id) {
-    Db().Execute("UPDATE TrainingRecord SET a_id = ? WHERE a_id = ?", {id, prevID});
+    if (id == prevID) return;
+    Db().Transaction([&] {
+        Db().Delete<TrainingRecord>("a_id = ?", {id});
+        Db().Execute("UPDATE TrainingRecord SET a_id = ? WHERE a_id = ?", {id, prevID});
+    });
+    TrainingLedger::FollowRun(prevID, id);
 }
 
 void DatabaseHandler::RemoveTrainingRecord(int userID, int trainingID) {

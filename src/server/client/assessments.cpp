@@ -31,12 +31,12 @@ AssessmentRecord RecordOf(int ageGroup, const std::string& date, const std::stri
 enum class Components { Sent, LeftOut };
 
 std::string CreationBody(const AssessmentRecord& record, Components components) {
-    Json body = Json::Object({{"ageGroup", record.ageGroup}, {"assessmentDate", record.assessmentDate}});
+    Json body = Json::Object({{"ageGroup", record.ageGroup}, {"assessmentDate", Unquoted(record.assessmentDate)}});
     if (components == Components::Sent) {
         for (auto [key, text] : COMPONENTS) body.Set(key, Json::Parse(record.*text).value_or(Json()));
     }
     body.Set("components", ScoresOf(record)).Set("overallScore", record.score_Total);
-    return body.Set("type", record.assessmentType).ToText();
+    return body.Set("type", Unquoted(record.assessmentType)).ToText();
 }
 
 /// Here the components travel as texts.

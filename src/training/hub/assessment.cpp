@@ -12,6 +12,8 @@
 namespace {
 
 constexpr int TAPS_TO_BYPASS = 3;
+/// Until then a tap on the result may have been meant for the last question.
+constexpr float SECONDS_BEFORE_LEAVING = 1;
 /// By `AgeChoice`.
 constexpr ASSESSMENTTYPE TYPE_OF_CHOICE[] = {ASSESSMENTTYPE::TARVEL_02, ASSESSMENTTYPE::TARVEL_03,
                                              ASSESSMENTTYPE::TARVEL_01};
@@ -97,8 +99,10 @@ void TrainingAssessmentManager::FinishAssessment(const AssessmentRecord& record)
     }
 
     const Ref<TrainingLedger> ledger = TrainingLedger::Instance();
-    const Run saving = ledger->StartRoutine(ledger->SaveAssessment(record, !isPreAssessment && !isAssessmentUpdate));
-    ledger->StartRoutine(AwaitSaving(saving));
+    const bool isRenewal = std::exchange(isAssessmentUpdate, false);
+    ledger->SaveAssessment(record, !isPreAssessment && !isRenewal);
+    ReloadRecords();
+    ledger->StartRoutine(ReleaseResult());
 }
 
 void TrainingAssessmentManager::Recommend(const AssessmentScores& scores) {
@@ -111,16 +115,14 @@ void TrainingAssessmentManager::Recommend(const AssessmentScores& scores) {
 }
 
 // It runs on the ledger, and so goes on while the tab is hidden.
-Routine TrainingAssessmentManager::AwaitSaving(Run saving) {
-    co_await saving;
-    Run loading = TrainingLedger::Instance()->StartRoutine(GetAssessmentTrainingDataFromLocalDatabase());
-    co_await loading;
-    isUpdatingRecords = isAssessmentUpdate = false;
+Routine TrainingAssessmentManager::ReleaseResult() {
+    co_await RealSeconds(SECONDS_BEFORE_LEAVING);
+    isUpdatingRecords = false;
 }
 
 void TrainingAssessmentManager::AssessmentResultButton(int i) {
     if (isUpdatingRecords) return;
-    if (i == START_PROGRAMME) return StartTrainingProgramme(true);
+    if (i == START_PROGRAMME) return StartTrainingProgramme();
     if (i == DONE) return ShowHomePanel();
     EnableSpecificPanel(PROGRAMME_LIST);
     trainingListInfiniteScroll->MoveToCenter(recommendedTrainingButtonIndex, true);

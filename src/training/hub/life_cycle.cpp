@@ -40,7 +40,7 @@ void TrainingAssessmentManager::WhenHidden() {
 void TrainingAssessmentManager::AfterFrame() {
     for (const auto& button : {AssessmentResultButton_1, AssessmentResultButton_2, AssessmentBtn_StartTraining,
                                startProgrammeButton, backButton->Get<Button>()})
-        button->interactable = !isUpdatingRecords && !isSettingUpActiveTraining;
+        button->interactable = !isUpdatingRecords;
     if (startUpIsDone && DateTime::Today() != shownDay) BeginNewDay();
 }
 
@@ -62,8 +62,6 @@ void TrainingAssessmentManager::ForgetLists() {
 
 Routine TrainingAssessmentManager::InitTrainingManager() {
     EnableSpecificPanel(NO_PANEL);
-    // The hub of an earlier scene may have left a start behind.
-    co_await Until([] { return !TrainingLedger::Instance()->isStartingRun; });
     Run loading = StartRoutine(GetAssessmentTrainingDataFromLocalDatabase());
     co_await loading;
     startUpIsDone = true;

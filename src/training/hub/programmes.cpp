@@ -132,33 +132,16 @@ void TrainingAssessmentManager::CheckForValidAssessment() {
     if (!currentPreAssessmentRecord || assessmentTestMode || preAssessmentTestMode) {
         EnableSpecificPanel(BEFORE_PROGRAMME);
     } else if (AssessmentIsValid(0, DAYS_TO_START)) {
-        StartTrainingProgramme(false);
+        StartTrainingProgramme();
     } else {
         isAssessmentUpdate = true;
         PopUp_AssessmentExpired->Show();
     }
 }
 
-void TrainingAssessmentManager::StartTrainingProgramme(bool afterFreshAssessment) {
-    if (std::exchange(isSettingUpActiveTraining, true)) return;
-    const Ref<TrainingLedger> ledger = TrainingLedger::Instance();
-    const int assessmentID = currentPreAssessmentRecord ? currentPreAssessmentRecord->assessmentID : 0;
-    const Run starting =
-        ledger->StartRoutine(ledger->StartRun(currentSelectedTrainingProgramme, assessmentID, afterFreshAssessment));
-    ledger->StartRoutine(AwaitStart(starting));
-}
-
-// It runs on the ledger, and so goes on while the tab is hidden.
-Routine TrainingAssessmentManager::AwaitStart(Run starting) {
-    const int programme = currentSelectedTrainingProgramme;
-    const int startedOn = currentPanelIndex;
-    co_await starting;
-    isSettingUpActiveTraining = false;
+void TrainingAssessmentManager::StartTrainingProgramme() {
+    TrainingLedger::Instance()->StartRun(currentSelectedTrainingProgramme,
+                                         currentPreAssessmentRecord ? currentPreAssessmentRecord->assessmentID : 0);
     ReloadRecords();
-    if (!object->IsShown()) co_return;
-    if (currentPanelIndex == startedOn) {
-        ContinueTrainingProgramme(programme);
-    } else if (currentPanelIndex <= INTENSITY) {
-        ShowHomePanel();
-    }
+    ContinueTrainingProgramme(currentSelectedTrainingProgramme);
 }

@@ -1,6 +1,7 @@
 #include "assessment/result/assessment_result.h"
 #include "assessment/result/assessment_type_indicator.h"
 #include "engine/canvas/label.h"
+#include "engine/core/clock.h"
 #include "engine/core/log.h"
 #include "engine/text/date_time.h"
 #include "engine/text/strings.h"
@@ -10,9 +11,12 @@
 #include "server/profile.h"
 #include "shell/localization/text_handler.h"
 #include "training/training_assessment_manager.h"
+#include "training/training_ledger.h"
 #include "training/training_tracker.h"
 
 namespace {
+
+constexpr float LONGEST_WAIT_SECONDS = 5;
 
 /// A date that can't be read counts as long ago.
 DateTime DateOf(const AssessmentRecord& record) { return DateTime::Parse(record.assessmentDate).value_or(DateTime()); }
@@ -28,16 +32,10 @@ std::pair<bool, DateTime> Standing(const AssessmentRecord& record) {
 }  // namespace
 
 Routine TrainingAssessmentManager::GetAssessmentTrainingDataFromLocalDatabase() {
-    const Ref<DatabaseHandler> database = DatabaseHandler::instance;
-    if (!DatabaseThread::_connection.IsOpen()) co_return;
-    if (database->GetUnuploadedAssesmentRecordCount() > 0) {
-        Run sending = database->StartRoutine(database->SyncAssessmentData());
-        co_await sending;
-    }
-    if (database->GetUnuploadedTrainingRecordCount() + database->GetUndeletedTrainingRecordCount() > 0) {
-        Run sending = database->StartRoutine(database->SyncTrainingData());
-        co_await sending;
-    }
+    const Ref<TrainingLedger> ledger = TrainingLedger::Instance();
+    const Run sending = ledger->StartRoutine(ledger->SendRecords());
+    const float deadline = Clock::RealNow() + LONGEST_WAIT_SECONDS;
+    co_await Until([&] { return !sending.IsRunning() || Clock::RealNow() >= deadline; });
     ReloadRecords();
 }
 

@@ -90,8 +90,7 @@ void TrainingAssessmentManager::CancelTraining() {
     if (!run) return;
     Log::Info("Active Training with ID: {} Removed with training programme ID of: {}", run->a_id,
               run->trainingProgramme);
-    const Ref<TrainingLedger> ledger = TrainingLedger::Instance();
-    ledger->StartRoutine(ledger->CancelRun(run->a_id));
+    TrainingLedger::Instance()->CancelRun(run->a_id);
     ReloadRecords();
     ShowHomePanel();
 }

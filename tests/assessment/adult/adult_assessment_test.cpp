@@ -93,7 +93,7 @@ TEST_F(AdultAssessmentTest, ARunCountsItsQuestionsAndIsScoredStoredAndSent) {
     Play("expect hidden Patterns \n expect hidden CancelAssessmentButton \n expect text Decision making");
 
     const AssessmentRecord record = Stored();
-    EXPECT_EQ(record.assessmentType, "TARVEL_01");
+    EXPECT_EQ(record.assessmentType, "\"TARVEL_01\"");
     EXPECT_EQ(record.ageGroup, 1);
     EXPECT_THAT(record.assessmentDate, testing::StartsWith("2027-03-17T12:0"));
     EXPECT_THAT((std::array{record.score_Q1, record.score_Q2, record.score_Q3, record.score_Q4, record.score_Q5,

@@ -27,7 +27,7 @@ TEST_F(ChildrenAssessmentTest, TheExamsAreWeighedStoredAndComparedAtTheEndOfAPro
     EXPECT_EQ(first.memoryComponentJson, "[[3,4,33.33],[2,4,33.33],[4,4,33.33]]");
     EXPECT_THAT(first.assessmentType, testing::HasSubstr("TARVEL_02"));
     EXPECT_EQ(first.ageGroup, 0);
-    EXPECT_EQ(first.uploadStatus, 1);
+    EXPECT_EQ(DatabaseHandler::instance->GetUnuploadedAssesmentRecordCount(), 0);
     EXPECT_EQ(Logged("assessment/children/questions/"), 0);
     Play("expect hidden CancelAssessmentButton \n tap ResultChooseButton \n wait 0.5");
     EXPECT_TRUE(Shown("ProgrammeExecutive")->Get<TrainingCapsule>()->isSelected);

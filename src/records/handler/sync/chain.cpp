@@ -47,6 +47,7 @@ Routine DatabaseHandler::SynchronizeData() {
     co_await step;
     step = StartRoutine(SyncTrainingData());
     co_await step;
+    RemoveRunsEndedElsewhere();
 
     ShowProgress(1, 1);
     CreateNewUser(*datesFrom);

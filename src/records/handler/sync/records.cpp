@@ -3,13 +3,41 @@
 #include "engine/core/log.h"
 #include "engine/database/database.h"
 #include "records/database_handler.h"
+#include "server/client/record_lists.h"
 #include "server/profile.h"
 
 namespace {
 
-/// Whatever the server has not accepted yet is newer than its copy.
-constexpr std::string_view UNSETTLED_ASSESSMENT = "assessmentID = ? AND uploadStatus != 1";
-constexpr std::string_view UNSETTLED_TRAINING = "a_id = ? AND uploadStatus != 1";
+int IdOf(const AssessmentRecord& record) { return record.assessmentID; }
+int IdOf(const TrainingRecord& record) { return record.a_id; }
+
+bool IsSame(const AssessmentRecord& one, const AssessmentRecord& other) {
+    return Unquoted(one.assessmentDate) == Unquoted(other.assessmentDate) &&
+           Unquoted(one.assessmentType) == Unquoted(other.assessmentType);
+}
+
+/// A completed run has the start of the one that it replaces.
+bool IsSame(const TrainingRecord& one, const TrainingRecord& other) {
+    const auto isCompleted = [](const TrainingRecord& run) { return run.status == Training_Status::COMPLETED; };
+    return one.trainingProgramme == other.trainingProgramme && Unquoted(one.StartDate) == Unquoted(other.StartDate) &&
+           isCompleted(one) == isCompleted(other);
+}
+
+/// The id under which the server has the record, or 0. After a creation whose reply was lost, the device does not know
+/// it yet.
+template <class Record>
+int IdOnServer(const Record& record, const std::vector<Record>& listed) {
+    if (std::ranges::count(listed, IdOf(record), [](const Record& copy) { return IdOf(copy); }) > 0)
+        return IdOf(record);
+    const auto copy = std::ranges::find_if(listed, [&](const Record& other) { return IsSame(record, other); });
+    return copy == listed.end() ? 0 : IdOf(*copy);
+}
+
+/// Whether the device has a newer state of that copy, which the server has not accepted yet.
+template <class Record>
+bool IsUnsettled(const Record& copy, const std::vector<Record>& unsettled) {
+    return IdOnServer(copy, unsettled) != 0;
+}
 
 }  // namespace
 
@@ -22,24 +50,26 @@ Routine DatabaseHandler::InTurn(Step exchange) {
 
 Routine DatabaseHandler::ExchangeAssessments() {
     Log::Info("Assessment Syncing");
+    if (Profile::userId == 0)
+        co_return Log::Error("The server has told no id for this user, so no records are exchanged");
     const Ref<Profile> profile = Profile::instance;
     Run step = StartRoutine(profile->QueryAssessmentRecord(Profile::userId));
     co_await step;
     if (!profile->HasFetchedAssessmentRecordsFromServer) co_return;
 
     const std::vector<AssessmentRecord> listed = profile->tmpAssessmentRecord;
+    if (listed.empty()) SendAllRecordsAnew();
     for (const AssessmentRecord& record : QueryUnuplodedAssessmentRecord()) {
-        const bool serverHasIt = std::ranges::count(listed, record.assessmentID, &AssessmentRecord::assessmentID) > 0;
-        step = StartRoutine(SendAssessment(record, serverHasIt));
+        step = StartRoutine(SendAssessment(record, IdOnServer(record, listed)));
         co_await step;
     }
 
     step = StartRoutine(profile->QueryAssessmentRecord(Profile::userId));
     co_await step;
+    const std::vector<AssessmentRecord> unsettled = QueryUnuplodedAssessmentRecord();
     Db().Transaction([&] {
         for (const AssessmentRecord& copy : profile->tmpAssessmentRecord) {
-            if (Db().Count<AssessmentRecord>(UNSETTLED_ASSESSMENT, {copy.assessmentID}) == 0)
-                UpdateAssessmentRecord(copy);
+            if (!IsUnsettled(copy, unsettled)) UpdateAssessmentRecord(copy);
         }
     });
     step = StartRoutine(profile->QueryTrainingRecord(Profile::userId));
@@ -47,18 +77,35 @@ Routine DatabaseHandler::ExchangeAssessments() {
     CompressHighScore(true);
 }
 
-Routine DatabaseHandler::SendAssessment(AssessmentRecord unsent, bool serverHasIt) {
+// All take provisional ids, since those of a server that has lost its data begin anew.
+void DatabaseHandler::SendAllRecordsAnew() {
+    if (Db().Count<AssessmentRecord>("uploadStatus = 1") + Db().Count<TrainingRecord>("uploadStatus = 1") == 0) return;
+    Log::Warning("The server has no records of this user, so all are sent again");
+    Db().Transaction([&] {
+        for (const AssessmentRecord& record : QueryAssessmentRecord()) {
+            const int id = ProvisionalAssessmentID();
+            UpdateAssessmentID(record.assessmentID, id);
+            UpdateAssessmentUploadStatus(id, 0);
+        }
+        for (const TrainingRecord& run : Db().Select<TrainingRecord>("uploadStatus != -1")) {
+            const int id = ProvisionalTrainingID();
+            UpdateTrainingID(run.a_id, id);
+            UpdateTrainingRecordUploadStatus(id, 0);
+        }
+    });
+}
+
+Routine DatabaseHandler::SendAssessment(AssessmentRecord unsent, int idOnServer) {
     const Ref<Profile> profile = Profile::instance;
+    if (idOnServer != 0) UpdateAssessmentID(std::exchange(unsent.assessmentID, idOnServer), idOnServer);
     const auto record = std::make_shared<AssessmentRecord>(unsent);
-    Run sending = serverHasIt ? StartRoutine(profile->UpdateAssessmentByID(record))
-                              : StartRoutine(profile->CreateAssessmentRecord(record));
+    Run sending = idOnServer != 0 ? StartRoutine(profile->UpdateAssessmentByID(record))
+                                  : StartRoutine(profile->CreateAssessmentRecord(record));
     co_await sending;
     if (record->uploadStatus != 1) co_return;
 
-    const int id = serverHasIt ? unsent.assessmentID : profile->createdAssessmentID;
+    const int id = idOnServer != 0 ? idOnServer : profile->createdAssessmentID;
     Db().Transaction([&] {
-        // After a creation whose reply was lost, the server's copy has come back beside the record itself.
-        if (id != unsent.assessmentID) Db().Delete<AssessmentRecord>("assessmentID = ?", {id});
         UpdateAssessmentID(std::exchange(unsent.assessmentID, id), id);
         // A change that was made meanwhile has still to be sent.
         if (Db().First<AssessmentRecord>("assessmentID = ?", {id}) == unsent) UpdateAssessmentUploadStatus(id, 1);
@@ -67,6 +114,7 @@ Routine DatabaseHandler::SendAssessment(AssessmentRecord unsent, bool serverHasI
 
 Routine DatabaseHandler::ExchangeTrainings() {
     Log::Info("Training Syncing");
+    if (Profile::userId == 0) co_return;
     const Ref<Profile> profile = Profile::instance;
     Run step = StartRoutine(profile->QueryTrainingRecord(Profile::userId));
     co_await step;
@@ -74,30 +122,31 @@ Routine DatabaseHandler::ExchangeTrainings() {
 
     const std::vector<TrainingRecord> listed = profile->tmpTrainingRecord;
     for (const TrainingRecord& record : QueryTrainingRecordToDelete()) {
-        step = StartRoutine(profile->DeleteTrainingRecordByID(record.a_id));
+        const int idOnServer = IdOnServer(record, listed);
+        step = StartRoutine(profile->DeleteTrainingRecordByID(idOnServer != 0 ? idOnServer : record.a_id));
         co_await step;
         if (profile->trainingRecordIsGone) RemoveTrainingRecord(Profile::userId, record.a_id);
     }
     for (const TrainingRecord& record : QueryUnuplodedTrainingRecord()) {
-        step = StartRoutine(SendTraining(record, std::ranges::count(listed, record.a_id, &TrainingRecord::a_id) > 0));
+        step = StartRoutine(SendTraining(record, IdOnServer(record, listed)));
         co_await step;
     }
 
     step = StartRoutine(profile->QueryTrainingRecord(Profile::userId));
     co_await step;
+    const std::vector<TrainingRecord> unsettled = Db().Select<TrainingRecord>("uploadStatus != 1");
     Db().Transaction([&] {
         for (const TrainingRecord& copy : profile->tmpTrainingRecord) {
-            if (Db().Count<TrainingRecord>(UNSETTLED_TRAINING, {copy.a_id}) > 0) continue;
-            UpdateTrainingRecord(copy, copy.BrainScores(), true, copy.uploadStatus);
+            if (!IsUnsettled(copy, unsettled)) UpdateTrainingRecord(copy, copy.BrainScores(), true, copy.uploadStatus);
         }
     });
     CompressHighScore(true);
 }
 
-Routine DatabaseHandler::SendTraining(TrainingRecord record, bool serverHasIt) {
+Routine DatabaseHandler::SendTraining(TrainingRecord record, int idOnServer) {
     const Ref<Profile> profile = Profile::instance;
-    if (serverHasIt) {
-        Log::Info("Updating the central database Training Record ID: {}", record.a_id);
+    if (idOnServer != 0) {
+        Log::Info("Updating the central database Training Record ID: {}", idOnServer);
     } else {
         Log::Info("Uploading new training record to central sever Training Record ID: {}", record.a_id);
         TrainingRecord beginning = record;
@@ -105,21 +154,28 @@ Routine DatabaseHandler::SendTraining(TrainingRecord record, bool serverHasIt) {
         Run creating = StartRoutine(profile->CreateTrainingRecordtRecord(beginning));
         co_await creating;
         if (Profile::uploadStatus != 1) co_return;
-
-        const int provisional = std::exchange(record.a_id, profile->createdTrainingID);
-        Db().Transaction([&] {
-            if (CheckTrainingRecordByID(provisional) > 0) {
-                if (record.a_id != provisional) Db().Delete<TrainingRecord>("a_id = ?", {record.a_id});
-                UpdateTrainingID(provisional, record.a_id);
-            } else if (CheckTrainingRecordByID(record.a_id) == 0) {
-                // The run was cancelled meanwhile, and now has a copy on the server to delete.
-                UpdateTrainingRecord({.a_id = record.a_id, .uploadStatus = -1});
-            }
-        });
+        idOnServer = profile->createdTrainingID;
+    }
+    const int provisional = std::exchange(record.a_id, idOnServer);
+    if (CheckTrainingRecordByID(provisional) > 0) {
+        UpdateTrainingID(provisional, idOnServer);
+    } else if (CheckTrainingRecordByID(idOnServer) == 0) {
+        // The run was removed meanwhile, and now has a copy on the server to delete.
+        UpdateTrainingRecord({.a_id = idOnServer, .uploadStatus = -1});
     }
     Run updating = StartRoutine(profile->UpdateTrainingRecordByID(record, record.BrainScores()));
     co_await updating;
     // A change that was made meanwhile has still to be sent.
     if (Profile::uploadStatus == 1 && Db().First<TrainingRecord>("a_id = ?", {record.a_id}) == record)
         UpdateTrainingRecordUploadStatus(record.a_id, 1);
+}
+
+// Without an assessment on the server it has lost its data, and what is missing there has not been ended.
+void DatabaseHandler::RemoveRunsEndedElsewhere() {
+    const Ref<Profile> profile = Profile::instance;
+    if (!profile->HasFetchedTrainingRecordsFromServer || profile->tmpAssessmentRecord.empty()) return;
+    for (const TrainingRecord& run : Db().Select<TrainingRecord>("uploadStatus = 1")) {
+        if (std::ranges::count(profile->tmpTrainingRecord, run.a_id, &TrainingRecord::a_id) == 0)
+            RemoveTrainingRecord(Profile::userId, run.a_id);
+    }
 }
