@@ -79,8 +79,15 @@ TEST_F(RotorwynTest, BothPadsAndThenTheBaseGiveFullPointsButTheBaseEarlierEndsNo
     EXPECT_EQ(TheGame()->levelScore, 100);
     EXPECT_THAT(Values(SUCCESSMISSION), SizeIs(1));
     EXPECT_THAT(Values(NUMOFPASSENGER), ElementsAre(2));
-    EXPECT_EQ(BehaviourRow()["Return_To_Base"].AsInt(), 1);
     EXPECT_EQ(TheGame()->c_attentionScore, 71);
+    const Json row = BehaviourRow();
+    const auto value = [&](const char* column) { return row[column].AsFloat(); };
+    EXPECT_EQ(value("Packages_Delivered_Or_Survivors_Rescued"), 2);
+    EXPECT_EQ(value("Return_To_Base"), 1);
+    EXPECT_NEAR(value("Longest_Attention_Duration"), TheGame()->statistic1, 0.01);
+    EXPECT_NEAR(value("Pct_Of_Total_Time_In_Attention"), 100 * TheGame()->f_timer / value("Time_Taken"), 0.5);
+    EXPECT_NEAR(value("Time_Taken"), 88, 3);
+    EXPECT_EQ(value("Attention_Threshold"), 52);
     EXPECT_EQ(Progress().level, 3);
 }
 

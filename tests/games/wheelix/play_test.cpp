@@ -6,6 +6,7 @@
 #include "engine/physics/body.h"
 #include "engine/world/world_view.h"
 #include "gameframework/game/game_headband.h"
+#include "gameframework/pool/pool_manager.h"
 #include "games/attention/wheelix/bicycle/game_wheelix_bicycle.h"
 #include "games/attention/wheelix/game_wheelix.h"
 #include "games/attention/wheelix/track/game_wheelix_object.h"
@@ -118,11 +119,22 @@ TEST_F(WheelixTest, TheKeyEarnsAttentionTimeAndThePedalButtonOnlyRides) {
     Play("wait 2 \n headband off \n until shown ConnectionLostPopUp \n wait 1 \n tap OkButton \n wait 1");
     Play("tap ResumeButton \n wait 1");
     Press(PlaceOf(Shown("PedalButton")));
+    TheGame()->CatchFlyer(PoolManager::Spawn(TheGame()->objectList[0]));
     RideToTheEnd();
     EXPECT_NEAR(TheGame()->f_timerMax, 12, 0.05);
     EXPECT_NEAR(TheGame()->f_timer, 15, 0.05);
     UntilShown("ContinueButton");
     EXPECT_EQ(TheGame()->c_attentionScore, 82);
+    const Json row = BehaviourRow();
+    const auto value = [&](const char* column) { return row[column].AsFloat(); };
+    EXPECT_EQ(value("Distance_Covered"), 300);
+    EXPECT_EQ(value("Coins_Collected"), 14);
+    EXPECT_EQ(value("Butterflies_Clicked"), 1);
+    EXPECT_EQ(value("Bees_Clicked"), 0);
+    EXPECT_NEAR(value("Longest_Attention_Duration"), 12, 0.05);
+    EXPECT_NEAR(value("Pct_Of_Total_Time_In_Attention"), 1500 / value("Time_Taken"), 0.5);
+    EXPECT_NEAR(value("Time_Taken"), 37.7f, 0.5f);
+    EXPECT_EQ(value("Attention_Threshold"), 50);
 }
 
 TEST_F(WheelixTest, WithoutFreshValuesTheDriveHoldsForTwoSeconds) {
