@@ -75,6 +75,7 @@ void AssessmentResult::Open(const AssessmentScores& scores, bool compares) {
     postAssessmentScale->SetActive(compares);
     postAssessmentDifference->SetActive(compares);
     scoreNote->SetActive(!compares);
+    meters->at.y = compares ? 0 : -metersDrop;
     for (int i = 0; i < std::ssize(scores); ++i) {
         cognitiveMeterScore[i]->text = std::to_string(scores[i]);
         AnimateMeter(scores[i], i);

@@ -30,6 +30,9 @@ public:
 
     // The lists are in the order of `ASSESSED_COMPONENTS`.
     std::vector<Ref<Picture>> cognitiveMeter;
+    /// Holds them. It is that much lower where no comparison needs the room.
+    Ref<Object> meters;
+    float metersDrop = 0;
     std::vector<Ref<Label>> cognitiveMeterScore;
     /// Tells what 100 means, where no differences take the place.
     Ref<Object> scoreNote;

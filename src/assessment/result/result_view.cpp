@@ -15,6 +15,10 @@ constexpr float RING_SIDE = 208;
 constexpr float RING_PITCH = 312;
 /// From the rings' middle to the line below their names.
 constexpr float BELOW_NAMES = -192;
+/// From the page's upper edge to the rings' middle.
+constexpr float RINGS_AT = -170;
+/// Enough for a view that never compares.
+constexpr float LEAST_HEIGHT = 760;
 constexpr float SCALE_WIDTH = AssessmentResult::SCALE_WIDTH;
 
 void AddMeter(Ref<AssessmentResult> result, Ref<Object> rings, TarvelComponent component, float x) {
@@ -82,7 +86,9 @@ ResultView AddResultView(Ref<Object> parent, std::string name, Placement placeme
     result->assessmentDate = AddValue(panel.page, "Line", "", TypeStyle::Body.In(Palette::Soft).OneLine(),
                                       {.size = {0, 56}, .anchors = Anchors::TopEdge});
 
-    auto rings = panel.page->AddChild("Meters", {.at = {0, -170}, .anchors = Anchors::Top});
+    auto rings = panel.page->AddChild("Top", {.at = {0, RINGS_AT}, .anchors = Anchors::Top})->AddChild("Meters");
+    result->meters = rings;
+    result->metersDrop = (placement.size.y - LEAST_HEIGHT) / 3;
     result->postAssessmentDifference = rings->AddChild("Differences");
     float x = -1.5f * RING_PITCH;
     for (TarvelComponent component : ASSESSED_COMPONENTS)

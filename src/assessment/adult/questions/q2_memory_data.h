@@ -9,7 +9,7 @@ class ChoiceLook;
 class GameController;
 class Label;
 
-/// A warm-up that can be declined: it asks for today's date and judges each entry at once. It scores nothing.
+/// Asks for today's date in between, unless the user declines, and judges each entry at once. It scores nothing.
 class Q2_MemoryData : public Component {
 public:
     enum Field { YEAR, MONTH, DAY, WEEKDAY, FIELD_COUNT };
