@@ -164,13 +164,16 @@ TEST_F(LevelEndTest, ATrainingSkipsTheIntroAndPassesByTheBrainScoreAlone) {
     UntilText("Stay focused");
 }
 
-TEST_F(LevelEndTest, AGameWithoutABehaviourRecordStoresOnlyItsPoints) {
+TEST_F(LevelEndTest, AGameWithoutABehaviourRecordStoresOnlyItsPointsAndItsTime) {
+    SignIn();
     BareGame::keepsRecord = false;
     BeginPlay();
     BeginTraining();
+    Wait(2);
     AnswerAll(true);
 
-    UntilText("Game over");
+    UntilText("Level passed");
+    EXPECT_TRUE(SoundSource::Recent().back().clip.ends_with("level_passed.wav"));
     Gamescore play = StoredPlays(1).at(0);
     EXPECT_EQ(play.gameScore, 280);
     EXPECT_FALSE(DatabaseHandler::instance->QueryBehaviourTracking(BareGame::ID, play.completionDate));
@@ -182,6 +185,15 @@ TEST_F(LevelEndTest, AGameWithoutABehaviourRecordStoresOnlyItsPoints) {
         "until shown Result \n wait 1 \n expect shown PassedSign \n expect text Level passed \n expect text Highest "
         "score");
     for (const char* missing : {"Gauges", "Component1", "Statistic1", "Statistic2"}) ExpectHidden(missing);
+    EXPECT_GT(Progress().timeSpent, 1);
+}
+
+TEST_F(LevelEndTest, AFailedLevelWithoutABehaviourRecordSoundsAndReadsAsOne) {
+    BareGame::keepsRecord = false;
+    BeginPlay();
+    AnswerAll(false);
+    UntilText("Game over");
+    EXPECT_TRUE(SoundSource::Recent().back().clip.ends_with("game_over.wav"));
 }
 
 TEST_F(LevelEndTest, ATrainingIsPassedByItsBrainScoreEvenWithAFailedLevel) {

@@ -32,6 +32,23 @@ TEST_F(KitTest, AFaceSinksWhilePressedAndIsUpAgainAfterBeingHiddenMeanwhile) {
     EXPECT_EQ(face->at.y, 0);
 }
 
+TEST_F(KitTest, AButtonThatCannotBePressedKeepsReadableWordsWhateverColoursItTakesMeanwhile) {
+    Ref<Button> button;
+    Open([&](const AppScreen& made) { button = AddButton(made.content, "Button", "Common_OK"); });
+    const auto look = button->Get<ButtonLook>();
+    button->interactable = false;
+    RunFrames();
+    EXPECT_EQ(look->caption->color, Palette::TextLight);
+    look->SetColors(ButtonColors::White);
+    EXPECT_EQ(look->caption->color, Palette::Soft);
+    EXPECT_FALSE(look->face->IsEnabled());
+
+    button->interactable = true;
+    RunFrames();
+    EXPECT_EQ(look->caption->color, Palette::BaseDark);
+    EXPECT_TRUE(look->face->IsEnabled());
+}
+
 TEST_F(KitTest, APanelEndsInItsPlaceHoweverOftenItsEntranceIsCutShort) {
     Ref<Object> panel;
     Open([&](const AppScreen& made) {

@@ -193,7 +193,7 @@ protected:
     /// By default, when the brain score is as high as the training asks.
     virtual bool TrainingIsPassed() const;
     /// A game that keeps none has only points: it switches the headband's stream on and asks nothing more of it, takes
-    /// no part in a training and ends with a plain "Game over".
+    /// no part in a training and ends with a short banner.
     virtual bool KeepsBehaviourRecord() const { return true; }
     /// Without events, timed play has no event file and no session clock.
     virtual bool RecordsEvents() const { return true; }
@@ -203,7 +203,7 @@ protected:
     /// What the verdict says of a level that was failed outside a training; by default, the points that it needs.
     virtual std::string FailureText() const;
     /// All that happens between the storing of the result and the score panel, which is filled by then. By default the
-    /// verdict, or "Game over" for a game without a behaviour record.
+    /// verdict, or a short one for a game without a behaviour record.
     virtual Routine GameOverBanner() { return KeepsBehaviourRecord() ? AnnounceVerdict() : AnnounceGameOver(); }
 
     // What a game calls
@@ -222,6 +222,7 @@ protected:
     Routine AnnounceRoundEnd(bool faultless);
     /// Tells whether the level was passed, until that has been read or is tapped away.
     Routine AnnounceVerdict();
+    /// The same in two words, for a second.
     Routine AnnounceGameOver();
     /// Marks the start of a round in the headband's graphs.
     static void MarkRound(int round);
@@ -275,6 +276,7 @@ private:
     void SetScore();
     void ShowAndKeepStatistics();
     std::string VerdictText() const;
+    void BringVerdict(const std::string& text);
     Routine LeadToScorePanel();
 
     std::vector<TableRow> dataList;

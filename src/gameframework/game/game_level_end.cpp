@@ -88,6 +88,7 @@ void Game::SaveProgress() {
     if (LevelIsCompleted()) progress->SaveGameCompletedLevel(gameID, level);
     SetScore();
     progress->SaveGameScore(Result());
+    if (KeepsBehaviourRecord()) progress->StartRoutine(progress->UpdateGameTime(gameID));
     ShowAndKeepStatistics();
     if (LevelOpensNext() && level < MAX_LEVEL) {
         b_levelUp = true;
@@ -98,7 +99,13 @@ void Game::SaveProgress() {
 
 void Game::SetScore() {
     c_score = sessionScore;
-    MainGame::instance->StartRoutine(MainGame::instance->SaveGameTime(gameID, SecondsPlayed()));
+    const Ref<MainGame> progress = MainGame::instance;
+    // The server learns at once of a level with a behaviour record, and of any other when the menu opens next.
+    if (KeepsBehaviourRecord()) {
+        progress->StartRoutine(progress->SaveGameTime(gameID, SecondsPlayed()));
+    } else {
+        progress->AddGameTime(gameID, SecondsPlayed());
+    }
     if (Training::instance) Training::instance->CompleteTrainingTask();
 }
 

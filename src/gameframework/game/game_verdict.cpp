@@ -12,17 +12,17 @@ namespace {
 constexpr float VERDICT_FONT_SIZE = 70;
 constexpr float READING_SECONDS = 3;
 
-void BringIn(Ref<CountdownBanner> banner, const std::string& text) {
+}  // namespace
+
+void Game::BringVerdict(const std::string& text) {
     banner->countdownText->fontSize = VERDICT_FONT_SIZE;
     banner->countdownText->text = text;
     banner->FadeIn();
+    PlaySound(b_pass ? GameSounds::LEVEL_PASSED : GameSounds::GAME_OVER);
 }
 
-}  // namespace
-
 Routine Game::AnnounceVerdict() {
-    BringIn(banner, VerdictText());
-    if (b_pass) PlaySound(GameSounds::LEVEL_PASSED);
+    BringVerdict(VerdictText());
     co_await Seconds(1);
 
     const float readBy = Clock::Now() + READING_SECONDS;
@@ -32,7 +32,7 @@ Routine Game::AnnounceVerdict() {
 }
 
 Routine Game::AnnounceGameOver() {
-    BringIn(banner, Localized("Game_Over"));
+    BringVerdict(Localized(b_pass ? "Game_LevelPass" : "Game_Over"));
     co_await Seconds(1);
     banner->FadeOut();
 }

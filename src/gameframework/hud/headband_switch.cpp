@@ -1,10 +1,12 @@
 #include "gameframework/hud/headband_switch.h"
 
+#include "engine/controls/button.h"
 #include "gameframework/game/game_headband.h"
 #include "gameframework/hud/game_ui_group.h"
 
 void HeadbandSwitch::EveryFrame() {
     bead->SetActive(GameHeadband::IsConnected());
+    bead->Get<Button>()->interactable = GameHeadband::IsWorn();
     if (!GameHeadband::IsConnected()) {
         ShowGraphs(false);
         hasOpenedGraphs = false;

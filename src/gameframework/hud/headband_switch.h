@@ -4,8 +4,9 @@
 
 class GameUIGroup;
 
-/// Works the HUD's headband controls. Its bead is there only while a headband is connected, and the graphs open once
-/// when that is first found on a head; from then on the bead changes between them and the level.
+/// Works the HUD's headband controls. Its bead is there only while a headband is connected, and can be pressed only
+/// while that is worn. The graphs open once when it is first found on a head; from then on the bead changes between
+/// them and the level.
 class HeadbandSwitch : public Component {
 public:
     // Set in the scene

@@ -40,8 +40,9 @@ void Mascot::EveryFrame() {
 void Mascot::Say(const std::string& text) {
     if (!speechText) return;
     ResetSpeech();
-    if (Ref<SpeechBubble> bubble = speech1->Get<SpeechBubble>()) bubble->FitTo(SpeechLine(text).Whole());
-    speechText->text.clear();
+    const SpeechLine line(text);
+    if (Ref<SpeechBubble> bubble = speech1->Get<SpeechBubble>()) bubble->FitTo(line.Whole());
+    speechText->text = line.First(0);
     SetBubbleAlpha(1);
     typing = StartRoutine(DisplayText(text));
 }

@@ -4,6 +4,14 @@
 
 namespace {
 
+/// Of the letters that are still to be typed.
+constexpr const char* QUIET = "<color=#44647A>";
+
+/// A Thai vowel or tone sign, which is drawn as one with the letter before it.
+bool IsSign(char32_t letter) {
+    return letter == 0x0E31 || (letter >= 0x0E33 && letter <= 0x0E3A) || (letter >= 0x0E47 && letter <= 0x0E4E);
+}
+
 int StyleOf(char32_t mark) { return mark == U'1' || mark == U'2' ? static_cast<int>(mark - U'0') : 0; }
 
 }  // namespace
@@ -29,11 +37,18 @@ SpeechLine::SpeechLine(std::string_view source, const Emphases& looks) : emphasi
 
 // Letters of one style share their tags: a tag between a Thai letter and its vowel sign would tear the two apart.
 std::string SpeechLine::First(int count) const {
+    while (count < Length() && IsSign(letters[count])) ++count;
     std::string markup;
-    for (int start = 0, end = 0; start < count; start = end) {
-        while (end < count && styles[end] == styles[start]) ++end;
+    for (int start = 0, end = 0; start < Length(); start = end) {
+        const bool isTyped = start < count;
+        while (end < (isTyped ? count : Length()) && styles[end] == styles[start]) ++end;
         const std::string run = Strings::FromCodePoints(letters.substr(start, end - start));
-        markup += styles[start] == PLAIN ? run : emphasizeFormat.opening[styles[start]] + run + emphasizeFormat.closing;
+        const bool isPlain = styles[start] == PLAIN;
+        if (isTyped) {
+            markup += isPlain ? run : emphasizeFormat.opening[styles[start]] + run + emphasizeFormat.closing;
+        } else {
+            markup += isPlain ? QUIET + run + "</color>" : std::string("<b>") + QUIET + run + "</color></b>";
+        }
     }
     return markup;
 }

@@ -20,7 +20,7 @@ public:
 
     /// The number of characters that are seen.
     int Length() const { return static_cast<int>(letters.size()); }
-    /// So many of them as a label's mark-up, with no tag left open.
+    /// The whole line as a label's mark-up: so many characters in their own look, and the rest quiet.
     std::string First(int count) const;
     std::string Whole() const { return First(Length()); }
 

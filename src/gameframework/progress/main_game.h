@@ -121,6 +121,7 @@ public:
     void SaveGameScore(const LevelResult& result);
     /// Adds the seconds to the game's time, unless the server is there to count them.
     Routine SaveGameTime(int id, float seconds);
+    void AddGameTime(int id, float seconds);
     /// Takes the game's total time from the server.
     Routine UpdateGameTime(int id);
 

@@ -70,7 +70,6 @@ void MainGame::SaveGameScore(const LevelResult& result) {
         database->OfferComponentScores(lastGamescore);
     });
     KeepBests(StatsOf(result.gameID), lastGamescore);
-    StartRoutine(UpdateGameTime(result.gameID));
 }
 
 void MainGame::UpdateGuide(int id) {
@@ -93,10 +92,14 @@ void MainGame::SaveGameLevel(int id, int level) {
 }
 
 Routine MainGame::SaveGameTime(int id, float seconds) {
-    StatsOf(id).timeSpent = std::max(StatsOf(id).timeSpent, 0.0f);
+    AddGameTime(id, 0);
     Run ping = Profile::instance->Ping();
     co_await ping;
-    if (Profile::b_Offline || !Profile::ServerWasReached()) StatsOf(id).timeSpent += seconds;
+    if (Profile::b_Offline || !Profile::ServerWasReached()) AddGameTime(id, seconds);
+}
+
+void MainGame::AddGameTime(int id, float seconds) {
+    StatsOf(id).timeSpent = std::max(StatsOf(id).timeSpent, 0.0f) + seconds;
     SaveSoon(id);
 }
 

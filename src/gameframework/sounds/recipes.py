@@ -1,6 +1,6 @@
 SOUNDS = {
     "countdown": Sound([Part(WOOD, 0, "G5")]),
-    "game_over": Sound([Part(BELL, 0.2, "G5 E5 D5 C4+G4+C5")]),
+    "game_over": Sound([Part(CHIME, 0.2, "G4 E4 D4 C4")], 0.7),
     "level_passed": Sound([Part(BELL, 0.1, "G4 C5 E5 G5 . E5 C5+G5+C6")]),
     "right": Sound([Part(CHIME, 0.08, "G5 C6")]),
     "tick": Sound([Part(TICK, 0, "A5")], 0.7),

@@ -15,12 +15,10 @@ constexpr float PRESS_DEPTH = 6;
 
 }  // namespace
 
-void ButtonLook::SetColors(const ButtonColors& colors) {
+void ButtonLook::SetColors(const ButtonColors& chosen) {
+    colors = chosen;
     face->color = colors.face;
-    if (edge) edge->color = colors.edge;
-    for (Ref<Graphic> part : {Ref<Graphic>(icon), Ref<Graphic>(caption), Ref<Graphic>(arrow)}) {
-        if (part) part->color = colors.ink;
-    }
+    ShowState();
 }
 
 void ButtonLook::PlaySound() {
@@ -44,10 +42,24 @@ void ButtonLook::AfterFrame() {
 void ButtonLook::ShowState() {
     if (!face) return;
     looksUsable = Get<Button>()->interactable;
-    face->object->at.y = looksUsable ? -PRESS_DEPTH * SmoothStep(depth) : -Measure::EDGE / 2;
-    face->Get<OpacityGroup>()->alpha = looksUsable ? 1 : Palette::DISABLED_ALPHA;
-    if (!edge) return;
-    edge->SetEnabled(looksUsable);
-    // Faint yellow turns muddy on the deck.
-    if (edge->color == Palette::SunEdge) face->color = looksUsable ? Palette::Sun : Palette::Line;
+    if (caption || icon) {
+        ShowRing(!looksUsable);
+    } else {
+        face->Get<OpacityGroup>()->alpha = looksUsable ? 1 : Palette::DISABLED_ALPHA;
+        if (edge) edge->SetEnabled(looksUsable);
+    }
+    face->object->at.y = looksUsable ? -PRESS_DEPTH * SmoothStep(depth) : -Measure::EDGE;
+}
+
+void ButtonLook::ShowRing(bool on) {
+    face->SetEnabled(!on);
+    edge->stroke = on ? Measure::THREAD : 0;
+    edge->color = on ? colors.quiet.WithAlpha(Palette::DISABLED_ALPHA * colors.edge.a) : colors.edge;
+    SetInk(on ? colors.quiet : colors.ink);
+}
+
+void ButtonLook::SetInk(const Color& ink) {
+    for (Ref<Graphic> part : {Ref<Graphic>(icon), Ref<Graphic>(caption), Ref<Graphic>(arrow)}) {
+        if (part) part->color = ink;
+    }
 }

@@ -76,7 +76,7 @@ Ref<Button> AddLink(Ref<Object> parent, std::string name, std::string key, Place
     AddCaption(look, std::move(key), TypeStyle::Caption.Spaced(1.2f), FollowsContent(placement, 0))->minSize.x =
         Measure::TOUCH;
     look->caption->underline = true;
-    look->SetColors({Color::Clear, Color::Clear, color});
+    look->SetColors({Color::Clear, Color::Clear, color, color});
     return look->Get<Button>();
 }
 

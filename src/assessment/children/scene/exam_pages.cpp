@@ -138,7 +138,7 @@ void AddAnswerPage(Ref<Exam> exam) {
     page->AddChild("Task", {.at = {0, 24}});
     exam->answerTimer = AddTimeBar(page, "AnswerTimer", -296, 880);
     exam->doneBtn = AddButton(page, "DoneButton", "Common_Done", {.at = {0, DONE_LINE}, .size = LARGE_BUTTON},
-                              {.icon = "check", .fontSize = 48});
+                              {.colors = ButtonColors::SunOnPage, .icon = "check", .fontSize = 48});
     exam->doneBtn->clicked += {exam, &Exam::Done};
     exam->exampleSubText = AddValue(page, "ExampleNote", "", QUESTION.In(Palette::BaseDark),
                                     {.at = {0, DONE_LINE}, .size = {PAGE_WIDTH, 96}});

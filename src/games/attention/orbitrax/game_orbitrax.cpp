@@ -62,7 +62,7 @@ Routine Game_Orbitrax::PlayLevel() {
         c_correct = 1;
         banner->countdownText->text = Localized("ORB_RoundClear");
         banner->FadeIn();
-        PlaySound(GameSounds::LEVEL_PASSED);
+        PlaySound(GameSounds::RIGHT);
     } else {
         instruction->Ask(ShipTouchesRock() ? "ORB_HitWall" : "ORB_ShieldGone");
         Player->Explosion();

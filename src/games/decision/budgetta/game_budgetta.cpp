@@ -11,7 +11,6 @@
 #include "gameframework/feedback/play_card.h"
 #include "gameframework/game/game_headband.h"
 #include "gameframework/score/floating_points.h"
-#include "gameframework/sounds/game_sounds.h"
 #include "games/decision/budgetta/budgetta_row.h"
 #include "games/decision/budgetta/shop/game_budgetta_item.h"
 #include "games/decision/budgetta/shop/game_budgetta_receipt_item.h"
@@ -53,7 +52,6 @@ Routine Game_Budgetta::PlayLevel() {
         Run round = StartRoutine(PlayRound());
         co_await round;
     }
-    PlaySound(GameSounds::GAME_OVER);
 }
 
 Routine Game_Budgetta::PlayRound() {

@@ -13,7 +13,6 @@
 #include "gameframework/hud/game_ui_group.h"
 #include "gameframework/intro/countdown_banner.h"
 #include "gameframework/score/floating_points.h"
-#include "gameframework/sounds/game_sounds.h"
 #include "games/decision/calendro/board/appointment_scene.h"
 #include "games/decision/calendro/board/game_calendro_task_button.h"
 #include "games/decision/calendro/board/wall_calendar.h"
@@ -65,7 +64,6 @@ Routine Game_Calendro::PlayLevel() {
         co_await verdict;
     }
     levelScore = static_cast<float>(sessionScore);
-    PlaySound(GameSounds::GAME_OVER);
 }
 
 void Game_Calendro::LevelUpdate() {

@@ -9,7 +9,6 @@
 #include "gameframework/game/game_headband.h"
 #include "gameframework/helpers/place_in_row.h"
 #include "gameframework/score/floating_points.h"
-#include "gameframework/sounds/game_sounds.h"
 #include "games/decision/petalune/garden/flower_bed.h"
 #include "games/decision/petalune/garden/game_petalune_flower.h"
 #include "games/decision/petalune/garden/game_petalune_soil.h"
@@ -48,7 +47,6 @@ Routine Game_Petalune::PlayLevel() {
         co_await ending;
         Tween::Fade(bed->object, 0, BED_FADE_SECONDS);
     }
-    PlaySound(GameSounds::GAME_OVER);
 }
 
 void Game_Petalune::InitGame() {

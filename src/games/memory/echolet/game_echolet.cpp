@@ -7,7 +7,6 @@
 #include "engine/sound/sound_source.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/hud/game_ui_group.h"
-#include "gameframework/sounds/game_sounds.h"
 #include "games/memory/echolet/echolet_row.h"
 #include "games/memory/echolet/xylophone.h"
 #include "shell/kit/palette.h"
@@ -66,7 +65,6 @@ Routine Game_Echolet::PlayLevel() {
         TellGoal();
     }
     audioSource->pitch = 1;
-    audioSource->PlayClip(GameSounds::GAME_OVER);
 }
 
 Routine Game_Echolet::GameOverBanner() {

@@ -13,7 +13,6 @@
 #include "gameframework/game/game_headband.h"
 #include "gameframework/helpers/tally.h"
 #include "gameframework/score/floating_points.h"
-#include "gameframework/sounds/game_sounds.h"
 #include "games/memory/platora/belt/conveyor.h"
 #include "games/memory/platora/belt/game_platora_obj.h"
 #include "games/memory/platora/platora_row.h"
@@ -92,7 +91,6 @@ Routine Game_Platora::PlayLevel() {
     conveyor->Show({});
     instruction->Clear();
     EndCombo();
-    PlaySound(GameSounds::GAME_OVER);
     StartRoutine(DelayedScore(Localized("Platora_AllServed", std::to_string(belt.plateCount))));
     QueueEvent(TIMETAKEN, MillisecondsSince(startRoundTime));
     timetoComplete = Clock::Now() - startRoundTime;

@@ -9,7 +9,6 @@
 #include "gameframework/game/game_headband.h"
 #include "gameframework/helpers/tally.h"
 #include "gameframework/score/floating_points.h"
-#include "gameframework/sounds/game_sounds.h"
 #include "games/memory/pondivar/pond/game_pondivar_duck.h"
 #include "games/memory/pondivar/pond/question_sign.h"
 #include "games/memory/pondivar/pondivar_row.h"
@@ -37,7 +36,6 @@ Routine Game_Pondivar::PlayLevel() {
         Run round = StartRoutine(PlayRound());
         co_await round;
     }
-    PlaySound(GameSounds::GAME_OVER);
     QueueEvent(NUMOFDUCKCORRECTEND, SumOver(results, &DuckPicks::selectedAnswers));
     QueueEvent(NUMOFDUCKWRONGEND, SumOver(results, &DuckPicks::Wrong));
 }

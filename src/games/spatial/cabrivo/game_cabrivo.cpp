@@ -53,7 +53,6 @@ Routine Game_Cabrivo::PlayLevel() {
         InitWorld();
         QueueStage();
     }
-    PlaySound("./sounds/fail.wav");
     instruction->Ask(LevelIsCompleted() ? "Game_GoalReached" : "Cabrivo_OutOfFuel");
 }
 

@@ -60,7 +60,6 @@ Routine Game_SpatialConnection_2::PlayLevel() {
         Tween::Fade(g_gameObj, 0, BOARD_FADE_SECONDS);
         co_await Seconds(BOARD_FADE_SECONDS);
     }
-    PlaySound(GameSounds::GAME_OVER);
 }
 
 void Game_SpatialConnection_2::InitGame() {

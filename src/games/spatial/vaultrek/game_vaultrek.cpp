@@ -8,7 +8,6 @@
 #include "gameframework/hud/game_ui_group.h"
 #include "gameframework/intro/countdown_banner.h"
 #include "gameframework/score/floating_points.h"
-#include "gameframework/sounds/game_sounds.h"
 #include "games/spatial/vaultrek/maze_grade.h"
 #include "games/spatial/vaultrek/vaultrek_row.h"
 #include "games/spatial/vaultrek/view/maze_map.h"
@@ -36,7 +35,6 @@ Routine Game_Vaultrek::PlayLevel() {
         Run grading = StartRoutine(Grade());
         co_await grading;
     }
-    PlaySound(GameSounds::GAME_OVER);
 }
 
 void Game_Vaultrek::InitMap() {

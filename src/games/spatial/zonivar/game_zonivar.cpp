@@ -63,7 +63,6 @@ Routine Game_Zonivar::PlayLevel() {
         Run grade = StartRoutine(ShowGrade());
         co_await grade;
     }
-    PlaySound(GameSounds::GAME_OVER);
 }
 
 void Game_Zonivar::InitGame(int displayRound) {

@@ -11,7 +11,6 @@
 #include "gameframework/hud/game_ui_group.h"
 #include "gameframework/intro/countdown_banner.h"
 #include "gameframework/pool/pool_manager.h"
-#include "gameframework/sounds/game_sounds.h"
 #include "gameframework/traffic/small_points.h"
 #include "games/traffic/crosvel/roads/countryside.h"
 #include "games/traffic/crosvel/roads/game_crosvel_car.h"
@@ -82,7 +81,6 @@ Routine Game_Crosvel::PlayLevel() {
         co_await change;
     }
     instruction->Clear();
-    PlaySound(GameSounds::GAME_OVER);
     // The two levels beyond exist only within a session.
     level = std::min(level, MAX_LEVEL);
 }

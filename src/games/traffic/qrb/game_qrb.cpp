@@ -43,7 +43,6 @@ Routine Game_QRB::PlayLevel() {
         co_await Until([&] { return banner->done; });
     }
     instruction->Clear();
-    PlaySound(GameSounds::GAME_OVER);
     QueueEvent(ROUNDEND);
 }
 

@@ -7,10 +7,10 @@ MENU_MUSIC = [
 ]
 
 SOUNDS = {
-    "back": Sound([Part(TICK, 0.06, "G5 D5")], 0.7),
+    "back": Sound([Part(TICK, 0.06, "G5 G5")], 0.7),
     "tap": Sound([Part(TICK, 0, "E5")], 0.7),
     "confirm": Sound([Part(WOOD, 0.07, "C5 G5")]),
     "logo": Sound([Part(BELL, 0.11, "C5 D5 E5 G5 . C4+G4+C6")]),
     "success": Sound([Part(CHIME, 0.09, "E5 G5 C6")]),
-    "menu_music": Sound(MENU_MUSIC, 0.6, loop=21),
+    "menu_music": Sound(MENU_MUSIC, 0.3, loop=21),
 }
