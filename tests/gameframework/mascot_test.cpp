@@ -28,7 +28,7 @@ TEST(SpeechLineTest, MarksBecomeEmphasis) {
 TEST(SpeechLineTest, WhatIsStillToBeTypedStandsThereQuietly) {
     const std::tuple<const char*, int, const char*> cases[] = {
         {"Tap {1it}", 1, "T<color=#44647A>ap </color><b><color=#44647A>it</color></b>"},
-        {"Tap {1it}", 5, "Tap <b><color=#5588ff>i</color></b><b><color=#44647A>t</color></b>"},
+        {"Tap {1it}", 5, "Tap <b><color=#5588ff>i</color><color=#44647A>t</color></b>"},
         {"ที่นี่", 1, "ที่<color=#44647A>นี่</color>"},
     };
     for (const auto& [source, typed, markup] : cases) EXPECT_EQ(SpeechLine(source).First(typed), markup) << source;

@@ -1,22 +1,30 @@
 #include "gameframework/mascot/speech_line.h"
 
+#include <fmt/format.h>
+
+#include <algorithm>
+
 #include "engine/text/strings.h"
 
 namespace {
 
 /// Of the letters that are still to be typed.
-constexpr const char* QUIET = "<color=#44647A>";
+constexpr const char* QUIET = "#44647A";
 
 /// A Thai vowel or tone sign, which is drawn as one with the letter before it.
 bool IsSign(char32_t letter) {
     return letter == 0x0E31 || (letter >= 0x0E33 && letter <= 0x0E3A) || (letter >= 0x0E47 && letter <= 0x0E4E);
 }
 
+std::string Colored(const char* color, const std::u32string& letters) {
+    return letters.empty() ? "" : fmt::format("<color={}>{}</color>", color, Strings::FromCodePoints(letters));
+}
+
 int StyleOf(char32_t mark) { return mark == U'1' || mark == U'2' ? static_cast<int>(mark - U'0') : 0; }
 
 }  // namespace
 
-SpeechLine::SpeechLine(std::string_view source, const Emphases& looks) : emphasizeFormat(looks) {
+SpeechLine::SpeechLine(std::string_view source, const Emphases& colors) : emphasisColors(colors) {
     const std::u32string text = Strings::CodePoints(source);
     int style = PLAIN;
     for (size_t i = 0; i < text.size(); ++i) {
@@ -35,19 +43,20 @@ SpeechLine::SpeechLine(std::string_view source, const Emphases& looks) : emphasi
     }
 }
 
-// Letters of one style share their tags: a tag between a Thai letter and its vowel sign would tear the two apart.
+// Letters of one style share their tags: a tag between a Thai letter and its vowel sign would tear the two apart, and
+// one that sets letters bold anew would move those behind it.
 std::string SpeechLine::First(int count) const {
     while (count < Length() && IsSign(letters[count])) ++count;
     std::string markup;
     for (int start = 0, end = 0; start < Length(); start = end) {
-        const bool isTyped = start < count;
-        while (end < (isTyped ? count : Length()) && styles[end] == styles[start]) ++end;
-        const std::string run = Strings::FromCodePoints(letters.substr(start, end - start));
-        const bool isPlain = styles[start] == PLAIN;
-        if (isTyped) {
-            markup += isPlain ? run : emphasizeFormat.opening[styles[start]] + run + emphasizeFormat.closing;
+        while (end < Length() && styles[end] == styles[start]) ++end;
+        const int split = std::clamp(count, start, end);
+        const std::u32string typed = letters.substr(start, split - start);
+        const std::string rest = Colored(QUIET, letters.substr(split, end - split));
+        if (styles[start] == PLAIN) {
+            markup += Strings::FromCodePoints(typed) + rest;
         } else {
-            markup += isPlain ? QUIET + run + "</color>" : std::string("<b>") + QUIET + run + "</color></b>";
+            markup += "<b>" + Colored(emphasisColors[styles[start]], typed) + rest + "</b>";
         }
     }
     return markup;

@@ -9,14 +9,11 @@
 /// 2 grey, all bold) and "}" ends it: "Press {1here} now". The character after either mark is always text.
 class SpeechLine {
 public:
-    /// What opens each of the three emphases, and what closes any of them.
-    struct Emphases {
-        std::array<const char*, 3> opening;
-        const char* closing;
-    };
-    static constexpr Emphases USUAL{{"<b><color=#ff5588>", "<b><color=#5588ff>", "<b><color=#888888>"}, "</color></b>"};
+    /// The colours of the three emphases.
+    using Emphases = std::array<const char*, 3>;
+    static constexpr Emphases USUAL{"#ff5588", "#5588ff", "#888888"};
 
-    explicit SpeechLine(std::string_view source, const Emphases& looks = USUAL);
+    explicit SpeechLine(std::string_view source, const Emphases& colors = USUAL);
 
     /// The number of characters that are seen.
     int Length() const { return static_cast<int>(letters.size()); }
@@ -27,7 +24,7 @@ public:
 private:
     static constexpr int PLAIN = -1;
 
-    Emphases emphasizeFormat;
+    Emphases emphasisColors;
     std::u32string letters;
     /// One for each letter.
     std::vector<int> styles;

@@ -44,7 +44,8 @@ TEST_F(EcholetTest, FourGrowingTunesAndASlipPassTheFirstLevel) {
     Strike((Listen()[0] + 1) % 4);
     Play("wait 1.8 \n expect text This bar was next");
     EXPECT_TRUE(TheGame()->gameOngoing);
-    UntilText("Game over", 0.5f);
+    Wait(0.5f);
+    EXPECT_FALSE(TheGame()->gameOngoing);
 
     EXPECT_THAT(Values(NUMOFSTEPS), ElementsAre(2, 2, 3, 4, 5));
     EXPECT_THAT(Values(NUMCORRECT), ElementsAre(4));

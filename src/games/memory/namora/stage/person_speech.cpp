@@ -10,8 +10,7 @@
 
 namespace {
 
-constexpr SpeechLine::Emphases ITEM_COLOURS{{"<b><color=#0B3AC8>", "<b><color=#C8225F>", "<b><color=#22883A>"},
-                                            "</color></b>"};
+constexpr SpeechLine::Emphases ITEM_COLOURS{"#0B3AC8", "#C8225F", "#22883A"};
 constexpr float REPLY_SECONDS = 2;
 
 }  // namespace
