@@ -5,10 +5,7 @@
 #include "gameframework/progress/main_game.h"
 #include "headband/eeg_handler.h"
 
-void AddGameCatalogue(Ref<Object> scene) {
-    auto loader = scene->AddChild("GameCatalogue")->Add<MainDataLoader_GameSetting>();
-    loader->text = {"gameframework/catalogue/game_settings.csv", "gameframework/catalogue/game_categories.csv"};
-}
+void AddGameCatalogue(Ref<Object> scene) { scene->AddChild("GameCatalogue")->Add<MainDataLoader_GameSetting>(); }
 
 void AddGameServices(Ref<Object> scene) {
     auto mainGame = scene->AddChild("MainGame");

@@ -70,7 +70,6 @@ TEST_F(ProgressTest, TheDeviceCountsPlayTimeOnlyWhileTheServerCannot) {
 
 TEST_F(ProgressTest, TheCatalogueKnowsWhatEachGameTrains) {
     EXPECT_EQ(MainGame::GetGameCode(5), "GPLT");
-    EXPECT_TRUE(MainGame::gameDescription.at(0).starts_with("Remember the pictures, then"));
     EXPECT_EQ(MainGame::gameType.size(), MainGame::gameID.size());
     EXPECT_EQ(MainGame::gameType.at(4), 9);
     EXPECT_EQ(MainGame::CalculateBehaviourScore(5, 50, 91, 7, 7, 7), 70);

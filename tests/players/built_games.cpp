@@ -4,8 +4,8 @@
 
 #include "engine/core/clock.h"
 #include "engine/storage/resources.h"
+#include "gameframework/catalogue/game_catalogue.h"
 #include "gameframework/progress/main_game.h"
-#include "shell/tables/csv.h"
 #include "tests/driver/driver.h"
 #include "tests/players/player.h"
 
@@ -43,9 +43,8 @@ const DriveStep tour("tour", "LEVEL SKILL SECONDS", [](Driver& driver, const Ste
 
 std::vector<BuiltGame> BuiltGame::All() {
     std::vector<BuiltGame> games;
-    for (const std::string& line : Csv::EndedLines(Resources::ReadText("shell/menu/games.csv").value())) {
-        const Csv::Row cells = Csv::Cells(line);
-        if (Resources::Exists(cells.at(2) + "/scene.cpp")) games.push_back({std::stoi(cells[0]), cells[1]});
+    for (const GameCatalogue::Game& game : GameCatalogue::Games()) {
+        if (Resources::Exists(game.folder + "/scene.cpp")) games.push_back({game.id, game.scene});
     }
     return games;
 }

@@ -23,7 +23,7 @@ class StartUp : public ClientFixture {
 protected:
     void ExpectPackagedCatalogues() {
         for (const CatalogueFile& file : CATALOGUE_FILES) {
-            EXPECT_TRUE(Files::Read(Path(file.name)) == Resources::ReadText(file.PackagedCopy())) << file.name;
+            EXPECT_EQ(Files::ReadUtf16(Path(file.name)), file.PackagedCopy()) << file.name;
         }
         EXPECT_TRUE(Files::Exists(Path("gameList.dat")));
     }

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "shell/tables/basic_data_loader.h"
+#include "engine/core/component.h"
 
-/// Fills the catalogue of `MainGame` from its two resources: the games' settings, then their categories.
-class MainDataLoader_GameSetting : public BasicDataLoader {
+/// Fills the catalogue of `MainGame`.
+class MainDataLoader_GameSetting : public Component {
 public:
     void WhenShown() override;
 };

@@ -24,7 +24,6 @@ public:
     static inline std::vector<float> scorePower;
     static inline std::vector<std::string> gameCode;
     static inline std::vector<std::string> gameScreen;
-    static inline std::vector<std::string> gameDescription;
     /// The trained components, with the values of `TarvelComponent` as bit numbers.
     static inline std::vector<int> gameType;
     static inline std::vector<int> isEEGGame;

@@ -5,7 +5,6 @@
 #include "engine/platform/platform.h"
 #include "engine/storage/files.h"
 #include "engine/storage/preferences.h"
-#include "engine/storage/resources.h"
 #include "engine/text/strings.h"
 #include "records/database_handler.h"
 #include "server/catalogue_files.h"
@@ -27,7 +26,7 @@ constexpr int CATALOGUE_SLOTS = std::size(CATALOGUE_FILES);
 std::optional<std::string> CatalogueText(const Request& reply, const std::string& packagedCopy) {
     const Json games = ReplyJson(reply);
     if (reply.Failed() || !games.IsArray()) return std::nullopt;
-    std::vector<std::string> lines = Strings::Lines(Strings::FromUtf16LE(packagedCopy));
+    std::vector<std::string> lines = Strings::Lines(packagedCopy);
     for (size_t row = 0; row < std::min(lines.size(), games.Items().size()); ++row) {
         const Json& game = games[row];
         if (!game["titleLabel"].IsString()) return std::nullopt;
@@ -93,12 +92,12 @@ Routine Profile::CreateGameData(int slot) {
         Run sending = StartRoutine(SendWhileReachable(download, b_Offline ? 0 : RESENDS));
         co_await sending;
 
-        const std::string packagedCopy = Resources::ReadText(file.PackagedCopy()).value_or("");
+        const std::string packagedCopy = file.PackagedCopy();
         const std::optional<std::string> text = CatalogueText(download.Reply(), packagedCopy);
         if (text && ServerWasReached()) {
             Files::WriteUtf16(path, *text);
         } else if (!Files::Exists(path)) {
-            Files::Write(path, packagedCopy);
+            Files::WriteUtf16(path, packagedCopy);
         }
     }
     co_await NextFrame();

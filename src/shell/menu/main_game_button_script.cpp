@@ -7,7 +7,6 @@
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
 #include "engine/core/log.h"
-#include "engine/storage/resources.h"
 #include "engine/text/numbers.h"
 #include "engine/text/strings.h"
 #include "gameframework/progress/main_game.h"
@@ -43,12 +42,11 @@ void MainGameButtonScript::WhenCreated() {
 }
 
 void MainGameButtonScript::GetGameList() {
-    auto read = [](const std::string& name) { return GetEachTypeGameList(Resources::ReadText(name).value_or("")); };
-    attentionList = read(attentionGameList);
-    spatialList = read(spatialGameList);
-    decisionList = read(decisionGameList);
-    memoryList = read(memoryGameList);
-    multitaskList = read(multitaskGameList);
+    attentionList = GetEachTypeGameList(attentionGameList);
+    spatialList = GetEachTypeGameList(spatialGameList);
+    decisionList = GetEachTypeGameList(decisionGameList);
+    memoryList = GetEachTypeGameList(memoryGameList);
+    multitaskList = GetEachTypeGameList(multitaskGameList);
 }
 
 std::vector<int> MainGameButtonScript::GetEachTypeGameList(std::string_view list) {

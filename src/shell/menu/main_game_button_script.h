@@ -39,7 +39,7 @@ public:
     std::vector<int> memoryList;
     std::vector<int> multitaskList;
 
-    /// The resources that they are read from.
+    /// What they are read from: indices between commas.
     std::string attentionGameList;
     std::string spatialGameList;
     std::string decisionGameList;

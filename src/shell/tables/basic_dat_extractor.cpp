@@ -45,8 +45,7 @@ std::string GameList(const std::vector<Catalogue>& catalogues) {
 std::vector<FileData> BasicDatExtractor::AppCatalogues() {
     constexpr int SLOT_BY_LANGUAGE[LANGUAGE_COUNT] = {1, 0, 3, 4, 2, 5, 6, 7, 8, 9};
     std::vector<FileData> files;
-    for (int slot : SLOT_BY_LANGUAGE)
-        files.push_back({CATALOGUE_FILES[slot].name, CATALOGUE_FILES[slot].PackagedCopy()});
+    for (int slot : SLOT_BY_LANGUAGE) files.push_back({CATALOGUE_FILES[slot].name});
     return files;
 }
 

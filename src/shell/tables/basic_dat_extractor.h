@@ -9,8 +9,6 @@
 struct FileData {
     /// In the data folder.
     std::string fileName;
-    /// The resource that stands in for it when it can't be downloaded.
-    std::string textAsset;
 };
 
 /// Joins the catalogues of all languages into the game-list file, from which the text handler takes the games' titles

@@ -44,7 +44,7 @@ TEST_F(SmallHelpersTest, PlacesAreTakenFromOtherObjects) {
 TEST_F(SmallHelpersTest, WhatIsShownFollowsTheFileTheLanguageAndThePlatform) {
     auto label = Make<Label>();
     label->weight = FontWeight::Light;
-    label->object->Add<FileToText>()->file = "shell/menu/games.csv";
+    label->object->Add<FileToText>()->file = "gameframework/catalogue/games.csv";
     auto font = label->object->Add<ThaiFontStyleChanger>();
     font->blacklistedFonts = {FontWeight::Light};
     const Ref<Object> novelty = Make<AndroidServices>()->obj = Part();

@@ -3,19 +3,14 @@
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
 #include "engine/core/scenes.h"
-#include "engine/storage/resources.h"
-#include "engine/text/strings.h"
+#include "gameframework/catalogue/game_catalogue.h"
 #include "gameframework/progress/main_game.h"
 #include "shell/localization/localized.h"
 #include "shell/navigation/load_level.h"
 #include "shell/regional/edition.h"
 #include "shell/regional/indian_version.h"
-#include "shell/tables/csv.h"
 
 namespace {
-
-constexpr const char* GAMES_TABLE = "shell/menu/games.csv";
-enum Column { ID, SCENE, FOLDER, GROUND };
 
 /// The index of the game that has another picture in the Indian edition.
 constexpr int REGIONAL_GAME = 4;
@@ -29,12 +24,10 @@ void GameInfo::WhenCreated() {
 }
 
 void GameInfo::ReadGames() {
-    std::vector<std::string> lines = Strings::Lines(Resources::ReadText(GAMES_TABLE).value_or(""));
-    for (size_t i = 1; i < lines.size(); ++i) {
-        Csv::Row row = Csv::Cells(lines[i]);
-        gameScenes.push_back(row.at(SCENE));
-        gameImages.push_back(row.at(FOLDER) + "/card.svg");
-        gameColorCodes.push_back(Color::Hex(static_cast<uint32_t>(std::stoul(row.at(GROUND).substr(1), nullptr, 16))));
+    for (const GameCatalogue::Game& game : GameCatalogue::Games()) {
+        gameScenes.push_back(game.scene);
+        gameImages.push_back(game.folder + "/card.svg");
+        gameColorCodes.push_back(game.ground);
     }
     gameComponentFlags = MainGame::gameType;
     gameComponentFlags.resize(gameImages.size());

@@ -2,6 +2,7 @@
 
 #include "engine/canvas/opacity_group.h"
 #include "engine/controls/button.h"
+#include "gameframework/catalogue/game_catalogue.h"
 #include "shell/colors/set_image_color_button_game.h"
 #include "shell/kit/entrance.h"
 #include "shell/kit/kit.h"
@@ -31,11 +32,11 @@ Ref<MainGameButtonScript> AddGameList(Ref<Object> panel, Ref<Object> blocker) {
 
     auto list = panel->Add<MainGameButtonScript>();
     list->gameInfo = info;
-    list->attentionGameList = "shell/menu/categories/attention.csv";
-    list->spatialGameList = "shell/menu/categories/spatial.csv";
-    list->decisionGameList = "shell/menu/categories/decision.csv";
-    list->memoryGameList = "shell/menu/categories/memory.csv";
-    list->multitaskGameList = "shell/menu/categories/multitask.csv";
+    list->attentionGameList = GameCatalogue::MenuList(TarvelComponent::Attention);
+    list->spatialGameList = GameCatalogue::MenuList(TarvelComponent::SpatialSkills);
+    list->decisionGameList = GameCatalogue::MenuList(TarvelComponent::DecisionMaking);
+    list->memoryGameList = GameCatalogue::MenuList(TarvelComponent::Memory);
+    list->multitaskGameList = GameCatalogue::MenuList(TarvelComponent::Multitasking);
     return list;
 }
 

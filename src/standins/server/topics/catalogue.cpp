@@ -2,7 +2,6 @@
 
 #include <map>
 
-#include "engine/storage/resources.h"
 #include "engine/text/numbers.h"
 #include "engine/text/strings.h"
 #include "server/catalogue_files.h"
@@ -27,9 +26,9 @@ Json CatalogueEntry(size_t id, const std::string& line) {
 }
 
 ServerReply GameList(const CatalogueFile& file) {
-    const std::string text = Strings::FromUtf16LE(Resources::ReadText(file.PackagedCopy()).value_or(""));
     Json games = Json::Array();
-    for (const std::string& line : Strings::Lines(text)) games.Add(CatalogueEntry(games.Size() + 1, line));
+    for (const std::string& line : Strings::Lines(file.PackagedCopy()))
+        games.Add(CatalogueEntry(games.Size() + 1, line));
     return ServerReply::Ok(games);
 }
 
