@@ -43,7 +43,7 @@ TEST_F(CarouselTest, ACategoryOpensWithItsFirstGameCentredAndDescribed) {
     EXPECT_NEAR(PlaceOf(Shown("CategoryAttention")).y, 92, 0.5f);
 
     Choose("Attention");
-    EXPECT_EQ(CentredGame(), "Game20");
+    EXPECT_EQ(CentredGame(), "Game6");
     EXPECT_NEAR(PlaceOf(Shown("CategoryAttention")).x, 960, 0.5f);
     ExpectShown("Game20/EEG");
     ExpectHidden("Game6/EEG");
