@@ -25,17 +25,18 @@ protected:
 
 TEST_F(GameChartsTest, GaugesAverageTheLastFivePlaysOfEachLevel) {
     StorePlay(1, 0, 0, 0);
-    for (int i = 0; i < 5; ++i) StorePlay(1, 100, 50, 20);
+    StorePlay(1, 50, 25, 10);
+    for (int i = 0; i < 4; ++i) StorePlay(1, 100, 50, 20);
     StorePlay(2, 80, 40, 60);
     StorePlay(2, 40, 20, -1);
     StorePlay(3, 100, 100, 100, 1);
     MainGame::scorePower[BareGame::ID - 1] = 1;
     OpenIntro(3);
-    EXPECT_EQ(Gauges(), "16 8 5");
+    EXPECT_EQ(Gauges(), "15 7 4");
     const auto panel = Shown("Gauges")->Get<GaugeGraphPanel>();
     EXPECT_EQ(
         glm::trunc(Vec3(panel->GetAverageGameScore(), panel->GetAverageBehaviorScore(), panel->GetAverageBrainScore())),
-        Vec3(16, 8, 5));
+        Vec3(15, 7, 4));
 }
 
 TEST_F(GameChartsTest, AGoodFirstLevelFillsNearlyAThirdOfTheGauges) {

@@ -184,7 +184,7 @@ TEST_F(ProgressTabTest, TheThreadRunsFromBeadToBeadOverEmptyDays) {
     ExpectHidden("CurrentDot/Line");
 }
 
-TEST_F(ProgressTabTest, EachDotCarriesItsNumberClearOfTheOtherAndTheNewestAreNamed) {
+TEST_F(ProgressTabTest, EachDotCarriesItsNumberAndStandsOverItsDayClearOfTheOther) {
     SignIn();
     Play("plays 1 1 2 3 \n plays 1 5 5 2 \n plays 1 10 9 1 \n plays 1 9 10 0");
     Visit({"TabProgress", "GaugeMemory"});
@@ -193,31 +193,29 @@ TEST_F(ProgressTabTest, EachDotCarriesItsNumberClearOfTheOtherAndTheNewestAreNam
     for (const auto& [dot, sessions, level] : points) {
         EXPECT_EQ(TextAt(dot + "/DotScore"), sessions);
         EXPECT_EQ(TextAt(dot + "/FloatingDot/Score"), level);
-        EXPECT_GT(glm::distance(Shown(dot + "/CurrentDot")->at, Shown(dot + "/FloatingDot")->at), 59) << dot;
-        EXPECT_EQ(IsShown(dot + "/LevelTag"), dot == "Dot29");
-    }
-    for (const char* name : {"Dot29/LevelTag", "Dot29/SessionsTag"}) {
-        const Rect tag = Shown(name)->WorldBounds();
-        EXPECT_TRUE(Shown("Window")->WorldBounds().Contains(tag.max)) << name;
-        for (const char* number : {"Dot29/DotScore", "Dot29/FloatingDot/Score"})
-            EXPECT_FALSE(tag.Overlaps(Shown(number)->WorldBounds())) << name;
+        const Vec2 bead = Shown(dot + "/CurrentDot")->at, diamond = Shown(dot + "/FloatingDot")->at;
+        EXPECT_EQ(diamond.x, bead.x) << dot;
+        EXPECT_GT(std::abs(diamond.y - bead.y), 59) << dot;
     }
 
     Visit({"SessionsButton"});
     for (const auto& [dot, sessions, level] : points) EXPECT_EQ(TextAt(dot + "/DotScore"), level);
-    Play("expect hidden SessionsTag \n expect hidden SessionsButton/Tick \n expect shown LevelsButton/Tick");
+    Play("expect hidden SessionsButton/Tick \n expect shown LevelsButton/Tick");
     Visit({"SessionsButton", "LevelsButton"});
-    Play("expect shown SessionsTag \n expect hidden LevelTag \n expect hidden FloatingDot");
+    ExpectHidden("FloatingDot");
 }
 
 TEST_F(ProgressTabTest, PeriodsAreUtcAndReachBackOverTheNewYear) {
     Play("zone +13:00");
     SignIn("2027-01-02");
-    // Saturday, the Sunday before, the day before that; the oldest dates of the chart and of the gauge, and one more.
-    Play("plays 1 1 1 0 \n plays 1 2 1 6 \n plays 1 3 1 7 \n plays 1 4 1 29 \n plays 1 5 1 30 \n plays 1 6 1 31");
+    // Saturday, the 1st, the Sunday before, the day before that; the oldest dates of the chart and of the gauge, and
+    // one more.
+    Play(
+        "plays 1 1 1 0 \n plays 1 7 1 1 \n plays 1 2 1 6 \n plays 1 3 1 7 \n plays 1 4 1 29 \n plays 1 5 1 30 \n plays "
+        "1 6 1 31");
     Visit({"TabProgress", "GaugeMemory"});
-    EXPECT_THAT(Rows(), ElementsAre("Tile Pairs 5 5"));
-    EXPECT_EQ(FloatingDots(), (DotHeights{{0, 160}, {22, 120}, {23, 80}, {29, 40}}));
+    EXPECT_THAT(Rows(), ElementsAre("Tile Pairs 7 6"));
+    EXPECT_EQ(FloatingDots(), (DotHeights{{0, 160}, {22, 120}, {23, 100}, {28, 280}, {29, 110}}));
     EXPECT_FALSE(CanTap(Shown("Dot0")));
     ExpectShown("Earlier");
     for (int i = 0; i < 6; ++i) Swipe({200, 400}, {1200, 400});
@@ -226,10 +224,10 @@ TEST_F(ProgressTabTest, PeriodsAreUtcAndReachBackOverTheNewYear) {
 
     Visit({"WeeklyButton"});
     EXPECT_TRUE(CanTap(Shown("Dot29")));
-    EXPECT_EQ(FloatingDots(), (DotHeights{{25, 240}, {28, 120}, {29, 80}}));
+    EXPECT_EQ(FloatingDots(), (DotHeights{{25, 240}, {28, 120}, {29, 280}}));
     EXPECT_EQ(TextAt("Dot25/Time"), "29 Nov-\n5 Dec");
     Visit({"MonthlyButton"});
-    EXPECT_EQ(FloatingDots(), (DotHeights{{28, 240}, {29, 40}}));
+    EXPECT_EQ(FloatingDots(), (DotHeights{{28, 260}, {29, 280}}));
     EXPECT_EQ(TextAt("Dot18/Time"), "Feb");
     ExpectHidden("Dot17");
 

@@ -27,9 +27,6 @@ constexpr float LINE_GAP = 20;
 constexpr float OFFSET_LINE = 28;
 constexpr float NEWEST_BEAD_SIZE = 80;
 constexpr float NEWEST_DIAMOND_SIZE = 60;
-/// From a dot's middle to the word beside it, and to the middle of a word above or below it.
-constexpr float TAG_ASIDE = 46;
-constexpr float TAG_ABOVE = 50;
 /// The thread where it passes over periods without plays.
 constexpr Color IDLE_THREAD = Palette::Line;
 
@@ -43,7 +40,7 @@ void BasicLineConnector::Clear(std::string time) {
     timeText->text = std::move(time);
     dotScore->text.clear();
     currentDot->at.y = currentDot->rotation = 0;
-    for (const Ref<Object>& part : {currentDot, line, floatingDot->object, sessionsTag, levelTag}) part->Hide();
+    for (const Ref<Object>& part : {currentDot, line, floatingDot->object}) part->Hide();
 }
 
 void BasicLineConnector::UpdateGraph(Reading shown, Ref<BasicLineConnector> previousDotScript, bool last) {
@@ -71,37 +68,13 @@ void BasicLineConnector::ShowValues() {
     dotScore->text = std::to_string(reading.value);
     dotScore->object->at.y = currentDot->at.y;
     if (reading.mode == GraphDisplayMode::Both) ShowFloatingDot();
-    if (b_lastDot) NameDots();
 }
 
 void BasicLineConnector::ShowFloatingDot() {
-    const Ref<Object> diamond = floatingDot->object;
-    const float height = HeightOf(reading.level, Constants::MAX_LEVEL);
-    // Where the two would touch, it steps to the left.
-    const float apart = diamond->size.y;
-    const float above = std::abs(height - currentDot->at.y);
-    diamond->at = {above < apart ? -std::sqrt(apart * apart - above * above) : 0, height};
+    floatingDot->object->at.y = ClearOfDot(HeightOf(reading.level, Constants::MAX_LEVEL));
     floatingDot->color = ColorOfGame(reading.gameID);
     floatingScore->text = std::to_string(reading.level);
-    diamond->Show();
-}
-
-void BasicLineConnector::NameDots() {
-    sessionsTag->SetActive(reading.mode != GraphDisplayMode::Level);
-    levelTag->SetActive(reading.mode != GraphDisplayMode::GameSession);
-    sessionsTag->at = levelTag->at = {TAG_ASIDE, currentDot->at.y};
-    if (reading.mode != GraphDisplayMode::Both) return;
-
-    const Vec2 diamond = floatingDot->object->at;
-    if (diamond.x == 0) {
-        levelTag->at.y = diamond.y;
-        return;
-    }
-    // The diamond has stepped aside: its word stands over it, or at the top under it, and left of the bead.
-    const float width = levelTag->GetBelow<Label>()->PreferredSize().x;
-    const bool isAtTop = reading.level == Constants::MAX_LEVEL;
-    levelTag->at =
-        diamond + Vec2(std::min(-width / 2, -TAG_ASIDE - width - diamond.x), isAtTop ? -TAG_ABOVE : TAG_ABOVE);
+    floatingDot->object->Show();
 }
 
 void BasicLineConnector::UpdateGraphPosition() {
@@ -135,12 +108,18 @@ float BasicLineConnector::HeightOf(int value, int maxValue) const {
     return Ratio(static_cast<float>(value) * object->MeasuredSize().y, static_cast<float>(maxValue));
 }
 
+float BasicLineConnector::ClearOfDot(float height) const {
+    const float dot = currentDot->at.y;
+    const float apart =
+        ((b_lastDot ? latestDot : spriteDot)->object->MeasuredSize().y + floatingDot->object->size.y) / 2;
+    if (std::abs(height - dot) >= apart) return height;
+    const float above = dot + apart, below = dot - apart;
+    const bool hasRoomAbove = above <= object->MeasuredSize().y;
+    return hasRoomAbove && (height >= dot || below < MIN_CURRENT_DOT) ? above : below;
+}
+
 float BasicLineConnector::Top() const {
-    float top = currentDot->at.y;
-    for (const Ref<Object>& part : {floatingDot->object, levelTag}) {
-        if (part->IsActive()) top = std::max(top, part->at.y);
-    }
-    return top;
+    return floatingDot->object->IsActive() ? std::max(currentDot->at.y, floatingDot->object->at.y) : currentDot->at.y;
 }
 
 std::string BasicLineConnector::Description() const {

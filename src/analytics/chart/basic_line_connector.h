@@ -39,8 +39,6 @@ public:
     Ref<Label> timeText;
     /// The numbers inside the moving dot and the floating one.
     Ref<Label> dotScore, floatingScore;
-    /// The words beside the newest point, which say what the two kinds of dots count.
-    Ref<Object> sessionsTag, levelTag;
     std::string dotHollow, dotFull, dotSpecial;
 
     /// It is the newest point that has a value.
@@ -52,7 +50,7 @@ public:
     void UpdateGraph(Reading shown, Ref<BasicLineConnector> previousDotScript, bool last);
 
     bool HasValue() const { return currentDot->IsActive(); }
-    /// The height of the highest of its dots and words.
+    /// The height of its higher dot.
     float Top() const;
     /// Its values in words, over the title of the game.
     std::string Description() const;
@@ -61,10 +59,11 @@ private:
     Routine Rise(Ref<BasicLineConnector> previous);
     void ShowValues();
     void ShowFloatingDot();
-    void NameDots();
     void UpdateGraphPosition();
     void UpdateDotStyles();
     float HeightOf(int value, int maxValue) const;
+    /// The floating dot's height, or the next one above or below the moving dot where the two would touch.
+    float ClearOfDot(float height) const;
 
     Reading reading;
     Ref<BasicLineConnector> nxtDotScript;

@@ -21,8 +21,8 @@ constexpr float LABEL_ROOM = 92;
 constexpr float POINT_WIDTH = 100;
 constexpr float POINT_SPACING = 50;
 constexpr float DOT_SIZE = 60;
-/// To the right of the present period, for the words beside the newest point.
-constexpr float TAG_ROOM = 150;
+/// To the right of the present period, whose label is wider than its point.
+constexpr float END_ROOM = 24;
 
 /// Pads the pills below it as generously as its width allows: at 4:3 the five only just fit.
 class PillPadding : public Component {
@@ -58,15 +58,6 @@ Ref<Object> AddEarlierMark(Ref<Object> room) {
     return fade->object;
 }
 
-/// On white, since a hairline or the thread may pass there.
-Ref<Object> AddDotTag(Ref<Object> point, std::string name, std::string key, Color color) {
-    auto tag = AddRow(point, std::move(name),
-                      {.size = {0, 36}, .anchors = Anchors::Bottom, .pivot = Vec2(0, 0.5f), .active = false});
-    tag->Add<Picture>()->color = Palette::White;
-    AddText(tag, "Text", std::move(key), TypeStyle::Strong.Sized(30).Spaced(1.2f).In(color));
-    return tag;
-}
-
 Ref<BasicLineConnector> AddChartPoint(Ref<Object> row, int slot, Ref<BasicHoverText> bubble) {
     auto object = row->AddChild("Dot" + std::to_string(slot), {.size = {POINT_WIDTH, CHART_HEIGHT}});
     auto point = object->Add<BasicLineConnector>();
@@ -87,8 +78,6 @@ Ref<BasicLineConnector> AddChartPoint(Ref<Object> row, int slot, Ref<BasicHoverT
     point->dotScore = AddValue(object, "DotScore", "", number, inDot);
     point->floatingDot = AddPicture(object, "FloatingDot", point->dotFull, onFoot);
     point->floatingScore = AddValue(point->floatingDot->object, "Score", "", number);
-    point->sessionsTag = AddDotTag(object, "SessionsTag", "PopUp_Sessions", Palette::BaseDark);
-    point->levelTag = AddDotTag(object, "LevelTag", "PopUp_Level", Palette::Ink);
     point->timeText = AddValue(object, "Time", "", TypeStyle::Caption.Sized(30).Top().Spaced(1.25f),
                                {.at = {0, -12},
                                 .size = {POINT_WIDTH + POINT_SPACING - 4, LABEL_ROOM - 12},
@@ -130,7 +119,7 @@ Ref<BarGraphPanel> AddChart(Ref<Object> page) {
     view->horizontal = true;
     view->vertical = false;
     view->content = AddRow(window, "Content", {.anchors = Anchors::RightEdge},
-                           {.padding = {.top = HEAD_ROOM, .right = TAG_ROOM, .bottom = LABEL_ROOM}});
+                           {.padding = {.top = HEAD_ROOM, .right = END_ROOM, .bottom = LABEL_ROOM}});
     auto points = AddRow(view->content, "DotGraph", {.size = {1, CHART_HEIGHT}}, {.spacing = POINT_SPACING});
     points->Add<OpacityGroup>();
     window->Add<EarlierHint>()->mark = AddEarlierMark(room);
