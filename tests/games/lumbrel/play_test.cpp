@@ -10,6 +10,7 @@
 #include "games/spatial/lumbrel/board/dot_board.h"
 #include "games/spatial/lumbrel/game_spatial_connection_2.h"
 #include "games/spatial/lumbrel/lumbrel_row.h"
+#include "headband/eeg_handler.h"
 #include "tests/games/game_fixture.h"
 
 namespace {
@@ -209,6 +210,8 @@ TEST_F(LumbrelTest, TenFaultlessRoundsScoreAHundredAndStoreTheirSeconds) {
     EXPECT_EQ(TheGame()->c_spatialScore, 100);
     EXPECT_EQ(TheGame()->myscorePanel->components[0].cogValue->text, "100");
     EXPECT_EQ(Progress().level, 2);
+    EXPECT_EQ(EEGHandler::instance->grabInterestingGraphRound(1)->back().eventName, "All linked")
+        << "no eleventh round";
     // A board of the level's size with half its longest line, in full colour, without a turn, turned by a quarter.
     EXPECT_NEAR(Values(DIFFICULTY_EEG).at(0), 15 + 15 + 10 + 15, 1);
     float seconds = 0;

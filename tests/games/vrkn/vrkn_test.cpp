@@ -13,6 +13,7 @@
 #include "games/traffic/vrkn/town/road_plan.h"
 #include "games/traffic/vrkn/town/town_measures.h"
 #include "games/traffic/vrkn/town/waiting_bar.h"
+#include "headband/eeg_handler.h"
 #include "tests/games/game_fixture.h"
 
 namespace {
@@ -126,7 +127,11 @@ TEST_F(VrknTest, FourUselessTapsOfTenAreSixtyPercent) {
         WaitUntil([&] { return Tally().cars.crossed > before; }, "a crossing");
         Tap("JunctionLight");
     }
-    Play("until shown ContinueButton 200 \n wait 2 \n expect text 60");
+    const auto marks = [] { return EEGHandler::instance->grabInterestingGraphRound(1)->size(); };
+    WaitUntil([] { return !TheGame()->gameOngoing; }, "the end", 200);
+    const size_t marksAtEnd = marks();
+    Play("until shown ContinueButton \n wait 2 \n expect text 60");
+    EXPECT_EQ(marks(), marksAtEnd);
     EXPECT_EQ(BehaviourRow()["Pct_Of_Useful_Switches"].AsString(), "60.00");
     EXPECT_THAT(Values(TRAFFICLIGHTSWITCHES), ElementsAre(10));
 }

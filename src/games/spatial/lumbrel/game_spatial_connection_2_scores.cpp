@@ -60,7 +60,7 @@ void Game_SpatialConnection_2::RoundIncrement() {
     QueueEvent(ROUNDEND);
     QueueEvent(TIMETAKEN, MillisecondsSince(startRoundTime));
     roundScore = 0;
-    MarkRound(gameRound + 1);
+    if (gameRound < MAX_ROUND()) MarkRound(gameRound + 1);
 }
 
 Game_SpatialConnection_2::RoundResult Game_SpatialConnection_2::StoreRoundBehaviourScore() {

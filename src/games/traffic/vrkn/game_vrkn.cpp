@@ -131,7 +131,8 @@ bool _Game_VRKN::LoseLife(Vec3 place) {
     return true;
 }
 
-void _Game_VRKN::BrainChartGameEvents(bool passed) {
+void _Game_VRKN::BrainChartGameEvents(bool passed) const {
+    if (!gameOngoing) return;
     GameHeadband::MarkGraph(Localized(passed ? "BrainEvent_CarPed_Passed" : "BrainEvent_LoseLife"),
                             GameHeadband::AnswerColor(passed));
 }

@@ -73,7 +73,7 @@ public:
     /// False while the banner is visible, which spares the life.
     bool LoseLife(Vec3 place);
     /// Marks in the headband's graphs that someone got through, or that a life was lost.
-    static void BrainChartGameEvents(bool passed);
+    void BrainChartGameEvents(bool passed) const;
 
 private:
     void PrepareLevel() override;

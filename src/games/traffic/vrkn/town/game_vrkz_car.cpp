@@ -65,7 +65,7 @@ void Game_VRKZ_Car::Drive() {
     const float moveSpeed = parentRoad->currentSpeedLimit / TownMeasures::KMH_PER_UNIT;
     object->at = MoveTowards(object->at, moveTarget, moveSpeed * Clock::FrameTime());
     if (object->at != moveTarget) return;
-    _Game_VRKN::BrainChartGameEvents(true);
+    parentRoad->Game_VRKN->BrainChartGameEvents(true);
     RestCar();
 }
 

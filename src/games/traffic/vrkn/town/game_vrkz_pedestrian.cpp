@@ -77,7 +77,7 @@ Routine Game_VRKZ_Pedestrian::StartCrossing() {
         co_await NextFrame();
     }
     game->CountCrossing(game->tally.pedestrians, Waited, object->WorldPosition());
-    _Game_VRKN::BrainChartGameEvents(true);
+    game->BrainChartGameEvents(true);
     pedestrianLane->GetNewPosition(this);
 }
 
