@@ -16,7 +16,9 @@
 #include "engine/math/maths.h"
 #include "engine/net/requests.h"
 #include "engine/platform/platform.h"
+#include "engine/storage/resources.h"
 #include "engine/storage/settings.h"
+#include "engine/text/strings.h"
 #include "tests/driver/text_check.h"
 
 namespace {
@@ -130,6 +132,8 @@ void Driver::FailOnFault() {
     if (std::exchange(faultsSeen, Faults::Count()) != Faults::Count())
         throw DriveFailure("a fault in the app: " + LatestError());
     TextCheck::FailOnMissing();
+    if (const auto missing = Resources::TakeMissing(); !missing.empty())
+        throw DriveFailure("there is no resource " + Strings::Join(missing, ", "));
 }
 
 void Driver::Wait(float seconds) { RunFrames(FramesIn(seconds)); }

@@ -12,4 +12,11 @@
 ///         Tap("GuestButton");
 ///         Play("until scene main \n expect fits");
 ///     }
-class DriverFixture : public testing::Test, protected TemporaryDataFolder, public Driver {};
+///
+/// At its end the app quits, and a fault in doing so fails the test.
+class DriverFixture : public testing::Test, protected TemporaryDataFolder, public Driver {
+protected:
+    void TearDown() override {
+        if (HasStarted()) Quit();
+    }
+};

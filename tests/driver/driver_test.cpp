@@ -12,6 +12,7 @@
 #include "engine/platform/platform.h"
 #include "engine/storage/files.h"
 #include "engine/storage/preferences.h"
+#include "engine/storage/resources.h"
 #include "tests/driver/driver_fixture.h"
 
 namespace {
@@ -117,6 +118,9 @@ TEST_F(DriverTest, AStepThatDoesNotHoldFailsWithItsLineAndTheReason) {
         {"kill", "must start within the same steps"},
     };
     for (auto [lines, reason] : cases) EXPECT_THAT(FailureOf(lines), HasSubstr(reason));
+
+    Resources::Locate("shell/nothing.svg");
+    EXPECT_THAT(FailureOf("wait 0.1"), HasSubstr("there is no resource shell/nothing.svg"));
 
     Shown("Count")->size = {40, 20};
     EXPECT_THAT(FailureOf("expect fits"), HasSubstr("Canvas/Count"));

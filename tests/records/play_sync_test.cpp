@@ -2,7 +2,6 @@
 
 #include "engine/canvas/opacity_group.h"
 #include "engine/core/clock.h"
-#include "engine/core/faults.h"
 #include "engine/core/frame.h"
 #include "engine/core/scenes.h"
 #include "engine/net/requests.h"
@@ -89,7 +88,9 @@ protected:
 TEST_F(PlaySyncTest, AnEmptyDeviceIsFilledFromTheServer) {
     int days = 9;
     for (auto [game, level] : {std::pair{1, 1}, {2, 1}, {1, 2}, {1, 1}, {2, 1}, {99, 1}}) {
-        OnServer(PlayEndingAt(DaysAgo(days--), game, level));
+        Gamescore play = PlayEndingAt(DaysAgo(days--), game, level);
+        play.behaviourSpatialScore = 60;
+        OnServer(play);
     }
     Sync();
 
@@ -100,8 +101,8 @@ TEST_F(PlaySyncTest, AnEmptyDeviceIsFilledFromTheServer) {
     EXPECT_THAT(Indices(2, 1), ElementsAre(0, 1));
     EXPECT_THAT(database.Select<GameData>(),
                 UnorderedElementsAre(GameData{2, 1, 1}, GameData{1, 1, 2}, GameData{2, 2, 1}));
-    EXPECT_EQ(database.First<Gamescore>("gameId = 1", {})->behaviourScore,
-              MainGame::CalculateBehaviourScore(1, 0, 80, 0, 0, 0));
+    EXPECT_EQ(database.First<Gamescore>("gameId = 1", {})->behaviourScore, 80) << "it trains memory";
+    EXPECT_EQ(database.First<Gamescore>("gameId = 2", {})->behaviourScore, 60) << "it trains spatial skills";
     EXPECT_EQ(records->QueryUserData()->daily_day, 11);
     EXPECT_TRUE(CanTap(Shown("TabProgress")));
 }
@@ -245,9 +246,9 @@ TEST_F(PlaySyncTest, AStepThatFailsDoesNotKeepTheScreenBlocked) {
         Frame::Run();
         Requests::WaitForAll(10);
     }
-    EXPECT_GT(Faults::Count(), 0);
     EXPECT_EQ(server.Count(Profile::API_TRAININGRECORDS), 3);
     EXPECT_FALSE(records->loadingBars->StopsInput());
+    EXPECT_THROW(Quit(), DriveFailure) << "it saw the fault";
 }
 
 TEST_F(PlaySyncTest, ALostConnectionIsToldOnceAndEndsTheSynchronisation) {

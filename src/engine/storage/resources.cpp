@@ -5,6 +5,7 @@
 #include <filesystem>
 #include <mutex>
 #include <set>
+#include <utility>
 
 #include "engine/core/log.h"
 #include "engine/storage/files.h"
@@ -27,6 +28,7 @@ struct Package {
     std::mutex mutex;
     std::optional<std::vector<std::string>> allFolders;
     std::set<std::string> reportedMissing;
+    std::vector<std::string> newlyMissing;
 };
 
 Package& ThePackage() {
@@ -82,8 +84,16 @@ std::optional<std::string> Resources::Locate(std::string_view name) {
     std::string fullName = Resolve(name);
     if (std::string path = PathOf(fullName); Files::Exists(path)) return path;
     std::scoped_lock lock(ThePackage().mutex);
-    if (ThePackage().reportedMissing.insert(fullName).second) Log::Error("Missing resource: {}", fullName);
+    if (ThePackage().reportedMissing.insert(fullName).second) {
+        ThePackage().newlyMissing.push_back(fullName);
+        Log::Error("Missing resource: {}", fullName);
+    }
     return std::nullopt;
+}
+
+std::vector<std::string> Resources::TakeMissing() {
+    std::scoped_lock lock(ThePackage().mutex);
+    return std::exchange(ThePackage().newlyMissing, {});
 }
 
 std::optional<std::string> Resources::ReadText(std::string_view name) {

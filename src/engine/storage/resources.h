@@ -27,6 +27,9 @@ public:
     /// The file's bytes. A missing one is logged, once for each name.
     static std::optional<std::string> ReadText(std::string_view name);
 
+    /// The full names of those that have been found missing since the last call.
+    static std::vector<std::string> TakeMissing();
+
     /// The full names of the files, or of the folders, directly in the folder of that full name, sorted.
     static std::vector<std::string> List(std::string_view folder);
     static std::vector<std::string> ListFolders(std::string_view folder);
