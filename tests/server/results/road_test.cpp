@@ -1,6 +1,8 @@
 #include <gmock/gmock.h>
 
+#include "engine/core/scenes.h"
 #include "engine/storage/json.h"
+#include "gameframework/game/game.h"
 #include "gameframework/progress/main_game.h"
 #include "records/database_handler.h"
 #include "server/profile.h"
@@ -15,6 +17,11 @@ using ResultsRoad = SessionFixture;
 TEST_F(ResultsRoad, APlayedLevelReachesTheServerAndOneFromOfflineFollowsInTheMenu) {
     SignInAsGuest(*this);
     OpenScene("tilvane");
+    const auto game = Scenes::Find<Game>();
+    game->c_attentionScore = 10;
+    game->c_spatialScore = 20;
+    game->c_decisionScore = 30;
+    game->c_multitaskScore = 40;
     Play("play 1 \n wait 2");
     const Json record = server.Received(Profile::API_UPLOADRESULT).at(0).JsonBody();
     Gamescore row = DatabaseHandler::instance->QueryGameScoreCommand(1, 1, 0, 0).at(0);
