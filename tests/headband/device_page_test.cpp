@@ -126,6 +126,14 @@ TEST_F(DevicePageTest, EachRememberedRowKeepsItsOwnIdAndStatus) {
     EXPECT_THAT(Names(rows), ElementsAre());
 }
 
+TEST_F(DevicePageTest, OnlyHeadbandsAmongTheRememberedDevicesBecomeRows) {
+    OpenPage();
+    PluginBridge::Send("BluetoothLE", "deviceRecordListDisplay",
+                       "," + SimulatedHeadband::Installed()->OwnEntry() + ",,Kitchen speaker 00:11");
+    Wait(0.2f);
+    EXPECT_THAT(Names(Devices()->connectedBeforeButton), ElementsAre(OWN));
+}
+
 TEST_F(DevicePageTest, WithoutAHeadbandOrWithoutBluetoothTheUserIsToldInTheirLanguage) {
     SetSystemLanguage("de");
     OpenPage();

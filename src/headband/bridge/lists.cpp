@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <functional>
 #include <utility>
 
 #include "engine/core/log.h"
@@ -38,7 +39,7 @@ void BluetoothLE::updateDeviceList(const std::string& list) {
 
 void BluetoothLE::deviceRecordListDisplay(const std::string& msg) {
     pairedDeviceList = SoundEntries(msg, IsBrokenHeadband);
-    if (pairedDeviceList.size() == 1 && !DeviceEntry::IsHeadband(pairedDeviceList[0])) pairedDeviceList.clear();
+    std::erase_if(pairedDeviceList, std::not_fn(DeviceEntry::IsHeadband));
     if (!dHandler) return;
     ShowRememberedDevices();
     dHandler->CreateButtonList(GetDeviceList(false), false);
