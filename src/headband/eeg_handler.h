@@ -179,6 +179,8 @@ public:
 
     // The time line of a play: time_line.cpp
 
+    /// It pauses and goes on with the app.
+    void WhenPaused(bool paused) override;
     void initGraphTracking();
     void pauseGraphTracking();
     void resumeGraphTracking();
@@ -258,6 +260,7 @@ private:
     /// Each pause moves it later.
     DateTime startingTime;
     std::optional<DateTime> pauseTime;
+    bool pausedWithApp = false;
     /// While it is bound, attention and mental-state messages add points.
     graphReader writeGraph;
 

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/core/frame.h"
 #include "headband/mental_state_data_handler.h"
 #include "tests/headband/eeg_fixture.h"
 
@@ -70,6 +71,9 @@ TEST_F(AttentionTest, ThePlaysTimeLineLeavesPausesOut) {
     attendAfter(7);
     eeg->resumeGraphTracking();
     eeg->resumeGraphTracking();
+    Frame::SetPaused(true);
+    Clock::SetWallTime(Clock::WallTime() + 300'000);
+    Frame::SetPaused(false);
     attendAfter(2);
     eeg->writeInterestingToGraph("Wrong\npair", 0, {1, 0, 0, 1}, true);
     BluetoothLE::btStatus = BluetoothLE::NOT_CONNECTED;

@@ -25,12 +25,21 @@ protected:
 TEST_F(HeadbandPlayTest, AttentionShowsInTheHudSlowsTheFadeAndEarnsABrainScore) {
     Play("headband attention 90");
     BeginLevel(1);
+    EXPECT_EQ(EEGHandler::instance->SVM_Attention_counter, 0);
     Play("wait 4 \n expect shown AttentionGraph \n expect shown ContactGood");
     auto graph = Scenes::Find<GameUIGroup>()->EEG_attentionList;
     EXPECT_NEAR(graph->attentionbars[2]->size.y + graph->attentionbars_2[2]->size.y, graph->height * 90 / 120, 0.01f);
     EXPECT_EQ(TheGame()->attentionEffect->alpha, 1);
     ExpectText("High attention");
     EXPECT_GT(Files::Size(Files::InDataFolder(TrackingDataClass::savedFileGameName + ".kvt")), 4 * 4000);
+
+    const auto& points = EEGHandler::instance->grabFullAttentionGraph().front();
+    Play("key Escape \n until shown ResumeButton 1");
+    const size_t before = points.size();
+    Play("wait 10 \n tap ResumeButton \n wait 2");
+    ASSERT_GT(points.size(), before);
+    EXPECT_LT(points.size(), before + 5);
+    EXPECT_LT(points[before].time - points[before - 1].time, 2);
 
     Play("headband attention 30 \n wait 6");
     EXPECT_EQ(TheGame()->attentionEffect->alpha, 0);

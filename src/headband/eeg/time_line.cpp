@@ -1,3 +1,5 @@
+#include <utility>
+
 #include "engine/core/log.h"
 #include "engine/math/maths.h"
 #include "engine/text/numbers.h"
@@ -38,6 +40,15 @@ void EEGHandler::resumeGraphTracking() {
     writeGraph += {this, &EEGHandler::writeToGraph};
     if (pauseTime) startingTime = startingTime.AddMilliseconds((DateTime::UtcNow() - *pauseTime).milliseconds);
     pauseTime.reset();
+}
+
+void EEGHandler::WhenPaused(bool paused) {
+    if (paused && writeGraph.Count() > 0) {
+        pauseGraphTracking();
+        pausedWithApp = true;
+    } else if (!paused && std::exchange(pausedWithApp, false)) {
+        resumeGraphTracking();
+    }
 }
 
 void EEGHandler::stopGraphTracking() {

@@ -4,6 +4,7 @@
 
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
+#include "engine/controls/button.h"
 #include "engine/core/clock.h"
 #include "gameframework/game/game_headband.h"
 #include "headband/displays/timeline/interesting_button.h"
@@ -95,13 +96,13 @@ TEST_F(TimelineTest, ZoomingRelabelsTheSecondsScrollsToTheLastAndReusesItsObject
     BeginMadeUpPlay();
     SampleAfter(10, 50, 0.5f);
     MarkAfter(5);
-    SampleAfter(12.4f, 50, 0.5f);
+    SampleAfter(42.4f, 50, 0.5f);
     OpenMadeUpPlay();
-    EXPECT_THAT(SecondsShown(), ElementsAre("0s", "28"));
+    EXPECT_THAT(SecondsShown(), ElementsAre("0s", "58"));
     Tap("ZoomButton");
-    EXPECT_THAT(SecondsShown(), ElementsAre("0s", "10", "20", "30"));
+    EXPECT_THAT(SecondsShown(), ElementsAre("0s", "10", "20", "30", "40", "50", "60"));
     Timeline()->zoomIn();
-    EXPECT_THAT(SecondsShown(), ElementsAre("0s", "10", "20", "30")) << "unlike the button, it is no toggle";
+    EXPECT_EQ(SecondsShown().size(), 7u) << "unlike the button, it is no toggle";
     ExpectText("Whole game");
     const auto& labels = Timeline()->xAxisTextList.copies;
     EXPECT_NEAR(labels[1]->at.x - labels[0]->at.x, 320, 0.01f);
@@ -116,7 +117,6 @@ TEST_F(TimelineTest, ZoomingRelabelsTheSecondsScrollsToTheLastAndReusesItsObject
     EXPECT_NEAR(gapAtTheRight(), 0, 0.01f);
 
     ExpectHidden("DragHint");
-    MarkAfter(40);
     Play("tap ZoomButton \n expect shown DragHint");
     EXPECT_LT(gapAtTheRight(), -1);
     Swipe({1700, 500}, {200, 500});
@@ -136,6 +136,8 @@ TEST_F(TimelineTest, EveryMarkerHangsAtItsOwnTimeFromTheHigherCurve) {
     SampleAfter(0, 1, 0.7f);
     MarkAfter(10);
     OpenMadeUpPlay();
+    // Zoomed in, so short a play would only shrink.
+    ExpectHidden("ZoomButton");
 
     const float start = Timeline()->spaceHorizontal->LocalPosition().x;
     const float width = Timeline()->endOfScreen->LocalPosition().x - start;
@@ -162,7 +164,7 @@ TEST_F(TimelineTest, ATapOnABeadNamesThatEventAlthoughTheNextStandsCloseBy) {
     SampleAfter(1, 50, 0.5f);
     MarkAfter(4, "Earlier");
     MarkAfter(1, "Later");
-    SampleAfter(1, 50, 0.5f);
+    SampleAfter(60, 50, 0.5f);
     OpenMadeUpPlay();
     Tap("ZoomButton");
     TapAt(PlaceOf(Timeline()->interestingList.copies[0]));
@@ -178,15 +180,20 @@ TEST_F(TimelineTest, APlayWithoutAMarkerHasTooLittleData) {
     Play("expect shown NotEnoughData \n expect hidden BrainGraph \n expect hidden ZoomButton \n expect fits");
 
     Timeline()->pumpDebugValues();
-    Play("expect hidden NotEnoughData \n tap ZoomButton");
+    ExpectHidden("NotEnoughData");
     // Every layout reads the play anew.
+    Timeline()->zoomIn();
     ExpectShown("NotEnoughData");
 }
 
 TEST_F(TimelineTest, ItNeedsTheHeadbandAndAGameThatHasOne) {
     BeginLevel(1);
-    Play("play 1 \n tap BrainGraphButton \n expect text to see your brain activity \n expect hidden BrainGaugePanel");
-    Play("tap OkButton \n headband connect \n tap BrainGraphButton \n wait 0.1 \n expect shown NotEnoughData");
+    Play("play 1 \n wait 0.1");
+    EXPECT_FALSE(Shown("BrainGraphButton")->Get<Button>()->interactable);
+    Play("tap BrainGraphButton \n expect text to see your brain activity \n expect hidden BrainGaugePanel");
+    Play("tap OkButton \n headband connect \n wait 0.1");
+    EXPECT_TRUE(Shown("BrainGraphButton")->Get<Button>()->interactable);
+    Play("tap BrainGraphButton \n wait 0.1 \n expect shown NotEnoughData");
     Play("scene echolet \n play 0 \n expect shown RestartButton \n expect hidden BrainGraphButton");
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/canvas/clip.h"
 #include "engine/controls/scroll_view.h"
+#include "engine/controls/touch_area.h"
 #include "gameframework/game/game_headband.h"
 #include "gameframework/mascot/mascot.h"
 #include "gameframework/mascot/mascot_figure.h"
@@ -14,7 +15,7 @@
 
 namespace {
 
-constexpr Color ATTENTION_CURVE = LookOf(TarvelComponent::Attention).edge;
+constexpr Color ATTENTION_CURVE = Palette::Ink;
 constexpr TypeStyle AXIS_STYLE = TypeStyle::Caption.Sized(30).OneLine();
 /// Around the curves, inside the window: room for the markers and the seconds.
 constexpr Margins PLOT{.left = 44, .top = 16, .right = 44, .bottom = 80};
@@ -174,14 +175,15 @@ void AddTimeline(const Panel& sheet, Ref<Object> place) {
                           {.icon = "back", .sound = AudioManager::BACK_SOUND, .fontSize = 48});
     auto open =
         AddBead(place, "BrainGraphButton", "waves", {.at = {0, 12}, .size = Vec2(Measure::TOUCH)}, ButtonColors::Deck);
-    AddText(open->object, "Caption", "BrainGraph_Open", AXIS_STYLE.In(Palette::White), {.at = {0, -74}});
+    open->Get<ButtonLook>()->caption =
+        AddText(open->object, "Caption", "BrainGraph_Open", AXIS_STYLE.In(Palette::White), {.at = {0, -74}});
 
     auto script = sheet.object->Add<BrainGaugePanelScript>();
-    script->openButton = open->object;
+    script->openButton = open;
     script->brainGaugePanel = page;
     script->backButton = deck;
     script->bottomPanel = sheet.deck;
     script->currentScorePanel = sheet.page;
-    open->clicked += {script, &BrainGaugePanelScript::setBrainGaugePanelActive};
+    open->object->Add<TouchArea>()->clicked += {script, &BrainGaugePanelScript::setBrainGaugePanelActive};
     back->clicked += {script, &BrainGaugePanelScript::ShowTimeline, false};
 }

@@ -91,6 +91,6 @@ void RoundStageTimeDivider::printGrabGraph() const {
 
 void RoundStageTimeDivider::ShowGraph(bool shown) {
     brainGraph->SetActive(shown);
-    zoomButton->SetActive(shown);
+    zoomButton->SetActive(shown && (!isZoomOut || ZoomingWidens()));
     notEnoughDataText->SetActive(!shown);
 }

@@ -83,6 +83,11 @@ private:
 
     bool HasEnoughData() const;
     void populateTimeGraph();
+    float PlayedSeconds() const;
+    /// The seconds of an interval when zoomed in.
+    float ZoomedInterval() const;
+    /// Zoomed in, the play is wider than the window.
+    bool ZoomingWidens() const;
     /// Gives the x of the last one.
     float PlotSeconds(float total);
     void growGraph(float growAmount);

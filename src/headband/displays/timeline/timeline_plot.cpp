@@ -50,8 +50,8 @@ void RoundStageTimeDivider::populateTimeGraph() {
     ShowGraph(HasEnoughData());
     if (!HasEnoughData()) return Log::Info("Not Enough Data");
 
-    const auto total = static_cast<float>(std::max(grabGraph.back().time, grabInterestingGraph.back().time));
-    timeInterval = isZoomOut ? total + 1 : std::max(originalTimeInterval, SHORTEST_INTERVAL);
+    const float total = PlayedSeconds();
+    timeInterval = isZoomOut ? total + 1 : ZoomedInterval();
     lineWidth = isZoomOut ? ZOOMED_OUT_LINE_WIDTH : originalLineWidth;
     growGraph(std::max(PlotSeconds(total) - endOfScreen->LocalPosition().x, 0.0f));
     brainGaugeMask->Get<ScrollView>()->SetScrollPosition({0, 0});
@@ -62,6 +62,17 @@ void RoundStageTimeDivider::populateTimeGraph() {
     plotInteresting();
     for (Pool* pool : {&lineList, &lineListMW, &interestingList, &verticalLineList, &xAxisTextList}) pool->Finish();
     stillChangingResolution = false;
+}
+
+float RoundStageTimeDivider::PlayedSeconds() const {
+    return static_cast<float>(std::max(grabGraph.back().time, grabInterestingGraph.back().time));
+}
+
+float RoundStageTimeDivider::ZoomedInterval() const { return std::max(originalTimeInterval, SHORTEST_INTERVAL); }
+
+bool RoundStageTimeDivider::ZoomingWidens() const {
+    const float intervalWidth = spaceMeasuring->LocalPosition().x - origin.x;
+    return PlayedSeconds() / ZoomedInterval() * intervalWidth > endOfScreen->LocalPosition().x - origin.x;
 }
 
 void RoundStageTimeDivider::growGraph(float growAmount) {
