@@ -5,6 +5,7 @@
 #include "engine/core/clock.h"
 #include "engine/storage/files.h"
 #include "headband/bluetooth_le.h"
+#include "headband/displays/graphs/eeg_graph.h"
 #include "headband/displays/panel/eeg_graph_panel.h"
 #include "headband/eeg_handler.h"
 #include "headband/recorder/playback_graph.h"
@@ -17,6 +18,8 @@
 namespace {
 
 constexpr float LAST_SECONDS_FROM = 90;
+/// A shorter recording can't be ended: the second tap of a double tap on record comes down on stop.
+constexpr float SHORTEST_RECORDING = 1;
 /// How often it looks again for the file that the headband is closing.
 constexpr int FILE_TRIES = 100;
 /// What the stream needs to give values again.
@@ -76,6 +79,7 @@ Routine GenericPlayPauseButton::recordTimer() {
     for (countdown = 0; countdown < EEGHandler::totalRecordingTime + 1;) {
         recorderState->color = recordingTime->color = stateColors[countdown < LAST_SECONDS_FROM ? 1 : 2];
         recordingTime->text = RecorderClockText(countdown, EEGHandler::totalRecordingTime);
+        stopRecordingButton->Get<Button>()->interactable = countdown >= SHORTEST_RECORDING;
         countdown += Clock::FrameTime();
         co_await NextFrame();
     }
@@ -89,6 +93,8 @@ void GenericPlayPauseButton::stopButton() {
     playbackGraphScript->ShowRecorded();
     SwitchStream("false");
     eegGraphHolder->showGraphs(false);
+    // The stream stands still, and its last values would be taken again and again.
+    for (const Ref<EEGGraph>& graph : eegGraphHolder->object->All<EEGGraph>()) graph->HoldWave();
 
     filing = true;
     const bool timeIsUp = countdown >= EEGHandler::totalRecordingTime;
@@ -121,6 +127,7 @@ Routine GenericPlayPauseButton::grabFileIntoFolder() {
     co_await Seconds(RESTART_SECONDS);
     EndFiling();
     eegGraphHolder->showGraphs(true);
+    for (const Ref<EEGGraph>& graph : eegGraphHolder->object->All<EEGGraph>()) graph->callUpdateWave();
 }
 
 void GenericPlayPauseButton::EndFiling() {

@@ -84,6 +84,7 @@ void PlaybackGraph::stopPlayback() {
     ShowClockActive(false);
     ShowRunning(false);
     stopButton->Hide();
+    stopped();
 }
 
 void PlaybackGraph::finishedPlayback() {

@@ -3,6 +3,7 @@
 #include <array>
 
 #include "engine/core/component.h"
+#include "engine/core/event.h"
 #include "engine/math/color.h"
 
 class Button;
@@ -26,6 +27,8 @@ public:
     Ref<Label> caption;
     /// Idle and active.
     std::array<Color, 2> stateColors;
+    /// A playback has ended, and what it has drawn is over.
+    Event<> stopped;
 
     /// During a playback it starts again.
     void startPlayback();

@@ -41,7 +41,9 @@ TEST_F(LiveGraphsTest, ThePanelNeedsTheHeadbandAndEveryWayOutBringsTheOverviewBa
 TEST_F(LiveGraphsTest, EachStateHasItsLaneAndItsMarkersCoverTheLastTwelveValues) {
     Play("headband attention 80 \n headband relaxation 0.3 \n headband workload 0.5");
     OpenWaves();
-    Play("tap BandsTab \n wait 17 \n tap MindTab");
+    Play("wait 5 \n expect hidden Lowest \n expect hidden Mean \n expect hidden Highest");
+    EXPECT_NEAR(Trace(Row("Mind", "Workload")).front(), 55, 0.01f) << "before the first value the lane is plain";
+    Play("tap BandsTab \n wait 12 \n tap MindTab \n expect shown Lowest \n expect shown Mean \n expect shown Highest");
     const auto markers = [](const char* state) {
         const auto row = Row("Mind", state);
         return std::array{row->FindBelow("Lowest")->at.y, row->FindBelow("Mean")->at.y,

@@ -109,8 +109,29 @@ TEST_F(RecorderTest, NeitherPlayNorTheBackKeyCanSpoilARecording) {
     EXPECT_THAT(LinesOf("Graph_Alpha"), testing::AnyOf(4, 5));
 
     Shown("TabGames")->Get<Button>()->Click();
-    Play("expect hidden SelfControlPopUp \n tap TabProgress \n tap BrainWavesButton \n wait 0.5 \n tap PlaybackButton");
+    Play(
+        "expect hidden SelfControlPopUp \n tap TabProgress \n tap BrainWavesButton \n wait 0.5 \n tap PlaybackButton "
+        "\n wait 2");
     EXPECT_THAT(Trace(Row("Mind", "Attention")), testing::Not(testing::IsEmpty()));
+}
+
+TEST_F(RecorderTest, ADoubleTapOnRecordKeepsRecording) {
+    const Vec2 place = PlaceOf(Shown("RecordButton"));
+    TapAt(place);
+    Wait(0.1f);
+    TapAt(place);
+    Play("wait 2 \n expect text Recording… \n tap StopRecordingButton \n until hidden SelfControlPopUp");
+    EXPECT_EQ(Recorder(), "PLAY 0 / 2");
+}
+
+TEST_F(RecorderTest, TheLiveCurvesOutlastARecordingAndGainNothingWhileItIsFiled) {
+    constexpr int SEGMENTS_A_SECOND = 2 * 5;
+    const auto seconds = [] { return std::ssize(Trace(Row("Mind", "Attention"))) / SEGMENTS_A_SECOND; };
+    Play("wait 4 \n tap RecordButton \n wait 3");
+    const auto recorded = seconds();
+    EXPECT_GE(recorded, 6);
+    Play("tap StopRecordingButton \n until hidden SelfControlPopUp \n tap StopPlaybackButton");
+    EXPECT_NEAR(seconds(), recorded, 1);
 }
 
 TEST_F(RecorderTest, ClosingThePanelKeepsTheRecordingButUploadsNothing) {
@@ -150,7 +171,7 @@ TEST_F(RecorderTest, FilesThatAreMissingCutOffOrDamagedAreLoggedAndPlayAsNoSigna
     Play("tap PlaybackButton \n wait 3");
     for (const char* fault : {"Alpha is missing", "EEGBuffer is cut off", "Delta is cut off", "Relaxation is damaged"})
         EXPECT_EQ(Logged(std::string("Graph_") + fault), 1) << fault;
-    EXPECT_LT(std::ranges::max(Trace(Row("Mind", "Attention"))), 1);
+    EXPECT_THAT(Trace(Row("Mind", "Attention")), testing::IsEmpty());
     EXPECT_GT(std::ranges::max(Trace(Row("Mind", "Workload"))), 1);
     Play("tap SignalTab");
     EXPECT_LT(std::ranges::max(Trace(Row("Signal", "Channel1"))), 1);

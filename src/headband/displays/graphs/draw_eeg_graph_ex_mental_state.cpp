@@ -30,6 +30,8 @@ void DrawEEGGraphEX_MentalState::CheckRange(int newestSlot) {
                           eegWindow.begin() + newestSlot + 1);
     const auto [lowest, highest] = std::ranges::minmax(range);
     const float mean = std::accumulate(range.begin(), range.end(), 0.0f) / static_cast<float>(range.size());
+    for (const Ref<Object>& marker : {highestRange, averageRange, lowestRange})
+        marker->SetActive(MeasuredValues() >= rangeInterval + 2);
     highestRange->at.y = GetClampedValue(HeightOf(highest));
     averageRange->at.y = GetClampedValue(HeightOf(mean));
     lowestRange->at.y = GetClampedValue(HeightOf(lowest));

@@ -45,6 +45,11 @@ void EEGGraph::callUpdateWave() {
     if (!doUpdate) StartRoutine(UpdateWave());
 }
 
+void EEGGraph::HoldWave() {
+    StopRoutines<&EEGGraph::UpdateWave>();
+    doUpdate = false;
+}
+
 void EEGGraph::ShowGraph(bool state) {
     showGraph = state;
     UpdateGraph();

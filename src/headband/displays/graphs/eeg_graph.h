@@ -35,6 +35,8 @@ public:
 
     /// Lets a graph go on that has stopped at a pause or at the end of a playback.
     void callUpdateWave();
+    /// It stands still and takes no values until the next `callUpdateWave`.
+    void HoldWave();
     void ShowGraph(bool state);
     void UpdateGraph();
     void UpdateDisplay() { UpdateGraph(); }

@@ -1,6 +1,7 @@
 #include "headband/displays/graphs/smoothed_graph.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/core/chance.h"
 #include "engine/math/maths.h"
@@ -22,8 +23,8 @@ bool SmoothedGraph::TakeValues() {
     if (!value) return false;
     eegWindow[windowStart] = simulateSignal ? Chance::Between(0.0f, maxValue) : *value;
     rollAvg[windowStart] = AverageAt(windowStart);
-    WhenValuesChanged(windowStart);
-    windowStart = (windowStart + 1) % WINDOW_SIZE;
+    const int newest = std::exchange(windowStart, (windowStart + 1) % WINDOW_SIZE);
+    WhenValuesChanged(newest);
     return true;
 }
 
@@ -37,6 +38,12 @@ void SmoothedGraph::ForgetValues() {
     WhenValuesChanged(windowStart);
 }
 
+int SmoothedGraph::MeasuredValues() const {
+    int count = WINDOW_SIZE;
+    while (count > 0 && At(eegWindow, windowStart - count) == 0) --count;
+    return count;
+}
+
 float SmoothedGraph::GetClampedValue(float height) const { return std::clamp(height, 0.0f, amplitude); }
 
 Vec2 SmoothedGraph::CatmullRomSpline(float t, Vec2 a, Vec2 b, Vec2 c, Vec2 d) {
@@ -46,21 +53,23 @@ Vec2 SmoothedGraph::CatmullRomSpline(float t, Vec2 a, Vec2 b, Vec2 c, Vec2 d) {
 }
 
 void SmoothedGraph::Draw(LineMesh& line) const {
-    DrawCurve(line, eegWindow, lineWidth, baseColors[0]);
-    DrawCurve(line, rollAvg, redLineWidth, baseColors[1]);
+    const int first = WINDOW_SIZE - MeasuredValues();
+    DrawCurve(line, eegWindow, first, lineWidth, baseColors[0]);
+    DrawCurve(line, rollAvg, first, redLineWidth, baseColors[1]);
 }
 
-void SmoothedGraph::DrawCurve(LineMesh& line, const Window& values, float halfWidth, Color color) const {
+void SmoothedGraph::DrawCurve(LineMesh& line, const Window& values, int first, float halfWidth, Color color) const {
     const float slide = Ratio(frameCount, FRAME_RATE);
     // Counted from the oldest value. Beyond either end the curve repeats the value there.
     const auto control = [&](int i) {
-        return Vec2(interval * (static_cast<float>(i + 1) - slide),
-                    HeightOf(At(values, windowStart + std::clamp(i, 0, WINDOW_SIZE - 1))));
+        return Vec2(
+            interval * (static_cast<float>(i + 1) - slide),
+            HeightOf(At(values, windowStart + std::clamp(i, std::min(first, WINDOW_SIZE - 1), WINDOW_SIZE - 1))));
     };
     const auto clamped = [&](Vec2 point) { return Vec2(point.x, GetClampedValue(point.y)); };
 
-    line.MoveTo(clamped(control(0)));
-    for (int piece = 0; piece < WINDOW_SIZE - 1; ++piece) {
+    line.MoveTo(clamped(control(first)));
+    for (int piece = first; piece < WINDOW_SIZE - 1; ++piece) {
         const Vec2 p0 = control(piece - 1), p1 = control(piece), p2 = control(piece + 1), p3 = control(piece + 2);
         for (int step = 1; step <= steps; ++step)
             line.LineTo(clamped(CatmullRomSpline(Ratio(step, steps), p0, p1, p2, p3)), halfWidth, color);

@@ -43,6 +43,8 @@ protected:
     virtual float AverageAt(int slot) const = 0;
     virtual void WhenValuesChanged(int /*newestSlot*/) {}
 
+    /// The newest ones, from the first that was not 0: before it nothing was measured, and the lane stays plain.
+    int MeasuredValues() const;
     static float At(const Window& window, int index) { return window[(index + WINDOW_SIZE) % WINDOW_SIZE]; }
     float HeightOf(float value) const { return maxValue > 0 ? value * amplitude / maxValue : value * amplitude; }
 
@@ -53,7 +55,7 @@ private:
     bool TakeValues() override;
     void ForgetValues() override;
     void Draw(LineMesh& line) const override;
-    void DrawCurve(LineMesh& line, const Window& values, float halfWidth, Color color) const;
+    void DrawCurve(LineMesh& line, const Window& values, int first, float halfWidth, Color color) const;
 
     /// The slot of the oldest value, which the next one replaces.
     int windowStart = 0;

@@ -36,7 +36,8 @@ void AddPlaybackButtons(Ref<Object> deck, Ref<PlaybackGraph> playback, Ref<EEG_G
     resume->clicked += {playback, &PlaybackGraph::resumePlayback};
     stop->clicked += {playback, &PlaybackGraph::stopPlayback};
     for (const Ref<EEGGraph>& graph : graphs->object->All<EEGGraph>()) {
-        for (const Ref<Button>& button : {play, stop}) button->clicked += {graph, &EEGGraph::ClearGraph};
+        play->clicked += {graph, &EEGGraph::ClearGraph};
+        playback->stopped += {graph, &EEGGraph::ClearGraph};
         for (const Ref<Button>& button : {play, resume, stop}) button->clicked += {graph, &EEGGraph::callUpdateWave};
     }
 }
