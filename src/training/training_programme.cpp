@@ -64,7 +64,8 @@ std::string TrainingProgramme::Title() const {
     if (dash == std::string::npos) return name;
     const std::string family = ProgrammeFamily{FamilyTitle()}.PlainTitle();
     for (const Intensity& intensity : INTENSITIES) {
-        if (Strings::Contains(name.substr(dash), intensity.name)) return family + " (" + Localized(intensity.key) + ")";
+        if (Strings::Contains(name.substr(dash), intensity.name))
+            return Localized("Training_WithIntensity", family, Localized(intensity.key));
     }
     return family;
 }

@@ -72,7 +72,7 @@ protected:
         Visit({"GaugeMemory"});
         EXPECT_EQ(Dots(), (DotHeights{{29, 40}}));
         EXPECT_EQ(TextAt("Dot29/Time"), "Today");
-        EXPECT_THAT(Rows(), ElementsAre("Tile Pairs 1 1"));
+        EXPECT_THAT(Rows(), ElementsAre("Tile Pairs 1 Sessions: 1"));
         ExpectHidden("Grid/EmptyText");
     }
 };
@@ -128,7 +128,8 @@ TEST_F(ProgressTabTest, TheCardAndTheListRankASkillsGames) {
     Play("expect hidden Invitation \n expect shown Legend");
 
     Visit({"GaugeMemory"});
-    EXPECT_THAT(Rows(), ElementsAre("Faces and Names 7 1", "Farm Watch 6 3", "Tile Pairs 4 2"));
+    EXPECT_THAT(Rows(),
+                ElementsAre("Faces and Names 7 Sessions: 1", "Farm Watch 6 Sessions: 3", "Tile Pairs 4 Sessions: 2"));
     for (int rank = 0; const auto& row : Shown("GameList")->All<ChartListElement>()) {
         EXPECT_EQ(row->gameBarLevel->color, BasicTool::GetBarColor(int(TarvelComponent::Memory), rank++));
         const auto fill = row->gameBarLevel->object;
@@ -214,7 +215,7 @@ TEST_F(ProgressTabTest, PeriodsAreUtcAndReachBackOverTheNewYear) {
         "plays 1 1 1 0 \n plays 1 7 1 1 \n plays 1 2 1 6 \n plays 1 3 1 7 \n plays 1 4 1 29 \n plays 1 5 1 30 \n plays "
         "1 6 1 31");
     Visit({"TabProgress", "GaugeMemory"});
-    EXPECT_THAT(Rows(), ElementsAre("Tile Pairs 7 6"));
+    EXPECT_THAT(Rows(), ElementsAre("Tile Pairs 7 Sessions: 6"));
     EXPECT_EQ(FloatingDots(), (DotHeights{{0, 160}, {22, 120}, {23, 100}, {28, 280}, {29, 110}}));
     EXPECT_FALSE(CanTap(Shown("Dot0")));
     ExpectShown("Earlier");
@@ -258,10 +259,10 @@ TEST_F(ProgressTabTest, ATouchNamesAPointInsideThePanelForAMoment) {
     Play("plays 24 10 1 0 \n plays 13 10 1 0 \n plays 22 10 1 0");
     Visit({"TabProgress", "GaugeMemory"});
     Tap("Dot28");
-    EXPECT_EQ(TextAt("Bubble/Text"), "Sessions: 1  ·  Level: 7\nFaces and Names");
+    EXPECT_EQ(TextAt("Bubble/Text"), "Sessions: 1  ·  Level 7\nFaces and Names");
 
     Tap("Dot29");
-    EXPECT_EQ(TextAt("Bubble/Text"), "Sessions: 5  ·  Level: 10\nFaces and Names");
+    EXPECT_EQ(TextAt("Bubble/Text"), "Sessions: 5  ·  Level 10\nFaces and Names");
     const Rect panel = Shown("ChartPanel")->WorldBounds();
     const Rect bubble = Shown("Bubble")->WorldBounds();
     EXPECT_TRUE(panel.Contains(bubble.min) && panel.Contains(bubble.max));

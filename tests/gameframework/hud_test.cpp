@@ -19,8 +19,8 @@ protected:
 };
 
 TEST_F(HudTest, TheTimerShowsHundredthsInItsLastSeconds) {
-    const std::pair<float, const char*> cases[] = {{102.4f, "Time: 102"}, {5.01f, "Time: 05"}, {5, "Time: 05:00"},
-                                                   {4.7f, "Time: 04:70"}, {0, "Time's up!"},   {-1, "Time's up!"}};
+    const std::pair<float, const char*> cases[] = {{102.4f, "TIME: 102"}, {5.01f, "TIME: 05"}, {5, "TIME: 05:00"},
+                                                   {4.7f, "TIME: 04:70"}, {0, "Time's up!"},   {-1, "Time's up!"}};
     for (auto [time, text] : cases) {
         hud->UpdateTimer(time);
         EXPECT_TRUE(ShowsText(text)) << time;

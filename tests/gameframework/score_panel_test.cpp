@@ -41,7 +41,7 @@ TEST_F(ScorePanelTest, ShowsThePlayAndComparesItWithTheBestBeforeIt) {
     FinishLevel(true);
 
     EXPECT_TRUE(ScorePanel::b_on);
-    EXPECT_EQ(TextOf("Facts/Level"), "2");
+    EXPECT_EQ(TextOf("Facts/Level"), "Level 2");
     EXPECT_EQ(ThePanel()->GetCurrentLevel(), 2);
     EXPECT_EQ(ThePanel()->GetCurrentGameID(), BareGame::ID);
     EXPECT_EQ(TextOf("Result/Page/Score"), std::to_string(TheGame()->sessionScore));

@@ -8,6 +8,7 @@
 #include "shell/localization/file_to_localized_text.h"
 #include "shell/localization/font_size_adjuster_populator.h"
 #include "shell/localization/localize_text.h"
+#include "shell/localization/shown_number.h"
 #include "tests/shell/shell_fixture.h"
 #include "tests/support/logged.h"
 #include "tests/support/signed_in.h"
@@ -169,6 +170,29 @@ TEST_F(TextHandlerTest, UnitsTimesDatesAndPricesTakeTheirLanguagesForm) {
         {TextHandler::GetLocalizedPrice(0, HU), "$0.00"},
     };
     for (const auto& [written, expected] : CASES) EXPECT_EQ(written, expected);
+}
+
+TEST_F(TextHandlerTest, NumbersAndPerCentTakeTheMarksOfTheLanguage) {
+    Open();
+    struct Case {
+        Language language;
+        const char* four;
+        const char* six;
+        const char* seconds;
+        const char* percent;
+    };
+    constexpr Case CASES[] = {
+        {EN, "1,350", "-123,456", "1.25", "-95%"},  {JP, "1,350", "-123,456", "1.25", "-95%"},
+        {DE, "1.350", "-123.456", "1,25", "-95 %"}, {HU, "1350", "-123\u00A0456", "1,25", "-95%"},
+        {ES, "1350", "-123.456", "1,25", "-95 %"},  {TR, "1.350", "-123.456", "1,25", "-%95"},
+    };
+    for (const Case& written : CASES) {
+        Texts()->SetLanguage(written.language);
+        EXPECT_EQ(ShownNumber(1350), written.four);
+        EXPECT_EQ(ShownNumber(-123'456), written.six);
+        EXPECT_EQ(ShownNumber(1.25f, "F2"), written.seconds);
+        EXPECT_EQ(ShownPercent(-95), written.percent);
+    }
 }
 
 TEST_F(TextHandlerTest, AMissingKeyEndsADriveButAReadyTextDoesNot) {

@@ -39,7 +39,7 @@ Ref<HBarGraph> AddBar(Ref<Object> column, int level) {
     auto row = column->AddChild("Bar" + std::to_string(level));
     Grow(row);
     auto bar = row->Add<HBarGraph>();
-    auto caption = AddText(row, "Caption", "Bars_Level", TypeStyle::Caption.Sized(32).Left().OneLine(),
+    auto caption = AddText(row, "Caption", "Game_LevelNumber", TypeStyle::Caption.Sized(32).Left().OneLine(),
                            {.size = {176, 0}, .anchors = Anchors::LeftEdge});
     caption->Get<LocalizeText>()->replaceText = "@";
     caption->Get<LocalizeText>()->replacedText = std::to_string(level);

@@ -123,9 +123,10 @@ float BasicLineConnector::Top() const {
 }
 
 std::string BasicLineConnector::Description() const {
-    auto named = [](const char* key, int number) { return Localized(key) + ": " + std::to_string(number); };
     std::vector<std::string> values;
-    if (reading.mode != GraphDisplayMode::Level) values.push_back(named("PopUp_Sessions", reading.value));
-    if (reading.mode != GraphDisplayMode::GameSession) values.push_back(named("PopUp_Level", reading.level));
+    if (reading.mode != GraphDisplayMode::Level)
+        values.push_back(Localized("Progress_SessionCount", std::to_string(reading.value)));
+    if (reading.mode != GraphDisplayMode::GameSession)
+        values.push_back(Localized("Game_LevelNumber", std::to_string(reading.level)));
     return Strings::Join(values, "  ·  ") + "\n" + GameInfo::instance->GetGameTitle(reading.gameID);
 }

@@ -8,6 +8,7 @@
 #include "engine/core/clock.h"
 #include "engine/math/maths.h"
 #include "gameframework/helpers/constants.h"
+#include "shell/localization/localized.h"
 #include "shell/menu/games/game_info.h"
 
 void ChartListElement::AddToList(int category, int gameID, int level, int sessions) {
@@ -30,7 +31,7 @@ Routine ChartListElement::Increment(float level, float sessions) {
         share = SmoothStep(SmoothStep(Clock::RealNow() - start));
         gameBarLevel->object->anchors.max.x = share * level / Constants::MAX_LEVEL;
         gameLevel->text = std::to_string(Truncate(share * level));
-        gameSessionCount->text = std::to_string(Truncate(share * sessions));
+        gameSessionCount->text = Localized("Progress_SessionCount", std::to_string(Truncate(share * sessions)));
         co_await NextFrame();
     }
 }

@@ -25,11 +25,7 @@ Ref<Object> AddGameLevelRow(Ref<ChartAnalyticsPanel> list) {
     row->diamond = AddPicture(level, "Diamond", "analytics/art/diamond.svg", {.size = {32, 32}});
     row->gameLevel = AddValue(level, "Value", "", TypeStyle::Strong.OneLine().Spaced(1), {.size = {44, 36}});
 
-    const TypeStyle caption = TypeStyle::Caption.Sized(30).Spaced(1.25f);
-    auto sessions = AddRow(column, "Sessions", {.size = {1, 0}}, {.spacing = 0, .alignment = Anchors::Left});
-    AddText(sessions, "Caption", "PopUp_Sessions", caption);
-    AddValue(sessions, "Colon", ":", caption.Left(), {.size = {18, 0}});
-    row->gameSessionCount = AddValue(sessions, "Value", "", caption);
+    row->gameSessionCount = AddValue(column, "Sessions", "", TypeStyle::Caption.Sized(30).Spaced(1.25f).Left());
 
     object->SetAside();
     return object;

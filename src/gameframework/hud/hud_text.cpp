@@ -1,13 +1,9 @@
 #include "gameframework/hud/hud_text.h"
 
-#include <fmt/core.h>
+#include "shell/localization/localized.h"
 
-#include "shell/localization/text_handler.h"
-
-std::string HudText(const std::string& caption, const std::string& value) {
-    return fmt::format("<size=32><color=#78C7F0>{}: </color></size><b>{}</b>", caption, value);
-}
-
-std::string HudCaption(const std::string& key) {
-    return TextHandler::instance->GetLocalizedText(key, MessageText::All, true);
+std::string HudText(const std::string& key, const std::string& value) {
+    const std::string quiet = "<size=32><color=#78C7F0>";
+    const std::string loud = "</color></size>";
+    return quiet + Localized(key, loud + "<b>" + value + "</b>" + quiet) + loud;
 }

@@ -12,9 +12,9 @@ std::string Joined(int first, const char* separator, int second) {
 }  // namespace
 
 void RoundCounter::UpdateRound(int currentRound, int maxRound) {
-    roundText->text = HudText(HudCaption("Game_Round"), Joined(currentRound, " / ", maxRound));
+    roundText->text = HudText("Hud_Round", Joined(currentRound, " / ", maxRound));
 }
 
 void RoundCounter::UpdateLevel(int currentLvl, int currentRound) {
-    roundText->text = HudText(HudCaption("Game_Level"), Joined(currentLvl, "-", currentRound));
+    roundText->text = HudText("Hud_Level", Joined(currentLvl, "-", currentRound));
 }

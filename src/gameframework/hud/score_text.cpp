@@ -18,6 +18,4 @@ void ScoreText::EveryFrame() {
     UpdateText();
 }
 
-void ScoreText::UpdateText() {
-    scoreText->text = HudText(HudCaption("Game_Score"), Numbers::Format(displayValue, "0."));
-}
+void ScoreText::UpdateText() { scoreText->text = HudText("Hud_Score", Numbers::Format(displayValue, "0.")); }

@@ -22,6 +22,6 @@ std::string Digits(float time) {
 }  // namespace
 
 void Timer::updateTimer(float time, float timebar) {
-    if (timeText) timeText->text = time > 0 ? HudText(Localized("Game_Time"), Digits(time)) : Localized("Text_TimesUp");
+    if (timeText) timeText->text = time > 0 ? HudText("Hud_Time", Digits(time)) : Localized("Text_TimesUp");
     if (timeBar) timeBar->scale = {timebar, 1, 1};
 }

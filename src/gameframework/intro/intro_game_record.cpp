@@ -5,7 +5,6 @@
 #include "analytics/gauges/gauge_graph_panel.h"
 #include "analytics/recent_plays.h"
 #include "engine/canvas/label.h"
-#include "engine/text/numbers.h"
 #include "gameframework/intro/intro_game.h"
 #include "gameframework/progress/main_game.h"
 #include "gameframework/sheet/game_statistic.h"
@@ -14,6 +13,7 @@
 #include "shell/colors/set_image_color.h"
 #include "shell/localization/localize_text.h"
 #include "shell/localization/localized.h"
+#include "shell/localization/shown_number.h"
 
 namespace {
 
@@ -59,7 +59,7 @@ void IntroGame::ShowRecord() {
     auto stats = MainGame::instance ? MainGame::instance->StatsOf(c_gameID) : MainGame::GameStats();
     TimeSpentText->text = PlayTimeText(stats.timeSpent);
     HighestLevelText->text = std::to_string(stats.levelCompleted);
-    HighestScoreText->text = Numbers::Format(std::max(std::ranges::max(stats.score), 0.0f), "#,##0");
+    HighestScoreText->text = ShownNumber(std::max(std::ranges::max(stats.score), 0.0f));
     if (pointsOnly) return;
     ShowBest({c_gameID, 0}, stats.levelCompleted, stat1Text, stat1Value);
     ShowBest({c_gameID, 1}, stats.levelCompleted, stat2Text, stat2Value);

@@ -2,15 +2,15 @@
 
 #include <cmath>
 
-#include "engine/text/numbers.h"
 #include "shell/kit/kit.h"
+#include "shell/localization/shown_number.h"
 
 void ChangeMark::Compare(float value, float best, bool lowerIsBetter) {
     object->SetActive(best > 0 && value >= 0 && value != best);
     if (!object->IsActive()) return;
 
     bool rose = value > best;
-    Tell(Numbers::Format(std::abs((value - best) / best * 100), "0.") + "%", rose, rose != lowerIsBetter);
+    Tell(ShownPercent(std::abs((value - best) / best * 100)), rose, rose != lowerIsBetter);
 }
 
 void ChangeMark::Tell(const std::string& amount, bool rose, bool better) {

@@ -6,7 +6,6 @@
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
 #include "engine/math/maths.h"
-#include "engine/text/numbers.h"
 #include "gameframework/progress/main_game.h"
 #include "gameframework/score/change_mark.h"
 #include "gameframework/sheet/game_statistic.h"
@@ -14,6 +13,7 @@
 #include "shell/kit/icons.h"
 #include "shell/localization/localize_text.h"
 #include "shell/localization/localized.h"
+#include "shell/localization/shown_number.h"
 #include "training/training_tracker.h"
 
 namespace {
@@ -52,8 +52,7 @@ void ScorePanel::ShowPointsOnly() {
 
 void ScorePanel::ShowRecord() {
     const MainGame::GameStats stats = MainGame::instance ? MainGame::instance->StatsOf(gameID) : MainGame::GameStats();
-    AddGameStat(Localized("Intro_HighestScore"),
-                Numbers::Format(std::max(std::ranges::max(stats.score), 0.0f), "#,##0"));
+    AddGameStat(Localized("Intro_HighestScore"), ShownNumber(std::max(std::ranges::max(stats.score), 0.0f)));
     AddGameStat(Localized("Intro_HighestLevel"), stats.levelCompleted > 0 ? std::to_string(stats.levelCompleted) : "-");
     for (int i = 0; i < stats.levelCompleted; ++i) {
         levelBeads.at(i)->color = Palette::BaseDark;
@@ -73,8 +72,8 @@ void ScorePanel::UpdateScore(int level, bool showtip, float time, float statisti
     verdictText->text = Localized(showtip ? "Result_NotPassed" : "Result_Passed");
     verdictText->color = showtip ? Palette::Soft : Palette::Right;
     TimeSpentText->text = PlayTimeText(time);
-    r_levelTxt->text = std::to_string(level);
-    scoreText->text = Numbers::Format(LastPlay().gameScore, "#,##0");
+    r_levelTxt->text = Localized("Game_LevelNumber", std::to_string(level));
+    scoreText->text = ShownNumber(LastPlay().gameScore);
     if (pointsOnly) return ShowRecord();
 
     if (gaugeGraphPanel) gaugeGraphPanel->UpdateScores();

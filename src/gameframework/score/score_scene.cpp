@@ -27,7 +27,6 @@ void AddSummary(const Panel& sheet, Ref<ScorePanel> panel) {
     auto facts =
         AddRow(sheet.page, "Facts", Strip({}, FromMiddle(0), 90, 56), {.spacing = 12, .alignment = Anchors::Left});
     AddIcon(facts, "LevelIcon", "star", Palette::BaseDark, {.size = {44, 44}});
-    AddText(facts, "LevelCaption", "Game_Level", TypeStyle::Strong);
     panel->r_levelTxt = AddValue(facts, "Level", "", TypeStyle::Strong);
     panel->passedSign = AddSign(facts, "PassedSign", Sign::Right, {.size = {44, 44}})->object;
     facts->AddChild("Space", {.size = {32, 0}});

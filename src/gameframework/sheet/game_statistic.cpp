@@ -4,13 +4,16 @@
 #include "gameframework/progress/main_game.h"
 #include "records/database_handler.h"
 #include "shell/localization/localized.h"
+#include "shell/localization/shown_number.h"
 
 std::string GameStatistic::Caption() const {
     return Localized("Stat_" + Numbers::Format(gameID, "000") + "_" + std::to_string(slot));
 }
 
 std::string GameStatistic::Written(float value) const {
-    return value >= 0 ? Numbers::Format(value, "0.") + MainGame::GetStatisticUnit(gameID, slot) : "-";
+    if (value < 0) return "-";
+    const std::string unit = MainGame::GetStatisticUnit(gameID, slot);
+    return unit == "%" ? ShownPercent(value) : Numbers::Format(value, "0.") + unit;
 }
 
 std::optional<GameBestStatistic> GameStatistic::BestAt(int level) const {

@@ -2,9 +2,6 @@
 
 #include "engine/canvas/label.h"
 #include "engine/controls/slider.h"
-#include "engine/text/numbers.h"
-#include "shell/localization/localized.h"
+#include "shell/localization/shown_number.h"
 
-void SliderPercentage::AfterFrame() {
-    Get<Label>()->text = Localized("Settings_Percent", Numbers::Format(100 * slider->Share(), "0"));
-}
+void SliderPercentage::AfterFrame() { Get<Label>()->text = ShownPercent(100 * slider->Share()); }

@@ -80,7 +80,7 @@ void TrainingAssessmentManager::UpdateLatestAssessmentUI() {
     const AssessmentScores scores = ScoresOf(*currentPreAssessmentRecord);
     latestAssessmentRes->ShowScores(scores, AssessmentResult::LATEST_SCALE);
     latestAdviceText->text =
-        Localized("Recommended_Training_Text") + " " + ProgrammeFamily{RecommendedFamily(scores)}.ShownTitle();
+        Localized("Recommended_Programme", ProgrammeFamily{RecommendedFamily(scores)}.ShownTitle());
 }
 
 void TrainingAssessmentManager::ClearAssessmentDatabase() { DatabaseHandler::instance->ClearAssessmentRecords(); }

@@ -20,7 +20,7 @@ void TrainingGameButton::SetGameButton(GameSession game) {
     gameIcon->image = GameInfo::instance->GetGameIcon(game.gameID - 1);
     gameName->text = GameInfo::instance->GetGameTitle(game.gameID);
     gameLevel->text =
-        Localized("Game_Button_Level", std::to_string(game.LevelFor(MainGame::instance->StatsOf(game.gameID).level)));
+        Localized("Game_LevelNumber", std::to_string(game.LevelFor(MainGame::instance->StatsOf(game.gameID).level)));
     gameDesc->text = Localized(GameInfo::DescriptionKey(game.gameID));
     for (int component = 0; component < std::ssize(skillBadges); ++component)
         skillBadges[component]->SetActive(GameInfo::instance->gameComponentFlags.at(game.gameID - 1) >> component & 1);

@@ -222,8 +222,8 @@ void Game_Gemdrift::ShowGoal() {
 }
 
 void Game_Gemdrift::ShowPickups() {
-    const std::string label = Localized(level == MAX_LEVEL ? "GMDR_Item2" : "GMDR_Item");
-    pickupUI->text = fmt::format("{}: {}/{}", label, i_pickedCount, course.numPickups);
+    pickupUI->text = Localized(level == MAX_LEVEL ? "GMDR_Item2" : "GMDR_Item",
+                               fmt::format("{}/{}", i_pickedCount, course.numPickups));
 }
 
 void Game_Gemdrift::LightLamps(bool lit) {

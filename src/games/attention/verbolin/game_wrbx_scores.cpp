@@ -8,6 +8,7 @@
 #include "gameframework/score/score_panel.h"
 #include "games/attention/verbolin/game_wrbx.h"
 #include "records/behaviour/verbolin_table.h"
+#include "shell/localization/shown_number.h"
 
 using enum TrackEventType;
 
@@ -78,7 +79,7 @@ std::vector<Game::BestStatistic> Game_WRBX::BestStatistics() const {
 
 Routine Game_WRBX::GameOverBanner() {
     const int letters = RoundToEven(MeanOver(rounds, &Round::letters));
-    myscorePanel->stat1Value->text = Numbers::Format(statistic1, "F2") + "s";
+    myscorePanel->stat1Value->text = ShownNumber(statistic1, "F2") + "s";
     myscorePanel->stat2Value->text =
         fmt::format("{} / {}", std::min(RoundToEven(MeanOver(rounds, TWISTED_LETTERS)), letters), letters);
     return AnnounceVerdict();

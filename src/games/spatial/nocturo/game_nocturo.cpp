@@ -151,8 +151,7 @@ Routine Game_Nocturo::RecallStars() {
 
     const SkyRecall round = rounds.back();
     const int missed = round.sky.NumStars - round.c_correctStars;
-    GameHeadband::MarkGraph(fmt::format("{}\n{} {}\n{} {}", Localized("EndOfStars"), Localized("Correct"),
-                                        round.c_correctStars, Localized("Incorrect"), missed),
+    GameHeadband::MarkGraph(Localized("EndOfStars", std::to_string(round.c_correctStars), std::to_string(missed)),
                             GameHeadband::AnswerColor(missed == 0));
     for (int star = 0; star < round.sky.NumStars; ++star) {
         if (std::ranges::count(round.foundStars, star) == 0) field->Reveal(star, true);
@@ -180,8 +179,7 @@ Routine Game_Nocturo::RecallPlanets() {
     for (const NightSky::Planet& planet : round.sky.planets) {
         if (std::ranges::count(round.correctAnswers, planet.kind) == 0) GuessPlanet->Reveal(planet.kind);
     }
-    GameHeadband::MarkGraph(fmt::format("{}\n{} {} / {}", Localized("EndOfPlanet"), Localized("Correct"),
-                                        round.CorrectPlanets(), round.Planets()),
+    GameHeadband::MarkGraph(Localized("EndOfPlanet", fmt::format("{} / {}", round.CorrectPlanets(), round.Planets())),
                             GameHeadband::AnswerColor(round.CorrectPlanets() == round.Planets()));
     co_await Seconds(ANSWER_SHOW_TIME);
     GuessPlanet->object->Hide();
@@ -196,7 +194,7 @@ Routine Game_Nocturo::RecallShootingStars() {
 
     const bool right = rounds.back().countedRightly;
     if (!right) GuessShootingStars->Reveal(static_cast<int>(rounds.back().sky.shootingStars.size()) - 1);
-    GameHeadband::MarkGraph(Localized("EndOfShootingStars") + " " + Localized(right ? "Right" : "Wrong"),
+    GameHeadband::MarkGraph(Localized(right ? "ShootingStarsRight" : "ShootingStarsWrong"),
                             GameHeadband::AnswerColor(right));
     co_await Seconds(ANSWER_SHOW_TIME);
     GuessShootingStars->object->Hide();

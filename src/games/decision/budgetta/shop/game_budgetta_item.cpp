@@ -1,12 +1,11 @@
 #include "games/decision/budgetta/shop/game_budgetta_item.h"
 
-#include <fmt/core.h>
-
 #include "gameframework/feedback/answer_mark.h"
 #include "gameframework/feedback/play_card.h"
 #include "games/decision/budgetta/shop/offer_texts.h"
 #include "games/decision/budgetta/shop/rate_badge.h"
 #include "shell/kit/kit.h"
+#include "shell/localization/shown_number.h"
 
 void Game_Budgetta_Item::Show(const ShopOffer& offer) {
     look->Show(ImageOf(offer));
@@ -15,7 +14,8 @@ void Game_Budgetta_Item::Show(const ShopOffer& offer) {
     mark->object->Hide();
     price->text = TagText(offer);
     badge->object->SetActive(offer.percent != 0);
-    badge->Show(offer.percent < 0, fmt::format("{:+}%", offer.percent));
+    const std::string rate = ShownPercent(static_cast<float>(offer.percent));
+    badge->Show(offer.percent < 0, offer.percent < 0 ? rate : "+" + rate);
 }
 
 void Game_Budgetta_Item::SetSelected(bool selected) { look->SetSelected(selected); }
