@@ -73,7 +73,7 @@ protected:
         EXPECT_EQ(Dots(), (DotHeights{{29, 40}}));
         EXPECT_EQ(TextAt("Dot29/Time"), "Today");
         EXPECT_THAT(Rows(), ElementsAre("Tile Pairs 1 Sessions: 1"));
-        ExpectHidden("Grid/EmptyText");
+        ExpectHidden("Chart/EmptyText");
     }
 };
 
@@ -86,7 +86,7 @@ TEST_F(ProgressTabTest, ANewcomerHasFiveDashesAndEmptyCharts) {
         Visit({"Gauge" + skill});
         EXPECT_THAT(Dots(), IsEmpty());
         EXPECT_THAT(Rows(), IsEmpty());
-        ExpectShown("Grid/EmptyText");
+        ExpectShown("Chart/EmptyText");
         Tap("Dot29");
         ExpectHidden("Bubble");
         Visit({"ProgressBackButton"});

@@ -44,6 +44,31 @@ TEST_F(LabelTest, KoreanIsBrokenBetweenWords) {
     ExpectBreaksOnlyAtBars("ko", "매일 |짧은 |게임으로 |두뇌를 |훈련하세요.");
 }
 
+TEST_F(LabelTest, HyphensKeepASingleLetterOnTheirLine) {
+    ExpectBreaksOnlyAtBars("de", "Deine |E-Mail-|Adresse |oder |T-Shirt-|Größe |2-|mal");
+    ExpectBreaksOnlyAtBars("hu", "Fontos, |hogy |megvan-e |az |újra-|újra");
+}
+
+TEST_F(LabelTest, ChineseAndJapaneseEndInNoShortLineThatAWiderOneCouldHold) {
+    const std::pair<const char*, const char*> cases[] = {
+        {"zh-CN", "每天玩几个小游戏，锻炼你的记忆力和注意力。"},
+        {"ja", "毎日のゲームで記憶力と注意力をきたえましょう。"},
+    };
+    for (const auto& [language, text] : cases) {
+        Typography::SetLanguage(language);
+        label->text = text;
+        for (float width = 300; width < 900; width += 17) {
+            label->object->size.x = width;
+            // What people type is left as it is.
+            label->richText = false;
+            const size_t needed = label->ShownLines().size();
+            label->richText = true;
+            EXPECT_EQ(label->ShownLines().size(), needed);
+            EXPECT_GE(Strings::Length(label->ShownLines().back()), 4) << text << " at " << width;
+        }
+    }
+}
+
 TEST_F(LabelTest, WhatIsNoMarkupIsShownAsItStands) {
     const std::pair<std::string, std::string> cases[] = {
         {"<b>a<i>b</b>c</i><size=50>d</size><color=#12345678>e</color>", "abcde"},

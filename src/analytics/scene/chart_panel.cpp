@@ -110,8 +110,6 @@ Ref<BarGraphPanel> AddChart(Ref<Object> page) {
         AddDivider(grid, "Hairline", {.anchors = Anchors::At(0, share), .pivot = Vec2(0.5f)},
                    share == 0 ? Palette::Soft : Palette::Line);
     }
-    auto emptyText = AddText(grid, "EmptyText", "Progress_EmptyChart", TypeStyle::Body.In(Palette::Soft),
-                             {.size = {-96, 0}, .anchors = {{0, 0.5f}, {1, 1}}, .active = false});
 
     auto window = room->AddChild("Window", Filling());
     window->Add<Clip>();
@@ -123,13 +121,19 @@ Ref<BarGraphPanel> AddChart(Ref<Object> page) {
     auto points = AddRow(view->content, "DotGraph", {.size = {1, CHART_HEIGHT}}, {.spacing = POINT_SPACING});
     points->Add<OpacityGroup>();
     window->Add<EarlierHint>()->mark = AddEarlierMark(room);
+    // Over the fade, which would take its first letters.
+    auto emptyText =
+        AddText(room, "EmptyText", "Progress_EmptyChart", TypeStyle::Body.In(Palette::Soft),
+                Filling({.left = 48, .top = HEAD_ROOM, .right = 48, .bottom = LABEL_ROOM + CHART_HEIGHT / 2}))
+            ->object;
+    emptyText->Hide();
     auto bubble = AddPointBubble(room->AddChild("BubbleRoom", Filling({.top = 8})));
 
     auto chart = points->Add<BarGraphPanel>();
     for (int slot = 0; slot < ChartPeriod::NUM_DAYS; ++slot) chart->dots.push_back(AddChartPoint(points, slot, bubble));
     chart->view = view;
     chart->bubble = bubble->object;
-    chart->emptyText = emptyText->object;
+    chart->emptyText = emptyText;
     chart->descriptionText = AddValue(page, "Description", "", TypeStyle::Body.Sized(33).Spaced(1.2f),
                                       Filling({.top = top.size.y, .bottom = 8}));
     return chart;

@@ -6,7 +6,9 @@
 #include <cmath>
 
 #include "engine/canvas/marked_text.h"
+#include "engine/canvas/typography.h"
 #include "engine/math/maths.h"
+#include "engine/text/strings.h"
 
 namespace {
 
@@ -17,6 +19,8 @@ constexpr float CARET_REACH = 0.6f;
 /// A text fits a rectangle that was given its own size, whatever the rounding.
 constexpr float TOLERANCE = 0.1f;
 constexpr float SMALLEST_FONT = 1;
+/// In characters, where a line may end after any of them.
+constexpr int SHORTEST_LAST_LINE = 4;
 
 }  // namespace
 
@@ -26,6 +30,8 @@ TextLayout::TextLayout(TextRequest wanted) : request(std::move(wanted)) {
     layout = ShapeText(text, request.weight, fullSize);
     SetAt(fullSize);
     if (request.smallestSize < request.fontSize && !Fits(request.room)) Shrink();
+    // While somebody types, the lines would jump.
+    if (request.richText && Typography::BreaksAnywhere() && HasShortLastLine()) LengthenLastLine();
 }
 
 TextLayout::~TextLayout() { g_object_unref(layout); }
@@ -34,8 +40,12 @@ float TextLayout::LineHeight() const { return request.lineHeight > 0 ? request.l
 
 void TextLayout::SetAt(float newFontSize) {
     fontSize = newFontSize;
-    bool wraps = request.wrap && request.room.x < TextRequest::UNBOUNDED;
-    pango_layout_set_width(layout, wraps ? Truncate((request.room.x + TOLERANCE / 2) / Scale() * PANGO_SCALE) : -1);
+    BreakInto(request.wrap ? request.room.x : TextRequest::UNBOUNDED);
+}
+
+void TextLayout::BreakInto(float width) {
+    bool wraps = width < TextRequest::UNBOUNDED;
+    pango_layout_set_width(layout, wraps ? Truncate((width + TOLERANCE / 2) / Scale() * PANGO_SCALE) : -1);
 
     lines.clear();
     size = {};
@@ -59,6 +69,21 @@ void TextLayout::Shrink() {
         (Fits(request.room) ? low : tooLarge) = middle;
     }
     SetAt(low);
+}
+
+// Sets the text narrower until its last line is half as long as the longest, as long as it needs no further line.
+void TextLayout::LengthenLastLine() {
+    const size_t count = lines.size();
+    const float step = fontSize / 2;
+    for (float width = size.x; width > 2 * step && lines.back().Width() * Scale() < size.x / 2; width -= step) {
+        BreakInto(width - step);
+        if (lines.size() > count || CutsAWord()) return BreakInto(width);
+    }
+}
+
+bool TextLayout::HasShortLastLine() const {
+    const auto* last = pango_layout_get_line_readonly(layout, static_cast<int>(lines.size()) - 1);
+    return !last->is_paragraph_start && Strings::Length(lines.back().Text()) < SHORTEST_LAST_LINE;
 }
 
 bool TextLayout::Fits(Vec2 room) const {

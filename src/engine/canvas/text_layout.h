@@ -51,6 +51,9 @@ public:
 private:
     void SetAt(float newFontSize);
     void Shrink();
+    void BreakInto(float width);
+    void LengthenLastLine();
+    bool HasShortLastLine() const;
     float LineHeight() const;
     bool CutsAWord() const;
 

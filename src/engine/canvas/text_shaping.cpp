@@ -8,6 +8,7 @@
 #include "engine/canvas/text_line.h"
 #include "engine/canvas/typography.h"
 #include "engine/math/maths.h"
+#include "engine/text/strings.h"
 
 namespace {
 
@@ -24,6 +25,9 @@ constexpr Script SCRIPTS[] = {
 };
 
 constexpr PangoWeight WEIGHTS[] = {PANGO_WEIGHT_LIGHT, PANGO_WEIGHT_NORMAL, PANGO_WEIGHT_BOLD};
+
+/// Noto Sans has these too, but narrow and on the base line.
+constexpr std::u32string_view FULL_WIDTH_MARKS = U"“”…";
 
 /// A longer run of syllables is no word, and may be broken anywhere.
 constexpr int LONGEST_KOREAN_WORD = 12;
@@ -71,6 +75,25 @@ void InsertSpan(PangoAttrList* list, const MarkedText::Span& span, float fontSiz
     }
 }
 
+void TakeFullWidthMarks(PangoAttrList* list, const std::string& text, const char* hanFont) {
+    for (const char* at = text.c_str(); *at; at = g_utf8_next_char(at)) {
+        if (FULL_WIDTH_MARKS.find(g_utf8_get_char(at)) == std::u32string_view::npos) continue;
+        Insert(list, pango_attr_family_new(hanFont), at - text.c_str(), g_utf8_next_char(at) - text.c_str());
+    }
+}
+
+// No line ends or begins with the single letter of "e-mail" or "van-e".
+void KeepSingleLettersJoined(PangoAttrList* list, const std::string& text) {
+    const std::u32string letters = Strings::CodePoints(text);
+    auto isLetter = [&](size_t at) { return at < letters.size() && g_unichar_isalnum(letters[at]); };
+    for (size_t hyphen = letters.find('-'); hyphen != letters.npos; hyphen = letters.find('-', hyphen + 1)) {
+        if (!isLetter(hyphen - 1) || !isLetter(hyphen + 1)) continue;
+        if (isLetter(hyphen - 2) && isLetter(hyphen + 2)) continue;
+        const char* at = g_utf8_offset_to_pointer(text.c_str(), static_cast<long>(hyphen));
+        Insert(list, pango_attr_allow_breaks_new(false), at - text.c_str(), g_utf8_next_char(at + 1) - text.c_str());
+    }
+}
+
 // Unicode allows a break between any two Korean syllables, but readers expect whole words.
 void KeepKoreanWordsWhole(PangoAttrList* list, const std::string& text) {
     auto isHangul = [](const char* at) { return g_unichar_get_script(g_utf8_get_char(at)) == G_UNICODE_SCRIPT_HANGUL; };
@@ -95,7 +118,8 @@ PangoLayout* ShapeText(const MarkedText& text, FontWeight weight, float fontSize
     pango_layout_set_text(layout, text.plain.c_str(), -1);
 
     g_autoptr(PangoFontDescription) font = pango_font_description_new();
-    std::string families = std::string("Noto Sans,Noto Sans Thai,") + HanFontFor(text.plain);
+    const char* hanFont = HanFontFor(text.plain);
+    std::string families = std::string("Noto Sans,Noto Sans Thai,") + hanFont;
     pango_font_description_set_family(font, families.c_str());
     pango_font_description_set_weight(font, WEIGHTS[static_cast<int>(weight)]);
     pango_font_description_set_absolute_size(font, TextLine::FONT_SIZE * PANGO_SCALE);
@@ -106,6 +130,8 @@ PangoLayout* ShapeText(const MarkedText& text, FontWeight weight, float fontSize
     pango_attr_list_insert(attributes, pango_attr_language_new(language));
     pango_attr_list_insert(attributes, pango_attr_insert_hyphens_new(false));
     for (const MarkedText::Span& span : text.spans) InsertSpan(attributes, span, fontSize);
+    if (Typography::BreaksAnywhere()) TakeFullWidthMarks(attributes, text.plain, hanFont);
+    KeepSingleLettersJoined(attributes, text.plain);
     KeepKoreanWordsWhole(attributes, text.plain);
     pango_layout_set_attributes(layout, attributes);
     return layout;

@@ -16,6 +16,8 @@ void Typography::SetLanguage(std::string tag) {
 
 const std::string& Typography::Language() { return language; }
 
+bool Typography::BreaksAnywhere() { return language.starts_with("ja") || language.starts_with("zh"); }
+
 void Typography::SetMarkupColors(std::map<uint32_t, Color> replacements) {
     if (replacements == markupColors) return;
     markupColors = std::move(replacements);

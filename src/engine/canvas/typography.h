@@ -13,6 +13,8 @@ public:
     /// breaking lines and the usual line height.
     static void SetLanguage(std::string tag);
     static const std::string& Language();
+    /// Whether a line may end after almost any character, as in Chinese and Japanese.
+    static bool BreaksAnywhere();
 
     /// The colours that are shown in place of those written in mark-up, by 0xRRGGBB. The written alpha stays.
     static void SetMarkupColors(std::map<uint32_t, Color> replacements);

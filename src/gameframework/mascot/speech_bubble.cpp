@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/canvas/opacity_group.h"
+#include "engine/canvas/typography.h"
 #include "shell/kit/kit.h"
 
 namespace {
@@ -26,8 +27,8 @@ void SpeechBubble::FitTo(const std::string& line) {
 
     // Lines of about the same length read better than a last one of a single word.
     if (width < oneLine) {
-        while (width - NARROWING > oneLine / 2 && text->PreferredHeight(width - NARROWING) == height)
-            width -= NARROWING;
+        const float least = Typography::BreaksAnywhere() ? 0 : oneLine / 2;
+        while (width - NARROWING > least && text->PreferredHeight(width - NARROWING) == height) width -= NARROWING;
     }
     text->object->size = {width, height};
     object->size = glm::max(text->object->size + 2.0f * PADDING, Vec2(NARROWEST, lowest));
