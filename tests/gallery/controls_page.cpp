@@ -83,7 +83,7 @@ void AddList(Ref<Object> row, const char* name) {
 
 void AddControlsPage(Ref<Object> page) {
     auto column = AddColumn(page, "Controls", Filling(), {.spacing = 40, .stretch = true});
-    AddButtons(AddRow(column, "SunButtons"), {.arrow = true});
+    AddButtons(AddRow(column, "SunButtons"), {.colors = ButtonColors::SunOnPage, .arrow = true});
     AddButtons(AddRow(column, "LightButtons"), {.colors = ButtonColors::Light, .icon = "play"});
     AddButtons(AddRow(AddDeck(column), "DeckButtons"), {.colors = ButtonColors::Deck});
     AddStates(AddRow(column, "Links"),

@@ -26,7 +26,7 @@ PopUp AddPolicyPanel(Ref<Policy> policy, Policy::Panel place, const std::string&
 Ref<Button> AddAnswers(Ref<Policy> policy, const PopUp& popUp, const std::string& nextKey) {
     auto cancel = popUp.AddAnswer("CancelButton", "Common_Cancel", ButtonColors::Light);
     cancel->clicked += {policy, &Policy::Cancel};
-    auto next = popUp.AddAnswer("NextButton", nextKey);
+    auto next = popUp.AddAnswer("NextButton", nextKey, ButtonColors::SunOnPage);
     next->interactable = false;
     return next;
 }
