@@ -1,10 +1,10 @@
 #include "engine/controls/scroll_view.h"
 #include "shell/kit/kit.h"
 #include "tests/gallery/gallery.h"
+#include "training/spare/tasks/training_set_handler.h"
 #include "training/tasks/training_element.h"
 #include "training/tasks/training_element_button.h"
 #include "training/tasks/training_handler.h"
-#include "training/tasks/training_set_handler.h"
 #include "training/training.h"
 
 namespace {

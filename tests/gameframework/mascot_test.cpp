@@ -6,8 +6,8 @@
 #include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
 #include "gameframework/mascot/mascot_figure.h"
-#include "gameframework/mascot/mascot_intro.h"
 #include "gameframework/mascot/speech_line.h"
+#include "gameframework/spare/mascot/mascot_intro.h"
 #include "tests/support/engine_fixture.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include "engine/core/log.h"
 #include "engine/text/date_time.h"
 #include "gameframework/progress/level_result.h"
-#include "gameframework/state_machine/game_record_scores.h"
+#include "gameframework/spare/state_machine/game_record_scores.h"
 #include "records/database_handler.h"
 #include "records/rows/game_best_component_score.h"
 #include "records/rows/gamestats_class.h"

@@ -9,7 +9,7 @@
 #include "engine/storage/resources.h"
 #include "engine/storage/settings.h"
 #include "gameframework/game/game.h"
-#include "gameframework/state_machine/game2.h"
+#include "gameframework/spare/state_machine/game2.h"
 #include "headband/bluetooth_le.h"
 #include "headband/devices/device_handler.h"
 #include "headband/devices/device_row.h"

@@ -1,10 +1,10 @@
 #include "engine/controls/button.h"
 #include "engine/core/clock.h"
-#include "headband/devices/selector/selector_item_drag_click_bluetooth.h"
 #include "headband/devices/strength_level_ui.h"
 #include "headband/displays/display_parts.h"
 #include "headband/displays/draw_eeg_attention.h"
 #include "headband/displays/kbr_brain.h"
+#include "headband/spare/devices/selector/selector_item_drag_click_bluetooth.h"
 #include "tests/shell/shell_fixture.h"
 
 namespace {

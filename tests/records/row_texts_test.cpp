@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "headband/mental_state_data.h"
+#include "headband/spare/mental_state_data.h"
 #include "records/rows/assessment_record.h"
 #include "records/rows/completed_training_record.h"
 #include "records/rows/daily_game_score.h"

@@ -1,10 +1,10 @@
 #include "engine/canvas/label.h"
 #include "engine/canvas/opacity_group.h"
-#include "shell/achievements/achievement.h"
-#include "shell/achievements/achievement_display.h"
-#include "shell/achievements/achievement_event_handler.h"
-#include "shell/achievements/achievement_manager.h"
-#include "shell/achievements/achievement_notification.h"
+#include "shell/spare/achievements/achievement.h"
+#include "shell/spare/achievements/achievement_display.h"
+#include "shell/spare/achievements/achievement_event_handler.h"
+#include "shell/spare/achievements/achievement_manager.h"
+#include "shell/spare/achievements/achievement_notification.h"
 #include "tests/support/engine_fixture.h"
 
 using AchievementsTest = EngineFixture;

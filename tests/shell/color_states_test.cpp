@@ -1,8 +1,8 @@
 #include "analytics/scoring_handler.h"
 #include "shell/colors/set_image_color.h"
-#include "shell/colors/set_image_color_button.h"
 #include "shell/colors/set_image_color_button_game.h"
 #include "shell/colors/set_text_color.h"
+#include "shell/spare/colors/set_image_color_button.h"
 #include "tests/shell/shell_fixture.h"
 
 using ColorStatesTest = ShellFixture;

@@ -1,7 +1,7 @@
 #include "engine/storage/settings.h"
-#include "shell/localization/localize_price.h"
 #include "shell/regional/indian_version.h"
-#include "shell/regional/indian_version_image_replacement.h"
+#include "shell/spare/localization/localize_price.h"
+#include "shell/spare/regional/indian_version_image_replacement.h"
 #include "tests/shell/shell_fixture.h"
 
 class EditionsTest : public ShellFixture {

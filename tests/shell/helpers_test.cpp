@@ -1,9 +1,9 @@
 #include "engine/core/clock.h"
 #include "engine/math/maths.h"
 #include "engine/text/date_time.h"
-#include "shell/maths/math_c.h"
 #include "shell/maths/math_misc.h"
 #include "shell/regional/indian_version.h"
+#include "shell/spare/maths/math_c.h"
 #include "shell/usage/analytics_event.h"
 #include "tests/support/engine_fixture.h"
 

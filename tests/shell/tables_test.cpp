@@ -1,7 +1,7 @@
 #include "engine/storage/files.h"
 #include "engine/text/strings.h"
+#include "shell/spare/tables/basic_data_loader.h"
 #include "shell/tables/basic_dat_extractor.h"
-#include "shell/tables/basic_data_loader.h"
 #include "shell/tables/csv.h"
 #include "tests/support/engine_fixture.h"
 #include "tests/support/temporary_data_folder.h"

@@ -3,9 +3,9 @@
 #include <cmath>
 
 #include "engine/canvas/flat_mesh.h"
-#include "headband/displays/graphs/draw_eeg_graph.h"
 #include "headband/displays/graphs/draw_eeg_graph_ex.h"
 #include "headband/displays/graphs/draw_eeg_graph_ex_abdt.h"
+#include "headband/spare/displays/graphs/draw_eeg_graph.h"
 #include "tests/support/engine_fixture.h"
 
 namespace {

@@ -3,7 +3,7 @@
 #include "engine/platform/plugin_bridge.h"
 #include "engine/text/date_time.h"
 #include "headband/bluetooth_le.h"
-#include "headband/recorder/cognilux_record.h"
+#include "headband/spare/recorder/cognilux_record.h"
 #include "tests/headband/waves/waves_fixture.h"
 
 namespace {

@@ -5,7 +5,7 @@
 #include "engine/text/date_time.h"
 #include "engine/text/strings.h"
 #include "headband/eeg_handler.h"
-#include "headband/recorder/cognilux_record.h"
+#include "headband/spare/recorder/cognilux_record.h"
 #include "server/profile.h"
 #include "server/uploads/file_handler.h"
 #include "shell/kit/palette.h"

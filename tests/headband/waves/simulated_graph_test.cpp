@@ -7,12 +7,12 @@
 #include "engine/canvas/flat_mesh.h"
 #include "engine/canvas/label.h"
 #include "engine/canvas/opacity_group.h"
-#include "headband/displays/graphs/draw_eeg_graph_abdt.h"
 #include "headband/displays/graphs/draw_eeg_graph_ex.h"
 #include "headband/displays/graphs/draw_eeg_graph_ex_abdt.h"
 #include "headband/displays/graphs/draw_eeg_graph_ex_wave.h"
 #include "headband/displays/graphs/draw_eeg_graph_freq.h"
 #include "headband/displays/panel/eeg_status_ui.h"
+#include "headband/spare/displays/graphs/draw_eeg_graph_abdt.h"
 #include "tests/headband/eeg_fixture.h"
 
 namespace {

@@ -3,10 +3,10 @@
 #include "engine/canvas/screen.h"
 #include "shell/menu/categories/radial_buttons_alignment.h"
 #include "shell/menu/categories/straight_buttons_alignment.h"
-#include "shell/menu/games/game_detail_update_layout.h"
-#include "shell/menu/games/game_less_panel.h"
-#include "shell/menu/scene_object_extensions.h"
 #include "shell/menu/static_button_alignment.h"
+#include "shell/spare/menu/games/game_detail_update_layout.h"
+#include "shell/spare/menu/games/game_less_panel.h"
+#include "shell/spare/menu/scene_object_extensions.h"
 #include "tests/support/engine_fixture.h"
 
 namespace {

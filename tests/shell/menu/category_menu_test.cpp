@@ -1,7 +1,7 @@
 #include "engine/canvas/line_strip.h"
 #include "engine/core/scenes.h"
-#include "shell/menu/categories/draw_line.h"
 #include "shell/menu/categories/dynamic_button_alignment.h"
+#include "shell/spare/menu/categories/draw_line.h"
 #include "tests/shell/menu/menu_fixture.h"
 
 namespace {

@@ -2,10 +2,10 @@
 #include "engine/canvas/opacity_group.h"
 #include "engine/canvas/picture.h"
 #include "engine/controls/button.h"
-#include "shell/widgets/floating/button_animation.h"
-#include "shell/widgets/floating/fade_icon_text.h"
-#include "shell/widgets/floating/fade_panel.h"
-#include "shell/widgets/floating/float_to_target.h"
+#include "shell/spare/widgets/floating/button_animation.h"
+#include "shell/spare/widgets/floating/fade_icon_text.h"
+#include "shell/spare/widgets/floating/fade_panel.h"
+#include "shell/spare/widgets/floating/float_to_target.h"
 #include "tests/shell/widgets/widget_fixture.h"
 
 using FloatingTest = WidgetFixture;

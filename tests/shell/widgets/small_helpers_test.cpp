@@ -2,12 +2,12 @@
 
 #include "engine/canvas/camera.h"
 #include "engine/storage/settings.h"
-#include "shell/localization/file_to_text.h"
-#include "shell/localization/thai_font_style_changer.h"
-#include "shell/screen/align_element.h"
-#include "shell/screen/align_to_camera.h"
-#include "shell/screen/orientation_reposition.h"
-#include "shell/widgets/panels/android_services.h"
+#include "shell/spare/localization/file_to_text.h"
+#include "shell/spare/localization/thai_font_style_changer.h"
+#include "shell/spare/screen/align_element.h"
+#include "shell/spare/screen/align_to_camera.h"
+#include "shell/spare/screen/orientation_reposition.h"
+#include "shell/spare/widgets/panels/android_services.h"
 #include "tests/shell/widgets/widget_fixture.h"
 
 using SmallHelpersTest = WidgetFixture;

@@ -1,5 +1,7 @@
 #include "games/traffic/vrkn/crossing_strip.h"
 
+#include <utility>
+
 #include "engine/animation/tween.h"
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"

@@ -1,5 +1,7 @@
 #include "games/traffic/vrkn/game_vrkn.h"
 
+#include <utility>
+
 #include "engine/canvas/label.h"
 #include "engine/core/clock.h"
 #include "engine/sound/sound_source.h"

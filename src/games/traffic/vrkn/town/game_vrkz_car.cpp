@@ -1,6 +1,7 @@
 #include "games/traffic/vrkn/town/game_vrkz_car.h"
 
 #include <glm/geometric.hpp>
+#include <utility>
 
 #include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
