@@ -31,6 +31,6 @@ class BudgettaPlayer : public Player {
     }
 };
 
-const Player::Entry<BudgettaPlayer> BUDGETTA("budgetta");
+const Player::Entry<BudgettaPlayer> BUDGETTA("budgetta", {.handsOnly = true});
 
 }  // namespace

@@ -14,10 +14,10 @@
 void PlaceAppointment(Driver& driver, int chip, int month, int date) {
     Ref<Game_Calendro> game = Scenes::Find<Game_Calendro>();
     if (game->calendar->sliderMonth->scaleFunc.c_Index + 1 != month) {
-        driver.Wait(Player::REACH_SECONDS);
+        driver.Wait(Player::person.reachSeconds);
         driver.Tap("Month" + std::to_string(month));
     }
-    driver.Wait(Player::REACH_SECONDS);
+    driver.Wait(Player::person.reachSeconds);
     driver.Drag(game->chips[chip]->object, game->calendar->Day(month, date)->object);
 }
 
@@ -34,9 +34,11 @@ class CalendroPlayer : public Player {
         const auto chip = std::ranges::find_if(game->chips, [](auto each) { return each->IsOpen(); });
         if (chip == game->chips.end() || game->appointmentResource->object->IsShown()) return;
         const TaskData task = game->taskList[(*chip)->task];
-        const int date = Errs() ? task.i_dateNum % 28 + 1 : task.i_dateNum;
+        // Each has a day and a month.
+        const bool errs = Errs({.told = 2 * std::ssize(game->taskList)});
+        const int date = errs ? task.i_dateNum % 28 + 1 : task.i_dateNum;
         PlaceAppointment(driver, static_cast<int>(chip - game->chips.begin()), task.i_monthNum, date);
-        driver.Wait(REACH_SECONDS);
+        driver.Wait(person.reachSeconds);
     }
 };
 

@@ -63,6 +63,6 @@ class CardovelPlayer : public Player {
     }
 };
 
-const Player::Entry<CardovelPlayer> CARDOVEL("cardovel", {.deals = 3});
+const Player::Entry<CardovelPlayer> CARDOVEL("cardovel", {.deals = 3, .handsOnly = true});
 
 }  // namespace

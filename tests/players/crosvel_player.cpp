@@ -58,7 +58,7 @@ class CrosvelPlayer : public Player {
 
     void Move(Driver& driver) override {
         const Ref<Game_Crosvel> game = Scenes::Find<Game_Crosvel>();
-        if (Clock::RealNow() < lastTouch + REACH_SECONDS) return;
+        if (Clock::RealNow() < lastTouch + person.reachSeconds) return;
         if (!game->IsRoundOn()) {
             lastTouch = Clock::RealNow();
             if (!game->banner->done) driver.TapAt(driver.PlaceOf(game->banner->object));

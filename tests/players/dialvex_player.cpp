@@ -43,8 +43,8 @@ class DialvexPlayer : public Player {
         }
         if (!game->ToggleParent->object->IsShown() || game->SafeLock->b_isUnlocked) return;
 
-        driver.Wait(REACH_SECONDS);
-        if (game->SafeLock->List_Input.empty() && Errs()) {
+        driver.Wait(person.reachSeconds);
+        if (game->SafeLock->List_Input.empty() && Errs({.told = std::ssize(code)})) {
             DialEntry(driver, {(code[0].uS_Number + 50) % 100, code[0].Dir});
             Tap(driver, driver.Shown("ClearButton"));
             Tap(driver, driver.Shown("HintButton"));

@@ -40,7 +40,7 @@ class GemdriftPlayer : public Player {
     void Move(Driver& driver) override {
         Ref<Game_Gemdrift> game = Scenes::Find<Game_Gemdrift>();
         const Things ahead = Ahead(game);
-        if (game->gameOver || ahead.empty() || Clock::Now() < lastTouch + REACH_SECONDS) return;
+        if (game->gameOver || ahead.empty() || Clock::Now() < lastTouch + person.reachSeconds) return;
         if (ahead[0] == steeredFor) return;
         steeredFor = ahead[0];
         const float way = BestLane(game, ahead, Errs()) - game->playerShip->object->at.x;

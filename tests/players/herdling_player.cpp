@@ -22,10 +22,10 @@ class HerdlingPlayer : public Player {
             if (other != animals.end() && Errs()) Tap(driver, (*other)->object);
             Tap(driver, animals[index]->object);
         }
-        if (!sought.empty()) driver.Wait(REACH_SECONDS);
+        if (!sought.empty()) driver.Wait(person.reachSeconds);
     }
 };
 
-const Player::Entry<HerdlingPlayer> HERDLING("herdling");
+const Player::Entry<HerdlingPlayer> HERDLING("herdling", {.handsOnly = true});
 
 }  // namespace

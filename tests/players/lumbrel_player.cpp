@@ -24,11 +24,11 @@ class LumbrelPlayer : public Player {
         const DotChain& dots = pattern.lines[line].dots;
         for (int link = first; link < last; ++link) {
             if (!Errs()) continue;
-            driver.Wait(REACH_SECONDS);
+            driver.Wait(person.reachSeconds);
             driver.TapAt(placeOf(NextStrayDot(pattern)));
         }
 
-        driver.Wait(REACH_SECONDS);
+        driver.Wait(person.reachSeconds);
         driver.Press(placeOf(dots[first]));
         for (int link = first; link < last; ++link) {
             for (float frame = 1; frame <= FRAMES_PER_LINK; ++frame)

@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <bit>
 
 #include "engine/core/scenes.h"
 #include "games/memory/namora/game_nmra.h"
@@ -15,18 +16,21 @@ class NamoraPlayer : public Player {
         Ref<Game_NMRA> game = Scenes::Find<Game_NMRA>();
         const Party::Questions questions = game->questions;
         const int seated = game->party.Seated();
-        const auto optionOf = [&](int person) {
-            return game->answerHolder[std::ranges::find(questions.choiceIndex, person) - questions.choiceIndex.begin()]
+        const auto optionOf = [&](int guest) {
+            return game->answerHolder[std::ranges::find(questions.choiceIndex, guest) - questions.choiceIndex.begin()]
                 ->object;
         };
         if (!game->answerHolder[0]->object->IsShown()) return;
 
+        // A name is one of all the things that were told. A face is known again by any of them.
+        const auto extras = std::popcount(static_cast<unsigned>(game->party.i_extraItem));
+        const int told = game->party.Count() * (game->speechHolder[0]->nameWanted->IsShown() ? 1 + extras : 1);
         for (int slot = 0; slot < seated; ++slot) {
-            const bool errs = Errs();
-            const int person = errs && seated == 1 ? Party::Questions::EXTRA : questions.answerIndex[slot];
-            Drag(driver, optionOf(person), game->speechHolder[(slot + errs) % seated]->object);
+            const bool errs = Errs({.told = told, .answers = seated + 1});
+            const int guest = errs && seated == 1 ? Party::Questions::EXTRA : questions.answerIndex[slot];
+            Drag(driver, optionOf(guest), game->speechHolder[(slot + errs) % seated]->object);
         }
-        driver.Wait(REACH_SECONDS);
+        driver.Wait(person.reachSeconds);
     }
 };
 

@@ -24,9 +24,9 @@ class NocturoPlayer : public Player {
         if (game->phase == GuessingStars) {
             const Vec2 middle = driver.PlaceOf(game->field->object);
             for (int star = 0; star < sky.NumStars; ++star) {
-                driver.Wait(REACH_SECONDS);
+                driver.Wait(person.reachSeconds);
                 const Vec2 place = driver.PlaceOf(game->field->stars[star]->object);
-                driver.TapAt(Errs() ? middle + EmptyPlace(sky) * Vec2(0.9f, -0.9f) : place);
+                driver.TapAt(Errs({.seen = sky.NumStars}) ? middle + EmptyPlace(sky) * Vec2(0.9f, -0.9f) : place);
             }
         } else if (game->phase == GuessingPlanet) {
             int absent = 0;

@@ -56,7 +56,7 @@ class OrbitraxPlayer : public Player {
             return Vec2(pixel.x, Screen::Size().y - pixel.y);
         };
         driver.Press(finger());
-        for (const float end = Clock::Now() + REACH_SECONDS; Clock::Now() < end && game->gameOngoing;)
+        for (const float end = Clock::Now() + person.reachSeconds; Clock::Now() < end && game->gameOngoing;)
             driver.Move(finger());
         driver.Release();
     }

@@ -22,7 +22,8 @@ class PetalunePlayer : public Player {
         };
 
         if (game->waterTool->object->IsShown() && plan.water > 0) {
-            const bool errs = Errs();
+            const int marks = plan.order.i_waterNeeded;
+            const bool errs = Errs({.seen = marks, .answers = std::ssize(plan.plots) / marks});
             tapBest([&](const GardenPlan::Plot& plot) { return plot.b_water != errs; });
         } else if (game->seedTool->IsShown() && plan.SeedsLeft() > 0) {
             int packet = 0;

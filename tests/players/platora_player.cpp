@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "engine/core/scenes.h"
 #include "games/memory/platora/game_platora.h"
 #include "tests/driver/driver.h"
@@ -10,7 +12,10 @@ class PlatoraPlayer : public Player {
     void Move(Driver& driver) override {
         const PlateBelt belt = Scenes::Find<Game_Platora>()->belt;
         if (!belt.TakesAnswer()) return;
-        Tap(driver, driver.Shown("Kind" + std::to_string((belt.platoraList.front().platoraID + Errs()) % belt.kinds)));
+        const auto hidden = std::ranges::count_if(
+            belt.platoraList, [](const Plate& plate) { return plate.c_state != Plate::State::Shown; });
+        const bool errs = Errs({.seen = hidden, .answers = belt.kinds});
+        Tap(driver, driver.Shown("Kind" + std::to_string((belt.platoraList.front().platoraID + errs) % belt.kinds)));
     }
 };
 

@@ -1,8 +1,10 @@
 #include "tests/players/player.h"
 
+#include <algorithm>
 #include <map>
 
 #include "engine/canvas/screen.h"
+#include "engine/core/chance.h"
 #include "engine/core/clock.h"
 #include "engine/core/scenes.h"
 #include "gameframework/game/game.h"
@@ -39,6 +41,12 @@ Ref<Game> GameOnShow() {
 const DriveStep play("play", "SKILL [SECONDS]", [](Driver& driver, const StepWords& words) {
     Player::PlayLevel(driver, words.Number(0), words.Number(1, std::numeric_limits<float>::infinity()));
 });
+
+/// Of all that is to be remembered.
+float Share(float kept, std::ptrdiff_t all) {
+    const auto most = static_cast<float>(all);
+    return most > kept ? kept / most : 1;
+}
 
 }  // namespace
 
@@ -79,7 +87,12 @@ void Player::PlayLevel(Driver& driver, float skill, float seconds) {
     driver.Wait(GLANCE);
 }
 
-bool Player::Errs() {
+bool Player::Errs(Recall recall) {
+    const float kept = std::min(Share(person.seen, recall.seen), Share(person.told, recall.told));
+    const float luck = recall.answers > 0 ? 1 / static_cast<float>(recall.answers) : 0;
+    const float mistakes = (1 - kept) * (1 - luck) + person.slips;
+    if (mistakes > 0 && Chance::Hits(mistakes)) return true;
+
     errorsOwed += errorRate;
     if (errorsOwed < 1) return false;
     --errorsOwed;
@@ -87,11 +100,11 @@ bool Player::Errs() {
 }
 
 void Player::Tap(Driver& driver, Ref<Object> object) {
-    driver.Wait(REACH_SECONDS);
+    driver.Wait(person.reachSeconds);
     driver.Tap(object);
 }
 
 void Player::Drag(Driver& driver, Ref<Object> from, Ref<Object> to) {
-    driver.Wait(REACH_SECONDS);
+    driver.Wait(person.reachSeconds);
     driver.Drag(from, to);
 }

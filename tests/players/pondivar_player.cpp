@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "engine/core/scenes.h"
 #include "games/memory/pondivar/game_pondivar.h"
 #include "games/memory/pondivar/pond/game_pondivar_duck.h"
@@ -11,12 +13,19 @@ class PondivarPlayer : public Player {
     void Move(Driver& driver) override {
         Ref<Game_Pondivar> game = Scenes::Find<Game_Pondivar>();
         if (game->clickCollider->IsShown()) {
-            driver.Wait(REACH_SECONDS);
+            driver.Wait(person.reachSeconds);
             if (game->clickCollider->IsShown()) driver.Tap(game->clickCollider);
         }
         if (!game->confirmButton->IsShown()) return;
-        for (size_t i = 0; i < game->flock.ducks.size(); ++i) {
-            const bool wanted = game->flock.ducks[i].isAnswer != Errs();
+        // Who knows which of them look the rarer way knows it of all.
+        const auto& ducks = game->flock.ducks;
+        const auto watched = [&](const Flock::Duck& duck) { return game->flock.watched[duck.i_duckType]; };
+        const auto left =
+            std::ranges::count_if(ducks, [&](const Flock::Duck& duck) { return watched(duck) && duck.facesLeft; });
+        const auto rare = std::min(left, std::ranges::count_if(ducks, watched) - left);
+        const Recall look = {.seen = rare, .answers = 2};
+        for (size_t i = 0; i < ducks.size(); ++i) {
+            const bool wanted = ducks[i].isAnswer != Errs(watched(ducks[i]) ? look : Recall());
             if (wanted != game->duckList[i]->IsSelected()) Tap(driver, game->duckList[i]->object);
         }
         Tap(driver, game->confirmButton);

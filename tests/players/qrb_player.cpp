@@ -19,7 +19,7 @@ class QrbPlayer : public Player {
         if (std::exchange(judged, front) != front) errs = Errs();
         const auto wantsIt = [&](const auto& passenger) { return passenger->i_busTaking == front->i_busNum; };
         if ((std::ranges::any_of(game->passengerList, wantsIt) != errs) == game->b_stopPress) return;
-        driver.Wait(REACH_SECONDS);
+        driver.Wait(person.reachSeconds);
         driver.TapAt(driver.PlaceOf(driver.Shown("StopButton")));
     }
 

@@ -30,7 +30,7 @@ void RotorwynPlayer::FlyTo(Driver& driver, float x) {
         driver, [&] { return body->object->at.y > ABOVE_THE_ROOFS; }, "height");
     while (game->IsFlying() && std::abs(x - body->object->at.x) > NEAR_ENOUGH) {
         const float side = x > body->object->at.x ? 1 : -1;
-        driver.Wait(REACH_SECONDS);
+        driver.Wait(person.reachSeconds);
         driver.Press(driver.PlaceOf(driver.Shown(side > 0 ? "RightButton" : "LeftButton")));
         // It coasts for about half a second's way.
         FlyUntil(

@@ -1,7 +1,9 @@
 #include "tests/players/spinvora_player.h"
 
 #include <algorithm>
+#include <utility>
 
+#include "engine/core/clock.h"
 #include "engine/core/scenes.h"
 #include "gameframework/progress/main_game.h"
 #include "games/memory/spinvora/game_spinvora.h"
@@ -26,14 +28,22 @@ void SpinvoraPlayer::Move(Driver& driver) {
     Ref<SlotGame> game = Scenes::Find<SlotGame>();
     if (game->spinning || game->answerChance == 0) return;
     if (!game->answering) {
-        // Three frames alone don't pay for themselves on every level.
-        if (game.As<Game_Spinvora>() && game->answerChance < 4) Tap(driver, driver.Shown("Frames4"));
+        lookSeconds = 0;
+        // From level 4 on, three frames don't pay for themselves.
+        if (game.As<Game_Spinvora>() && Game::level > 3 && game->answerChance < 4) Tap(driver, driver.Shown("Frames4"));
         return Tap(driver, driver.Shown("SpinButton"));
     }
-    if (!game->machine->answerGroup->IsShown()) return;
+    if (!game->machine->answerGroup->IsShown()) {
+        lookSeconds += Clock::FrameTime();
+        return;
+    }
+    // What can be looked at for a second is named.
+    const auto frames = std::ssize(game->board.framePositions);
+    Recall recall = {.seen = frames, .answers = std::ssize(game->board.randomAnswer)};
+    if (lookSeconds >= static_cast<float>(frames)) std::swap(recall.seen, recall.told);
 
     const bool hasWon =
         game.As<Game_Spinvora>() && MainGame::instance->StatsOf(game->gameID).levelCompleted >= Game::startlevel;
     Answer(driver, static_cast<int>(std::ranges::find(game->answered, false) - game->answered.begin()),
-           !hasWon && !Errs());
+           !hasWon && !Errs(recall));
 }

@@ -10,4 +10,7 @@ public:
 
 private:
     void Move(Driver& driver) override;
+
+    /// At the framed symbols of this spin.
+    float lookSeconds = 0;
 };

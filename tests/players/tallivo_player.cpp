@@ -20,8 +20,9 @@ class TallivoPlayer : public Player {
 
         const auto gap = std::ranges::find(board.cards, PairBoard::EMPTY) - board.cards.begin();
         const auto right = std::ranges::find(board.options, board.Wanted()[gap]) - board.options.begin();
-        const auto option = (right + Errs()) % std::ssize(board.options);
-        driver.Wait(REACH_SECONDS);
+        const bool errs = Errs({.told = std::ssize(board.cards), .answers = std::ssize(board.options)});
+        const auto option = (right + errs) % std::ssize(board.options);
+        driver.Wait(person.reachSeconds);
         Drag(driver, driver.Shown("Option" + std::to_string(option)),
              driver.Shown((board.b_findImage ? "Image" : "Number") + std::to_string(gap)));
     }

@@ -1,5 +1,7 @@
 #include "tests/players/tilvane_player.h"
 
+#include <algorithm>
+
 #include "engine/core/scenes.h"
 #include "games/memory/tilvane/board/game_tilvane_tile.h"
 #include "games/memory/tilvane/game_tilvane.h"
@@ -37,7 +39,7 @@ void TilvanePlayer::TapPair(Driver& driver, bool matching) {
     const std::optional<Pair> pair = FindPair(matching);
     if (!pair) throw DriveFailure("no such pair of tiles is free");
     for (const auto& tile : {pair->first, pair->second}) {
-        driver.Wait(REACH_SECONDS);
+        driver.Wait(person.reachSeconds);
         // The first tile may have matched one that was chosen before the player took over.
         if (tile && IsFree(tile)) driver.Tap(tile->object);
     }
@@ -45,6 +47,7 @@ void TilvanePlayer::TapPair(Driver& driver, bool matching) {
 
 void TilvanePlayer::Move(Driver& driver) {
     if (!TapsCount(Scenes::Find<Game_Tilvane>())) return;
-    if (FindPair(false) && Errs()) TapPair(driver, false);
+    const auto free = std::ranges::count_if(Scenes::Find<Game_Tilvane>()->gamePieces, IsFree);
+    if (FindPair(false) && Errs({.told = free / 2})) TapPair(driver, false);
     TapPair(driver, true);
 }

@@ -66,7 +66,7 @@ namespace {
 /// Attends to the panels in turn. A mistake is a wrong answer, or a maze or bubbles left alone.
 class TwinvoPlayer : public Player {
     void Move(Driver& driver) override {
-        driver.Wait(REACH_SECONDS);
+        driver.Wait(person.reachSeconds);
         Ref<Game_Twinvo> game = Scenes::Find<Game_Twinvo>();
         for (int look = 0; look < 2; ++look) {
             side = 1 - side;

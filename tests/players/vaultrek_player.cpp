@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <optional>
+#include <set>
 
 #include "engine/controls/button.h"
 #include "engine/core/scenes.h"
@@ -43,7 +44,7 @@ class VaultrekPlayer : public Player {
         const auto way = WayThroughMaze(game->view->maze, game->PlayerPos,
                                         game->HasKey ? Maze::TYPE_END : Maze::TYPE_KEY, game->HasKey);
         if (way.empty()) return;
-        if (++moves % 4 == 0 && Errs() && game->MapButton->interactable) {
+        if (++moves % 4 == 0 && Errs({.seen = RoomsOn(way, game->view->maze)}) && game->MapButton->interactable) {
             for (int press = 0; press < 2; ++press) Tap(driver, game->MapButton->object);
             return;
         }
@@ -53,7 +54,14 @@ class VaultrekPlayer : public Player {
         constexpr std::array BUTTONS = {"ForwardButton", "LeftButton", "BackwardButton", "RightButton"};
         driver.Tap(BUTTONS[(direction - game->Facing + 4) % 4]);
         // The step is taken while the finger reaches for the next button.
-        driver.Wait(REACH_SECONDS);
+        driver.Wait(person.reachSeconds);
+    }
+
+    static std::ptrdiff_t RoomsOn(const std::vector<Maze::Cell>& way, const Maze& maze) {
+        std::set<const Maze::Room*> rooms;
+        for (Maze::Cell cell : way) rooms.insert(maze.RoomAt(cell));
+        rooms.erase(nullptr);
+        return std::ssize(rooms);
     }
 
     int moves = 0;

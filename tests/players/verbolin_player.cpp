@@ -17,6 +17,6 @@ class VerbolinPlayer : public Player {
     }
 };
 
-const Player::Entry<VerbolinPlayer> VERBOLIN("verbolin");
+const Player::Entry<VerbolinPlayer> VERBOLIN("verbolin", {.handsOnly = true});
 
 }  // namespace

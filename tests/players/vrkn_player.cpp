@@ -75,7 +75,7 @@ class VrknPlayer : public Player {
             looksAwayUntil = Clock::Now() + 2;
             return;
         }
-        driver.Wait(REACH_SECONDS);
+        driver.Wait(person.reachSeconds);
         if (driver.CanTap(choice->object)) driver.Tap(choice->object);
     }
 

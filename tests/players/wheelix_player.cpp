@@ -36,7 +36,7 @@ class WheelixPlayer : public Player {
         for (const auto& flyer : Scenes::Find<Game_Wheelix>()->ride->All<Game_Wheelix_Object>()) {
             if (!flyer->object->IsShown() || flyer == lastSeen || !driver.CanTap(flyer->object)) continue;
             lastSeen = flyer;
-            driver.Wait(REACH_SECONDS);
+            driver.Wait(person.reachSeconds);
             if (flyer->isButterfly != Errs() && driver.CanTap(flyer->object)) driver.Tap(flyer->object);
             return;
         }

@@ -11,7 +11,7 @@
 
 void TurnHand(Driver& driver, std::string_view knob, float degrees) {
     constexpr int STEPS = 20;
-    driver.Wait(Player::REACH_SECONDS);
+    driver.Wait(Player::person.reachSeconds);
     const Vec2 hub = driver.PlaceOf(driver.Shown("Hub"));
     const Vec2 arm = driver.PlaceOf(driver.Shown(knob)) - hub;
     driver.Press(hub + arm);
@@ -40,6 +40,6 @@ class ZonivarPlayer : public Player {
     }
 };
 
-const Player::Entry<ZonivarPlayer> ZONIVAR("zonivar", {.canBeFailed = false});
+const Player::Entry<ZonivarPlayer> ZONIVAR("zonivar", {.canBeFailed = false, .handsOnly = true});
 
 }  // namespace

@@ -40,7 +40,7 @@ Ref<ChildrenAssessmentManager> ExamPlayer::Manager() const {
 Ref<Exam> ExamPlayer::CurrentExam() const { return Manager()->CurrentExam(); }
 
 void ExamPlayer::Reach(Ref<Object> control) {
-    driver.Wait(Player::REACH_SECONDS);
+    driver.Wait(Player::person.reachSeconds);
     driver.Tap(control);
 }
 
@@ -74,7 +74,7 @@ void ExamPlayer::PlayExamples() {
     const Ref<Object> getReady = exam->getReadyPanel->object;
     while (true) {
         driver.WaitUntil([&] { return exam->AwaitsAnswer() || getReady->IsShown(); }, "an example");
-        if (getReady->IsShown()) return driver.Wait(Player::REACH_SECONDS);
+        if (getReady->IsShown()) return driver.Wait(Player::person.reachSeconds);
         Answer(true);
     }
 }
