@@ -195,13 +195,16 @@ TEST_F(PlaySyncTest, PlaysOlderThanAYearHideNoNewOnes) {
     EXPECT_THAT(Posted(), IsEmpty());
 }
 
-TEST_F(PlaySyncTest, APlayThatTheServerHasLostIsSentAgain) {
+TEST_F(PlaySyncTest, APlayThatTheServerHasLostIsSentAgainThoughItsListIsAsLong) {
     OnBoth(PlayEndingAt(DaysAgo(1)));
     Gamescore lost = PlayEndingAt(DaysAgo(2));
     lost.uploadStatus = 1;
     OnDevice(lost);
+    const Gamescore ofTheSameDay = PlayEndingAt(DaysAgo(2).AddHours(3));
+    OnServer(ofTheSameDay);
     Sync();
     EXPECT_THAT(Posted(), ElementsAre(lost.completionDate));
+    EXPECT_TRUE(records->QueryPlay(ofTheSameDay.completionDate));
 }
 
 TEST_F(PlaySyncTest, OnlyAWholeListIsCompared) {

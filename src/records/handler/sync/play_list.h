@@ -1,16 +1,15 @@
 #pragma once
 
-#include <map>
 #include <set>
 #include <string>
-#include <tuple>
+#include <utility>
 #include <vector>
 
 #include "engine/text/date_time.h"
 #include "records/rows/gamescore.h"
 
 /// The plays that one side of a synchronisation holds, the device or the server. A play is known by its game and its
-/// completion time. Only those that were started within the span of days are counted and compared.
+/// completion time. Only those that were started within the span of days are compared.
 class PlayList {
 public:
     /// Both are UTC, and belong to the span.
@@ -20,9 +19,7 @@ public:
     void Add(Gamescore play);
     const std::vector<Gamescore>& All() const { return plays; }
     bool Has(const Gamescore& play) const { return known.contains({play.gameId, play.completionDate}); }
-    int CountInSpan() const { return inSpan; }
-
-    /// Whether `other` lacks this list's play, on a day of completion on which it has fewer.
+    /// Whether `other` lacks this list's play.
     bool IsMissingIn(const PlayList& other, const Gamescore& play) const;
 
     const DateTime from;
@@ -31,16 +28,8 @@ public:
     bool isComplete = false;
 
 private:
-    using Day = std::tuple<int, int, int>;
-
-    static Day DayOf(const Gamescore& play) { return {play.year, play.month, play.day}; }
-    bool IsInSpan(const Gamescore& play) const;
-    int CountOn(const Day& day) const;
-
     std::string fromText;
     std::string toText;
     std::vector<Gamescore> plays;
     std::set<std::pair<int, std::string>> known;
-    std::map<Day, int> countByDay;
-    int inSpan = 0;
 };
