@@ -270,6 +270,15 @@ TEST_F(RecordSyncTest, AServerThatHasLostItsDataGetsAllRecordsAgain) {
     EXPECT_EQ(Training().uploadStatus + Assessment().uploadStatus, 2);
 }
 
+TEST_F(RecordSyncTest, ACancelledRunLetsGoOfItsIdWhichAServerWithoutDataGivesToAnother) {
+    StoreAndSyncBoth();
+    records->UpdateTrainingRecordUploadStatus(1, -1);
+    Finish(Profile::instance->DeleteAssessmentByID(1));
+    Finish(records->SyncAssessmentData());
+    EXPECT_NE(Training().a_id, 1);
+    EXPECT_EQ(Training().uploadStatus, -1);
+}
+
 TEST_F(RecordSyncTest, ARunThatWasEndedOnAnotherDeviceGoesWithTheNextLogIn) {
     StoreAndSyncBoth();
     Finish(Profile::instance->DeleteTrainingRecordByID(1));
@@ -284,6 +293,16 @@ TEST_F(RecordSyncTest, NothingIsExchangedForAUserWithoutAnId) {
     records->UpdateTrainingRecord(OfflineTraining());
     Sync();
     EXPECT_EQ(server.Count(), 0);
+}
+
+TEST_F(RecordSyncTest, TheListsOfTheUserBeforeEndNoRunOfOneWithoutAnId) {
+    StoreAndSyncBoth();
+    TrainingRecord run = OfflineTraining();
+    run.uploadStatus = 1;
+    records->UpdateTrainingRecord(run);
+    Profile::userId = 0;
+    Finish(records->CheckSynchroize());
+    EXPECT_EQ(records->CheckTrainingRecordByID(run.a_id), 1);
 }
 
 TEST_F(RecordSyncTest, OnlyTheUsersOwnSoundRecordsAreListed) {

@@ -82,16 +82,11 @@ void DatabaseHandler::SendAllRecordsAnew() {
     if (Db().Count<AssessmentRecord>("uploadStatus = 1") + Db().Count<TrainingRecord>("uploadStatus = 1") == 0) return;
     Log::Warning("The server has no records of this user, so all are sent again");
     Db().Transaction([&] {
-        for (const AssessmentRecord& record : QueryAssessmentRecord()) {
-            const int id = ProvisionalAssessmentID();
-            UpdateAssessmentID(record.assessmentID, id);
-            UpdateAssessmentUploadStatus(id, 0);
-        }
-        for (const TrainingRecord& run : Db().Select<TrainingRecord>("uploadStatus != -1")) {
-            const int id = ProvisionalTrainingID();
-            UpdateTrainingID(run.a_id, id);
-            UpdateTrainingRecordUploadStatus(id, 0);
-        }
+        for (const AssessmentRecord& record : QueryAssessmentRecord())
+            UpdateAssessmentID(record.assessmentID, ProvisionalAssessmentID());
+        for (const TrainingRecord& run : QueryTrainingRecord()) UpdateTrainingID(run.a_id, ProvisionalTrainingID());
+        for (const char* table : {"AssessmentRecord", "TrainingRecord"})
+            Db().Execute(fmt::format("UPDATE {} SET uploadStatus = 0 WHERE uploadStatus = 1", table));
     });
 }
 
@@ -173,6 +168,8 @@ Routine DatabaseHandler::SendTraining(TrainingRecord record, int idOnServer) {
 // Without an assessment on the server it has lost its data, and what is missing there has not been ended.
 void DatabaseHandler::RemoveRunsEndedElsewhere() {
     const Ref<Profile> profile = Profile::instance;
+    // Without an id the lists are still those of the user before.
+    if (Profile::userId == 0) return;
     if (!profile->HasFetchedTrainingRecordsFromServer || profile->tmpAssessmentRecord.empty()) return;
     for (const TrainingRecord& run : Db().Select<TrainingRecord>("uploadStatus = 1")) {
         if (std::ranges::count(profile->tmpTrainingRecord, run.a_id, &TrainingRecord::a_id) == 0)
