@@ -15,6 +15,8 @@ constexpr float SECONDS_BETWEEN_TRIES = 10;
 constexpr int64_t SPARE_BYTES = 64 << 10;
 
 std::string ArchiveOf(const std::string& plainFile) { return plainFile + ".zip"; }
+/// What the archive is called until an older plain file beside it is gone.
+std::string NewerArchiveOf(const std::string& plainFile) { return plainFile + ".newer.zip"; }
 std::string JournalOf(const std::string& plainFile) { return plainFile + "-journal"; }
 std::string SpareOf(const std::string& plainFile) { return plainFile + ".spare"; }
 std::string Password() { return Settings::Get("archive_password"); }
@@ -35,6 +37,22 @@ void KeepSpare(const std::string& plainFile) {
     const int64_t archive = Files::Size(ArchiveOf(plainFile)).value_or(0);
     if (Files::Size(SpareOf(plainFile)).value_or(0) >= archive + SPARE_BYTES / 2) return;
     Files::Write(SpareOf(plainFile), std::string(archive + SPARE_BYTES, 'x'));
+}
+
+/// Also finishes what a kill has cut off.
+void TakeNewerArchive(const std::string& plainFile) {
+    if (!Files::Exists(NewerArchiveOf(plainFile))) return;
+    DeletePlainFile(plainFile);
+    Files::Move(NewerArchiveOf(plainFile), ArchiveOf(plainFile));
+}
+
+void WriteArchive(const std::string& path, const std::string& entry, const std::string& content,
+                  const std::string& password) {
+    RequireSound(content);
+    const std::string archive = Archive::Pack(entry, content, password);
+    if (Archive::Unpack(archive, entry, password) != content) throw Archive::Error("the archive does not read back");
+    if (!Files::Write(path, archive, Files::Access::OwnerOnly))
+        throw std::runtime_error("the archive can't be written");
 }
 
 void MakeWay(const std::string& damagedFile, std::string_view fault) {
@@ -69,6 +87,7 @@ void DatabaseThread::Poll() {
 
 void DatabaseThread::CreateExistingConnection() {
     StopExistingConnection();
+    TakeNewerArchive(dbPath);
     try {
         if (!OpenKeptCopy() && !OpenPlainFile()) OpenArchive();
         if (!_connection.IsInMemory()) KeepSpare(dbPath);
@@ -161,7 +180,6 @@ void DatabaseThread::PackKeptCopies() {
             Log::Warning("{} stays in memory until the disk takes it: {}", path, error.what());
             return false;
         }
-        DeletePlainFile(path);
         KeepSpare(path);
         return true;
     });
@@ -194,24 +212,20 @@ bool DatabaseThread::Store(std::string_view what, const std::function<void()>& c
 }
 
 void DatabaseThread::Compress(const std::string& filename, const std::string& content, const std::string& password) {
-    RequireSound(content);
-    const std::string entry = Files::NameOf(filename);
-    const std::string archive = Archive::Pack(entry, content, password);
-    if (Archive::Unpack(archive, entry, password) != content) throw Archive::Error("the archive does not read back");
-    if (!Files::Write(ArchiveOf(filename), archive, Files::Access::OwnerOnly)) {
-        throw std::runtime_error("the archive can't be written");
-    }
+    WriteArchive(ArchiveOf(filename), Files::NameOf(filename), content, password);
 }
 
 void DatabaseThread::CompressFromMemory(const std::string& filename, const std::string& content,
                                         const std::string& password) {
+    auto write = [&] { WriteArchive(NewerArchiveOf(filename), Files::NameOf(filename), content, password); };
     try {
-        Compress(filename, content, password);
+        write();
     } catch (const std::exception&) {
         if (!Files::Exists(SpareOf(filename))) throw;
         Files::Delete(SpareOf(filename));
-        Compress(filename, content, password);
+        write();
     }
+    TakeNewerArchive(filename);
 }
 
 std::optional<std::string> DatabaseThread::Uncompress(const std::string& filename) {

@@ -9,9 +9,9 @@
 /// Keeps the user's database: the connection, the plain file that exists while it is open, and the encrypted archive
 /// in which it rests. Everything here is called on the main thread; only the packing of a copy runs in the background.
 ///
-/// The archive is only ever made from the plain file, so a sound plain file is never the older of the two.
-/// While the disk takes no writes the database lives in memory, and it returns to its file as soon as it can. For its
-/// archive a spare file keeps room on the disk.
+/// A sound plain file is never older than the archive: one that is made from the file can't be newer, and one that is
+/// made from memory replaces both. The database lives in memory while the disk takes no writes, and returns to its file
+/// as soon as it can. For its archive a spare file keeps room on the disk.
 class DatabaseThread {
 public:
     static inline DatabaseThread* instance = nullptr;
@@ -53,7 +53,8 @@ public:
 private:
     /// Replaces the archive of `filename` by one of `content`, but only once both are proved good.
     static void Compress(const std::string& filename, const std::string& content, const std::string& password);
-    /// The same for a content that no file holds. If need be it takes the room that the spare file has kept.
+    /// The same for a content that no file holds, with which the plain file goes too. If need be it takes the room that
+    /// the spare file has kept.
     static void CompressFromMemory(const std::string& filename, const std::string& content,
                                    const std::string& password);
     /// The content of the archive of `filename`; none when it is missing or has been set aside.

@@ -161,6 +161,17 @@ TEST_F(DatabaseFileTest, WithRoomForTheArchiveAloneQuittingKeepsWhatWasPlayedInM
     EXPECT_EQ(PlaysAfterOpening(), 2);
 }
 
+TEST_F(DatabaseFileTest, AKillWhileAnOlderPlainFileIsBeingReplacedLosesNothing) {
+    const std::string older = database.Snapshot();
+    Play({2020, 3, 2});
+    handler->Close();
+    Files::Move(archiveFile, plainFile + ".newer.zip");
+    Files::Write(plainFile, older);
+    EXPECT_EQ(PlaysAfterOpening(), 2);
+    handler->Close();
+    EXPECT_THAT(UserFiles(), ElementsAre(ENTRY + ".zip"));
+}
+
 TEST_F(DatabaseFileTest, WhatLivesInMemoryOutlastsALogOutOnAFullDisk) {
     auto playAndLogOut = [&](int day) {
         Play({2020, 3, day});
