@@ -166,7 +166,7 @@ public:
     /// The same for each component in which the play has scored.
     void OfferComponentScores(const Gamescore& play);
     std::optional<GameBestStatistic> QueryGameBestStatistic(int gameId, int level, const std::string& statisticName);
-    /// Stores the value if it is the first or beats the stored best, and sends it then if the server's are known.
+    /// Stores the value if it is the first or beats the stored best, and sends it then if it beats the server's too.
     void UpdateHighestStatistic(int gameId, int level, const std::string& statisticName, int statisticData,
                                 bool descending);
     /// Sends the bests in which the device is ahead, once `Profile` has read the server's.

@@ -315,8 +315,8 @@ public:
 
     /// Writes `text` or, if that is empty, `dataValue`. The field "showTutorial" can only be switched off.
     Routine UpdateGamestate(int gameId, std::string field, std::string text, int dataValue);
-    /// Writes no lower level than the server is known to hold. While its states have not been read, it reads them
-    /// first, and writes nothing if that fails.
+    /// Writes no lower level than the server holds. Therefore it reads the states first, and writes nothing if that
+    /// fails.
     Routine UpdateGameStatus(int gameId, std::string guide, int lvlCompleted, int lvlUnlocked);
     /// These two write what `MainGame` holds, for one game and for all that the user has begun.
     Routine SaveGameMaxLevel(int gameID);
@@ -325,12 +325,14 @@ public:
     Routine SendUnsentProgress();
     /// The same for the bests alone, and without reading.
     Routine SendUnsentStatistics();
+    /// Writes the best of that field unless the server holds a better one.
+    Routine SendNewBest(int gameId, std::string field, int value);
     Routine GetAllGameStates();
     Routine GetGamestateAll(int gameId);
     Routine GetGamestate(int gameId, std::string field);
     /// Downloads the user's progress into the tables of `MainGame`.
     Routine LoadUpdatedData();
-    /// Whether the last download has brought this user's levels and bests.
+    /// Whether the last reading has brought this user's levels and bests.
     bool HasReadStates() const { return statesAreRead; }
     Routine LoadGameData();
 
@@ -421,6 +423,9 @@ private:
 
     Routine ReadReplyText(std::string api);
     static std::optional<Json> TakeStates(const std::string& reply);
+    /// Another device may have raised a level or a best since the last reading. Calls at the same time share one.
+    Run ReadStatesAnew();
+    Routine ReadStates();
     void TakeResultReply(const GameResult& result, const Request& reply, bool updateDuringSync);
     Routine ResendInTurn(Gamescore row, BehaviourInfo behaviour);
     Routine LookForResult(Gamescore row);
@@ -428,6 +433,7 @@ private:
     static void ReopenResult(const std::string& completedDate);
 
     bool statesAreRead = false;
+    Run statesReading;
     /// Failed log-ins since the lock's minute began.
     int failCount = 0;
     Run loginTimer;

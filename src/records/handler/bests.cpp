@@ -99,9 +99,8 @@ void DatabaseHandler::UpdateHighestStatistic(int gameId, int level, const std::s
                                              bool descending) {
     const bool isNewBest = OfferStatistic({gameId, level, statisticName, statisticData, descending});
     const Ref<Profile> profile = Profile::instance;
-    // The server may hold a better one, which must not be lost.
-    if (!isNewBest || !profile || !profile->HasReadStates()) return;
-    profile->StartRoutine(profile->UpdateGamestate(gameId, ServerFieldOf(level, statisticName), "", statisticData));
+    if (!isNewBest || !profile) return;
+    profile->StartRoutine(profile->SendNewBest(gameId, ServerFieldOf(level, statisticName), statisticData));
 }
 
 Routine DatabaseHandler::UpdateLatestStatistic() {

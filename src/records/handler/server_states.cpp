@@ -29,8 +29,9 @@ void DatabaseHandler::TakeServerStates(const Json& states) {
             for (const auto& [field, value] : state.Members()) {
                 if (value.IsNumber()) held.push_back({gameId, field, value.AsInt()});
             }
-            TakeStatistics(gameId, state);
         }
+        if (held == Db().Select<ServerGameState>()) return;
+        for (const auto& [key, state] : states.Members()) TakeStatistics(Numbers::ParseInt(key).value_or(0), state);
         Db().Delete<ServerGameState>();
         Db().InsertAll(held);
     });

@@ -59,24 +59,33 @@ Routine Profile::UpdateGamestate(int gameId, std::string field, std::string text
     Log::Info("Field {} Data {}{}", field, text, Excerpt(write.Reply()));
 }
 
+Run Profile::ReadStatesAnew() {
+    if (!statesReading.IsRunning()) statesReading = StartRoutine(ReadStates());
+    return statesReading;
+}
+
+Routine Profile::ReadStates() {
+    const ApiCall read(API_USERGAMESTATE);
+    Run sending = StartRoutine(SendWhileReachable(read));
+    co_await sending;
+    statesAreRead = WasAccepted(read.Reply()) && TakeStates(read.Reply().Text());
+    // What is not written now is still ahead of the states, and goes out with the next synchronisation or log-out.
+    if (!statesAreRead) Log::Info("UPDATE GAME STATE TO ONLINE FAILED");
+}
+
 Routine Profile::UpdateGameStatus(int gameId, std::string guide, int lvlCompleted, int lvlUnlocked) {
-    if (!statesAreRead) {
-        const ApiCall read(API_USERGAMESTATE);
-        Run reading = StartRoutine(SendWhileReachable(read));
-        co_await reading;
-        // The next download finds the device ahead, and makes up for the write.
-        if (!WasAccepted(read.Reply()) || !TakeStates(read.Reply().Text()))
-            co_return Log::Info("UPDATE GAME STATE TO ONLINE FAILED");
-    }
+    Run step = ReadStatesAnew();
+    co_await step;
+    if (!statesAreRead) co_return;
     const Ref<DatabaseHandler> records = DatabaseHandler::instance;
+    step = StartRoutine(UpdateGamestate(gameId, "showTutorial", guide, 0));
+    co_await step;
     lvlCompleted = std::max(lvlCompleted, records->QueryServerState(gameId, "levelCompleted"));
+    step = StartRoutine(UpdateGamestate(gameId, "levelCompleted", "", lvlCompleted));
+    co_await step;
     lvlUnlocked = std::max(lvlUnlocked, records->QueryServerState(gameId, "levelUnlocked"));
-    Run write = StartRoutine(UpdateGamestate(gameId, "showTutorial", guide, 0));
-    co_await write;
-    write = StartRoutine(UpdateGamestate(gameId, "levelCompleted", "", lvlCompleted));
-    co_await write;
-    write = StartRoutine(UpdateGamestate(gameId, "levelUnlocked", "", lvlUnlocked));
-    co_await write;
+    step = StartRoutine(UpdateGamestate(gameId, "levelUnlocked", "", lvlUnlocked));
+    co_await step;
 }
 
 Routine Profile::SaveGameMaxLevel(int gameID) {
@@ -97,10 +106,9 @@ Routine Profile::SaveMaxLevel() {
 }
 
 Routine Profile::SendUnsentProgress() {
-    const ApiCall read(API_USERGAMESTATE);
-    Run step = StartRoutine(SendWhileReachable(read));
+    Run step = ReadStatesAnew();
     co_await step;
-    if (!WasAccepted(read.Reply()) || !TakeStates(read.Reply().Text())) co_return;
+    if (!statesAreRead) co_return;
     const Ref<DatabaseHandler> records = DatabaseHandler::instance;
     for (const GamestatsClass& game : records->QueryUnsentLevels()) {
         step =
@@ -109,6 +117,14 @@ Routine Profile::SendUnsentProgress() {
         if (records->QueryServerState(game.gameId, "levelUnlocked") < game.level) co_return;
     }
     step = StartRoutine(SendUnsentStatistics());
+    co_await step;
+}
+
+Routine Profile::SendNewBest(int gameId, std::string field, int value) {
+    Run step = ReadStatesAnew();
+    co_await step;
+    if (!statesAreRead || DatabaseHandler::instance->QueryServerState(gameId, field) >= value) co_return;
+    step = StartRoutine(UpdateGamestate(gameId, field, "", value));
     co_await step;
 }
 

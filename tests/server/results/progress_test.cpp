@@ -198,9 +198,10 @@ TEST_F(ServerProgress, ABestThatCouldNotBeSentGoesOutOnceTheServersAreKnown) {
     Tell(STATE + "/1/l_3_TilePairsCleared", R"({"data": 9})");
     server.Script(STATE, {.status = 500});
     Finish(profile->LoadUpdatedData());
-    server.Mend();
     DatabaseHandler::instance->UpdateHighestStatistic(1, 3, "TilePairsCleared", 7, false);
     DatabaseHandler::instance->UpdateHighestStatistic(1, 4, "TilePairsCleared", 5, false);
+    Wait(4);
+    server.Mend();
     Finish(DatabaseHandler::instance->UpdateLatestStatistic());
     Wait(1);
     EXPECT_THAT(Writes(), testing::IsEmpty()) << "the server may hold better ones";
@@ -209,6 +210,16 @@ TEST_F(ServerProgress, ABestThatCouldNotBeSentGoesOutOnceTheServersAreKnown) {
     Finish(DatabaseHandler::instance->UpdateLatestStatistic());
     Wait(1);
     EXPECT_THAT(Writes(), ElementsAre(R"(/1/l_4_TilePairsCleared { "data": 5})"));
+}
+
+TEST_F(ServerProgress, APlayLowersNothingThatAnotherDeviceHasRaisedSinceTheLogIn) {
+    Tell(STATE + "/1/levelUnlocked", R"({"data": 7})");
+    Tell(STATE + "/1/l_1_TilePairsCleared", R"({"data": 9})");
+    DatabaseHandler::instance->UpdateHighestStatistic(1, 1, "TilePairsCleared", 5, false);
+    MainGame::instance->SaveGameLevel(1, 2);
+    Wait(2);
+    EXPECT_EQ(Ask(STATE + "/1/levelUnlocked").body, R"({"data":7})");
+    EXPECT_EQ(Ask(STATE + "/1/l_1_TilePairsCleared").body, R"({"data":9})");
 }
 
 TEST_F(ServerProgress, WhatIsSentBeforeALogOutLowersNothingThatAnotherDeviceHasRaised) {
