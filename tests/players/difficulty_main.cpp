@@ -23,7 +23,7 @@ Unless they are named, it is 24 tries of levels 1 and 10 of every game. A game i
 )";
 
 constexpr const char* FOOTNOTES = R"(
-1 Can't be failed.
+1 Its first level can't be failed.
 2 Planning, reckoning, reading and searching are faultless: only slips and slow hands count.
 3 With full attention to the headband.
 )";
