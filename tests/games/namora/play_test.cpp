@@ -121,8 +121,8 @@ TEST_F(NamoraTest, AnOptionLetGoElsewhereReturnsAndCountsNothing) {
 TEST_F(NamoraTest, TheLastOptionTappedIsGivenToThePersonTappedNext) {
     BeginLevel(1);
     Listen();
-    Play("tap Slot0 \n tap Option0 \n wait 1 \n expect shown Option0/Body/Ring");
-    Play("tap Option0 \n expect hidden Option0/Body/Ring \n tap Slot0");
+    Play("tap Slot0 \n tap Option0 \n wait 1 \n expect shown Option0/Body/Ring \n expect text Now tap the person");
+    Play("tap Option0 \n expect hidden Option0/Body/Ring \n expect text Give each person \n tap Slot0");
     EXPECT_THAT(Values(CLICKDOWN_1), ElementsAre());
     Play("tap Option0 \n tap Option1 \n expect hidden Option0/Body/Ring \n tap Slot0");
     EXPECT_THAT(Values(CLICKDOWN_1), ElementsAre(1));

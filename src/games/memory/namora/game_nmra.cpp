@@ -101,7 +101,8 @@ void Game_NMRA::InitGame() {
 }
 
 Routine Game_NMRA::PlayRound() {
-    listenInstruction->Ask("Namora_Listen");
+    const bool inTurns = party.Count() > Party::SLOTS;
+    listenInstruction->Say(Localized(inTurns ? "Namora_ListenToMany" : "Namora_Listen", std::to_string(party.Count())));
     for (int person = 0; person < party.Count(); ++person) {
         if (person > 0 && person % Party::SLOTS == 0) co_await Seconds(showDuration);
         Run introduction = StartRoutine(Introduce(person));
@@ -109,9 +110,10 @@ Routine Game_NMRA::PlayRound() {
     }
     speech->Hush();
     co_await Seconds(DELAY_DURATION);
-    listenInstruction->Clear();
     ClearSlots();
+    listenInstruction->Ask("Namora_StillKnow");
     co_await Seconds(SHOW_DURATION);
+    listenInstruction->Clear();
 
     roundGameStartTime = Clock::Now();
     GameHeadband::MarkGraph(Localized("Answering"), GameHeadband::STEP_MARK);
@@ -131,6 +133,11 @@ Routine Game_NMRA::PlayRound() {
 Routine Game_NMRA::Introduce(int person) {
     const Party::Person speaker = party.people[person];
     const Ref<Game_NMRA_AnswerCharacter> slot = speechHolder[person % Party::SLOTS];
+    if (person >= Party::SLOTS) {
+        speech->Hush();
+        Run leaving = slot->StartRoutine(slot->MakeRoom());
+        co_await leaving;
+    }
     slot->Seat(characters[person]);
     slot->SetSpeaking(true);
 
@@ -162,12 +169,13 @@ Routine Game_NMRA::Ask(Phase which) {
     which == Phase::Names ? GenerateNameQuestions() : GenerateFaceQuestions();
 
     phase = which;
+    PickUp(-1);
     numAnswered = 0;
     co_await Until([&] { return numAnswered == party.Seated(); });
     phase = Phase::None;
 
-    instruction->Clear();
     PickUp(-1);
+    instruction->Clear();
     for (const auto& option : answerHolder) option->Drop();
     ShowProfiles();
 }
@@ -177,7 +185,6 @@ void Game_NMRA::GenerateNameQuestions() {
         answerHolder[option++]->ShowName(
             (person == Party::Questions::EXTRA ? questions.extra : party.people[person]).Name());
     for (int slot = 0; slot < party.Seated(); ++slot) speechHolder[slot]->nameWanted->Show();
-    instruction->Ask("Namora_AskNames");
 }
 
 void Game_NMRA::GenerateFaceQuestions() {
@@ -190,13 +197,14 @@ void Game_NMRA::GenerateFaceQuestions() {
     DressUnlike(stranger, questions.extra.isMale, std::span(characters).first(party.Count()));
     for (int option = 0; int person : questions.choiceIndex)
         answerHolder[option++]->ShowFace(person == Party::Questions::EXTRA ? stranger : characters[person]);
-    instruction->Ask("Namora_AskFaces");
 }
 
 void Game_NMRA::PickUp(int option) {
     if (picked >= 0) answerHolder[picked]->card->SetSelected(false);
     picked = option == picked ? -1 : option;
     if (picked >= 0) answerHolder[picked]->card->SetSelected(true);
+    for (const auto& slot : speechHolder) slot->Beckon(picked >= 0);
+    instruction->Ask(picked >= 0 ? "Namora_Place" : phase == Phase::Faces ? "Namora_AskFaces" : "Namora_AskNames");
 }
 
 void Game_NMRA::GivePicked(int index) {
@@ -247,6 +255,7 @@ void Game_NMRA::ShowProfiles() {
 }
 
 void Game_NMRA::ClearSlots() {
+    speech->Hush();
     for (const auto& slot : speechHolder) slot->Leave();
 }
 

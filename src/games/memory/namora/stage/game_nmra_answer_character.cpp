@@ -18,6 +18,8 @@ constexpr const char* MOOD_IMAGES[] = {"./art/mood_sad.svg", "./art/mood_unsure.
                                        "./art/mood_delighted.svg"};
 constexpr Vec2 BESIDE_THE_CHIN{116, -36};
 constexpr float STEP_SECONDS = 0.3f;
+/// How far up a figure stands whose tag has two lines, so that its shoulders are seen.
+constexpr float ABOVE_TWO_LINES = 52;
 
 /// Comes up from below with a small bounce, and nods with the head alone while it speaks.
 void AddMoves(Ref<Object> avatar) {
@@ -31,14 +33,23 @@ void AddMoves(Ref<Object> avatar) {
     moves->AddState("Still");
     moves->AddState("Rise", {.next = "Still",
                              .tracks = {Track::Offset({{0, {0, -300}}, {0.3f, {0, 14}, Ease::Out}, {0.42f, {0, 0}}})}});
+    moves->AddState("Sink", {.tracks = {Track::Offset({{0, {0, 0}}, {STEP_SECONDS, {0, -360}, Ease::In}})}});
     moves->AddState("Nod", {.loop = true, .tracks = nod});
     moves->AddTransition("Still", "Nod", When::Bool("speaking"));
     moves->AddTransition("Nod", "Still", When::Bool("speaking", false));
 }
 
+void AddBeckoning(Ref<Object> question) {
+    auto moves = question->Add<Animator>();
+    moves->AddState("Still", {.tracks = {Track::Scale({{0, 1}})}});
+    moves->AddState("Beckon", {.loop = true, .tracks = {Track::Scale({{0, 1}, {0.5f, 1.12f}, {1, 1}})}});
+    moves->AddTransition("Still", "Beckon", When::Bool("beckoning"));
+    moves->AddTransition("Beckon", "Still", When::Bool("beckoning", false));
+}
+
 /// A white tag that is as high as its text.
 Ref<Label> AddTag(Ref<Object> slot, std::string name, const TextStyle& style, Placement placement) {
-    placement.size = {Game_NMRA_AnswerCharacter::PITCH - Measure::GAP, 0};
+    if (placement.size.x == 0) placement.size.x = Game_NMRA_AnswerCharacter::PITCH - Measure::GAP;
     placement.anchors = Anchors::Bottom;
     placement.active = false;
     auto tag = AddColumn(slot, std::move(name), placement, {.stretch = true, .padding = {12, 14, 12, 14}});
@@ -58,10 +69,9 @@ void WriteTag(Ref<Label> label, const std::string& text) {
 void Game_NMRA_AnswerCharacter::Seat(Ref<Game_NMRA_Character> look) {
     Face_resources::CloneCharacter(look, avatar, true);
     smile = avatar->mouth->image;
-    // Both marks stay by their own person, wherever in the slot that one stands.
+    // Both marks stay by their own person, wherever in the slot that one stands. The mood is seen once the other fades.
     const float middle = avatar->pos->at.x * avatar->object->scale.x;
-    emoticon->object->at = {middle + BESIDE_THE_CHIN.x, BESIDE_THE_CHIN.y};
-    mark->object->at = {middle - BESIDE_THE_CHIN.x, BESIDE_THE_CHIN.y};
+    emoticon->object->at = mark->object->at = {middle + BESIDE_THE_CHIN.x, BESIDE_THE_CHIN.y};
     nameWanted->at.x = middle;
     SetMode(FACE);
     avatar->Get<Animator>()->Play("Rise");
@@ -73,6 +83,12 @@ void Game_NMRA_AnswerCharacter::Seat(Ref<Game_NMRA_Character> look) {
     Tween::Fade(object, 1, STEP_SECONDS);
 }
 
+Routine Game_NMRA_AnswerCharacter::MakeRoom() {
+    SetProfile("");
+    avatar->Get<Animator>()->Play("Sink");
+    co_await Seconds(STEP_SECONDS);
+}
+
 void Game_NMRA_AnswerCharacter::Leave() { Tween::Fade(object, 0, STEP_SECONDS); }
 
 void Game_NMRA_AnswerCharacter::SetMode(Mode mode) {
@@ -80,9 +96,16 @@ void Game_NMRA_AnswerCharacter::SetMode(Mode mode) {
     question->SetActive(mode == QUESTION);
 }
 
+void Game_NMRA_AnswerCharacter::Beckon(bool on) {
+    for (const Ref<Object>& sign : {nameWanted, question}) sign->Get<Animator>()->SetBool("beckoning", on);
+}
+
 void Game_NMRA_AnswerCharacter::SetSpeaking(bool speaking) { avatar->Get<Animator>()->SetBool("speaking", speaking); }
 
-void Game_NMRA_AnswerCharacter::SetMemoryText(const std::string& text) { WriteTag(memoryText, text); }
+void Game_NMRA_AnswerCharacter::SetMemoryText(const std::string& text) {
+    WriteTag(memoryText, text);
+    question->at.y = text.find('\n') != std::string::npos ? ABOVE_TWO_LINES : 0;
+}
 
 void Game_NMRA_AnswerCharacter::SetProfile(const std::string& text) { WriteTag(profile, text); }
 
@@ -126,7 +149,8 @@ Ref<Game_NMRA_AnswerCharacter> AddPersonSlot(Ref<Object> row, std::string name) 
                                 {.at = {0, 2}, .size = {150, 68}, .anchors = Anchors::Bottom, .active = false})
                            ->object;
     AddValue(slot->nameWanted, "Text", "?", tagStyle.In(Palette::White), Filling());
-    slot->wrongName = AddTag(place, "WrongName", tagStyle.In(Palette::Wrong), {.at = {0, -6}});
+    for (const Ref<Object>& sign : {slot->nameWanted, slot->question}) AddBeckoning(sign);
+    slot->wrongName = AddTag(place, "WrongName", tagStyle.In(Palette::Wrong), {.at = {0, -6}, .size = {280, 0}});
     slot->stroke =
         AddShape(slot->wrongName->object, "Stroke", Palette::Wrong, Picture::ROUND, {.size = {0, 4}})->object;
     slot->profile = AddTag(place, "Profile", tagStyle.Sized(48), {.at = {0, -20}, .pivot = Vec2(0.5f, 1)});
@@ -135,7 +159,7 @@ Ref<Game_NMRA_AnswerCharacter> AddPersonSlot(Ref<Object> row, std::string name) 
     slot->hintTextAlpha = hint->Add<OpacityGroup>();
     slot->hintTextAlpha->alpha = 0;
     slot->hintText = AddValue(hint, "Text", "", tagStyle.In(Palette::BaseDark), Filling());
-    slot->emoticon = AddShape(place, "Mood", Color::White, 0, {.size = {84, 84}, .active = false});
-    slot->mark = AddAnswerMark(place, {.size = {80, 80}});
+    slot->emoticon = AddShape(place, "Mood", Color::White, 0, {.size = {76, 76}, .active = false});
+    slot->mark = AddAnswerMark(place, {.size = {88, 88}});
     return slot;
 }

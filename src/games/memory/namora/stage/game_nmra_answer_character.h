@@ -35,9 +35,13 @@ public:
 
     /// Somebody with that look comes up.
     void Seat(Ref<Game_NMRA_Character> look);
+    /// Goes down again, for somebody else to come up here.
+    Routine MakeRoom();
     /// Fades out, with all that belongs to the person.
     void Leave();
     void SetMode(Mode mode);
+    /// While it is on, the question mark swells gently: an answer can be put here.
+    void Beckon(bool on);
     /// Nods while it is on.
     void SetSpeaking(bool speaking);
     // An empty text hides its tag.
