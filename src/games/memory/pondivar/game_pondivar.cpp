@@ -13,6 +13,7 @@
 #include "games/memory/pondivar/pond/question_sign.h"
 #include "games/memory/pondivar/pondivar_row.h"
 #include "shell/audio/audio_manager.h"
+#include "shell/kit/icons.h"
 #include "shell/localization/localized.h"
 
 using enum TrackEventType;
@@ -50,9 +51,9 @@ void Game_Pondivar::InitGame() {
         lvlUpScore = row.Whole(PASS_PERCENT);
     }
 
-    // The very first two rounds show the two questions, each on a single duck.
+    // The very first two rounds show the two questions.
     if (level == 1 && displayRound <= 2) {
-        flock = Flock::Deal(1, 1, 1, displayRound == 1 ? Flock::Question::Turned : Flock::Question::NotTurned);
+        flock = Flock::Demonstrate(displayRound == 1 ? Flock::Question::Turned : Flock::Question::NotTurned);
     } else {
         flock = Flock::Deal(row.Whole(DUCKS), row.Whole(KINDS), row.Whole(WATCHED_KINDS));
     }
@@ -101,23 +102,28 @@ Routine Game_Pondivar::Memorise() {
     instruction->Ask("PV_Text");
     Tween::Fade(questionObj, 1, 1);
     co_await Seconds(HINT_TAP_FROM);
-    TakeTaps(true);
+    InviteTap("next");
     co_await Until([&] { return !clickCollider->IsActive() || Clock::Now() >= timetoRemember + HINT_SECONDS; });
     TakeTaps(false);
-    instruction->Clear();
 
+    instruction->Ask("PV_Look");
     const float lastMoment = Clock::Now() + LONGEST_LOOK;
     co_await Seconds(POND_TAP_FROM);
     instruction->Ask("PV_TapWhenReady");
-    TakeTaps(true);
+    InviteTap("hand");
     co_await Until([&] { return !clickCollider->IsActive() || Clock::Now() >= lastMoment; });
     if (clickCollider->IsActive()) Clicked();
     instruction->Clear();
 }
 
+void Game_Pondivar::InviteTap(const std::string& icon) {
+    tapIcon->image = IconImage(icon);
+    TakeTaps(true);
+}
+
 void Game_Pondivar::TakeTaps(bool on) {
     clickCollider->SetActive(on);
-    tapHand->SetActive(on);
+    tapIcon->object->Parent()->SetActive(on);
 }
 
 void Game_Pondivar::AskQuestion() {

@@ -26,8 +26,8 @@ public:
     Ref<QuestionSign> questionSign;
     /// Covers the pond while a tap on it counts.
     Ref<Object> clickCollider;
-    /// Tells on the line that it does.
-    Ref<Object> tapHand;
+    /// Tells on the line what such a tap does: on to the next line, or off with the ducks.
+    Ref<Picture> tapIcon;
     /// Shown while ducks can be picked.
     Ref<Object> confirmButton;
     Ref<FloatingPoints> points;
@@ -52,6 +52,7 @@ private:
     void InitGame();
     Routine PlayRound();
     Routine Memorise();
+    void InviteTap(const std::string& icon);
     void TakeTaps(bool on);
     void AskQuestion();
     void QueueRoundStart();

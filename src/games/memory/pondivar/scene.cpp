@@ -22,18 +22,17 @@ namespace {
 constexpr float COLUMN_WIDTH = 448;
 
 /// Below the line, while the pond takes a tap.
-Ref<Object> AddTapHand(Ref<Object> line) {
-    auto hand = AddShape(line, "TapHand", Palette::White, Picture::ROUND,
+Ref<Picture> AddTapIcon(Ref<Object> line) {
+    auto disc = AddShape(line, "TapSign", Palette::White, Picture::ROUND,
                          {.at = {0, -46},
                           .size = {104, 104},
                           .anchors = Anchors::Bottom,
                           .pivot = Vec2(0.5f, 0.5f),
                           .active = false})
                     ->object;
-    AddIcon(hand, "Icon", "hand", Palette::BaseDark, {.size = {64, 64}});
-    hand->Add<Animator>()->AddState("Beckon",
+    disc->Add<Animator>()->AddState("Beckon",
                                     {.loop = true, .tracks = {Track::Scale({{0, 1}, {0.6f, 1.1f}, {1.2f, 1}})}});
-    return hand;
+    return AddIcon(disc, "Icon", "hand", Palette::BaseDark, {.size = {64, 64}});
 }
 
 /// At the right of the field: the kinds to watch, what is asked, and the button that confirms.
@@ -50,7 +49,7 @@ void AddQuestionColumn(Ref<Object> board, Ref<Game_Pondivar> game) {
 
     game->instruction = AddInstruction(column, {.at = {0, 28}, .pivot = Vec2(0.5f, 1)});
     game->instruction->widest = COLUMN_WIDTH;
-    game->tapHand = AddTapHand(game->instruction->object);
+    game->tapIcon = AddTapIcon(game->instruction->object);
     game->questionSign = AddQuestionSign(column, {.at = {0, 124}, .size = {COLUMN_WIDTH, 144}});
     auto confirm = AddButton(column, "ConfirmButton", "Common_Done",
                              {.at = {0, -364}, .size = {COLUMN_WIDTH, 120}, .active = false},
@@ -71,7 +70,7 @@ void BuildPondivarScene(Ref<Object> scene) {
 
     auto water = AddPondWater(kit);
     auto board = AddBoard(kit, {1580, 960});
-    auto field = board->AddChild("Field", {.at = {-244, -8}});
+    auto field = board->AddChild("Field", {.at = {-222, -8}});
     for (int i = 0; i < Flock::MOST_DUCKS; ++i) {
         game->duckList[i] = AddDuck(field, "Duck" + std::to_string(i));
         game->duckList[i]->Get<Button>()->clicked += {game, &Game_Pondivar::ClickDuck, i};

@@ -38,9 +38,8 @@ std::vector<Vec2> DrawPlaces(int count) {
 
 }  // namespace
 
-Flock Flock::Deal(int duckCount, int kindCount, int watchedCount, std::optional<Question> asked) {
-    Flock flock{.kinds = kindCount,
-                .question = asked.value_or(Chance::Hits(0.5f) ? Question::Turned : Question::NotTurned)};
+Flock Flock::Deal(int duckCount, int kindCount, int watchedCount) {
+    Flock flock{.kinds = kindCount, .question = Chance::Hits(0.5f) ? Question::Turned : Question::NotTurned};
     const std::vector<int> kindOrder = Chance::Order(kindCount);
     for (int i = 0; i < watchedCount; ++i) flock.watched[kindOrder[i]] = true;
 
@@ -55,6 +54,13 @@ Flock Flock::Deal(int duckCount, int kindCount, int watchedCount, std::optional<
         }
         ++kind;
     }
+    return flock;
+}
+
+Flock Flock::Demonstrate(Question question) {
+    Flock flock{.watched = {true}, .question = question};
+    for (Vec2 place : DrawPlaces(2))
+        flock.ducks.push_back({0, place, Chance::Hits(0.5f), question == Question::Turned, true});
     return flock;
 }
 

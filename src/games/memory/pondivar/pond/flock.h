@@ -1,7 +1,6 @@
 #pragma once
 
 #include <array>
-#include <optional>
 #include <vector>
 
 #include "engine/math/vec.h"
@@ -29,8 +28,11 @@ struct Flock {
     std::array<bool, MAXDUCKTYPE> watched{};
     Question question = Question::Turned;
 
-    /// Every watched kind has at least one answer. Unless given, the question is drawn.
-    static Flock Deal(int duckCount, int kindCount, int watchedCount, std::optional<Question> asked = {});
+    /// Every watched kind has at least one answer.
+    static Flock Deal(int duckCount, int kindCount, int watchedCount);
+
+    /// Two white ducks, both of them answers.
+    static Flock Demonstrate(Question question);
 
     int CountOf(int kind) const;
     int AnswersOf(int kind) const;
