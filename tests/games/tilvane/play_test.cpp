@@ -81,8 +81,9 @@ TEST_F(TilvanePlayTest, ATapWhileSymbolsShowOnlyGetsAHint) {
 
 TEST_F(TilvanePlayTest, ADelayedUnclickLeavesTheSymbolInSightForAMoment) {
     BeginLevel(1);
-    UntilText("Remember the pictures");
-    TheGame()->SkipTimer();
+    UntilShown("ReadyButton");
+    Tap("ReadyButton");
+    ExpectText("Tap two tiles with the same picture");
     const auto tile = TheGame()->gamePieces[0];
     Tap(tile->object);
     tile->DelayedUnclick();

@@ -89,7 +89,7 @@ void Game_Tilvane::BeginShowPhase() {
     QueueEvent(ROUNDSTART);
     QueueEvent(TILESAMT, CheckTotalTile());
     ShowBoardSymbols(true);
-    instruction->Ask("Tilvane_Memorise");
+    instruction->Ask(MemoriseHint());
     gameOver = false;
 }
 

@@ -27,6 +27,8 @@ public:
     /// Up while symbols are showing. It holds the bar and the hand.
     Ref<OpacityGroup> darkenEffect;
     Ref<OpacityGroup> waitHand;
+    /// Ends the fade for whoever has seen enough.
+    Ref<Object> readyButton;
     Ref<OpacityGroup> attentionEffect;
     Ref<Instruction> instruction;
     Ref<FloatingPoints> scoreTextScript;
@@ -85,6 +87,7 @@ private:
     void ShowAttention(bool attentive);
     void ShowFade(float share);
     void ShowHint(const std::string& key);
+    std::string MemoriseHint() const;
     void TileUncovered();
     Routine FlashHand();
 

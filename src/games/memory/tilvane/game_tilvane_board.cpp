@@ -57,6 +57,7 @@ Routine Game_Tilvane::LayOutBoard() {
     }
     co_await Seconds(0.2f);
     if (quarterTurns == 0) co_return;
+    instruction->Ask("Tilvane_Turning");
     // The shorter way round.
     const int steps = quarterTurns == 3 ? -1 : quarterTurns;
     Tween turn = Tween::Rotate(board, 90 * static_cast<float>(steps), TURN_SECONDS);

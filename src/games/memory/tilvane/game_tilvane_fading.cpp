@@ -1,3 +1,6 @@
+#include <algorithm>
+
+#include "engine/animation/tween.h"
 #include "engine/canvas/label.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/canvas/picture.h"
@@ -7,6 +10,7 @@
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game/game_headband.h"
 #include "gameframework/hud/timer.h"
+#include "games/memory/tilvane/board/game_tilvane_tile.h"
 #include "games/memory/tilvane/game_tilvane.h"
 #include "shell/localization/localized.h"
 
@@ -52,6 +56,7 @@ void Game_Tilvane::ShowAttention(bool attentive) {
 
 void Game_Tilvane::ShowFade(float share) {
     timer->updateTimer(0, share);
+    readyButton->SetActive(share > 0);
     if (share == 0) {
         darkenEffect->alpha = 0;
         tappedEarly = false;
@@ -60,7 +65,12 @@ void Game_Tilvane::ShowFade(float share) {
     }
     if (darkenEffect->alpha == 0) StartRoutine(FlashHand());
     darkenEffect->alpha = 1;
-    ShowHint(tappedEarly ? "Tilvane_TooEarly" : "Tilvane_Memorise");
+    ShowHint(tappedEarly ? "Tilvane_TooEarly" : MemoriseHint());
+}
+
+std::string Game_Tilvane::MemoriseHint() const {
+    const bool piled = std::ranges::any_of(gamePieces, [](auto tile) { return tile->coverCount > 0; });
+    return piled ? "Tilvane_MoreBelow" : "Tilvane_Memorise";
 }
 
 // The line stays up through a round, so that it answers a tap at once.
@@ -70,6 +80,8 @@ void Game_Tilvane::TileUncovered() { tileAlphaUncovered = 1; }
 
 void Game_Tilvane::EarlyClick() {
     tappedEarly = true;
+    readyButton->SetScale(1.15f);
+    Tween::Scale(readyButton, 1, 0.4f);
     StopRoutines<&Game_Tilvane::FlashHand>();
     StartRoutine(FlashHand());
 }

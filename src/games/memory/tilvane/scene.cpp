@@ -41,7 +41,7 @@ void AddHints(Ref<Object> area, Ref<Game_Tilvane> game) {
     game->darkenEffect = Faded(darken);
 
     auto track = AddShape(darken, "FadeBar", Palette::Deep.WithAlpha(0.4f), Picture::ROUND,
-                          {.at = {0, 64}, .size = {1080, 14}, .anchors = Anchors::Bottom})
+                          {.at = {0, 64}, .size = {720, 14}, .anchors = Anchors::Bottom})
                      ->object;
     game->timer = track->Add<Timer>();
     game->timer->timeBar =
@@ -50,6 +50,12 @@ void AddHints(Ref<Object> area, Ref<Game_Tilvane> game) {
     auto hand = AddPicture(track, "WaitHand", "./art/wait.svg",
                            {.at = {-112, 0}, .size = {88, 88}, .anchors = Anchors::BottomLeft});
     game->waitHand = Faded(hand->object);
+
+    auto ready = AddButton(area, "ReadyButton", "Tilvane_Ready",
+                           {.at = {550, 40}, .size = {296, 104}, .anchors = Anchors::Bottom, .active = false},
+                           {.colors = ButtonColors::White});
+    ready->clicked += {game, &Game_Tilvane::SkipTimer};
+    game->readyButton = ready->object;
 
     auto glow = AddShape(area, "AttentionGlow", Palette::Sun, Measure::PANEL_RADIUS, Filling(Margins::All(8)));
     glow->stroke = 10;
