@@ -83,6 +83,19 @@ TEST_F(SpinvoraTest, FourFramesCostTwoTokensAndPayFiveAndOneMoreForAnEarlyStop) 
     EXPECT_EQ(TheGame()->tokens, 15);
 }
 
+TEST_F(SpinvoraTest, ALosingChoiceIsNeverPresetAndTheLastSpinTellsWhatItMustWin) {
+    BeginLevel(10);
+    Play("expect text Prize: 5 \n until text Choose how many \n tap Frames3 \n expect text Prize: 1");
+    Spin();
+    ExpectText("Prize: 1 + 1");
+    AnswerAll(true);
+    WaitUntil([&] { return !TheGame()->answering && TheGame()->answerChance > 0; }, "the next round");
+    Play("expect text Tokens: 2 \n expect text Prize: 5 \n until text needed to go on: 3 \n tap Frames3");
+    Spin();
+    AnswerAll(true);
+    Play("until text No tokens left \n until text Game over");
+}
+
 TEST_F(SpinvoraTest, WhatIsJudgedIsWhatWasSeenInTheFrame) {
     BeginLevel(10);
     Play("tap Frames6 \n tap SpinButton");

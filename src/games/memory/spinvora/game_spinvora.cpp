@@ -28,14 +28,14 @@ constexpr float FLIGHT_SECONDS = 0.6f;
 void Game_Spinvora::PrepareLevel() {
     goalText->text = Localized("Spinvora_Goal", std::to_string(PERFECT_ROUNDS));
     ReadRow();
+    activeFrames = FramesThatPay();
     ShowChoice(activeFrames);
 }
 
 Routine Game_Spinvora::PlayLevel() {
     do {
         LevelUpdate();
-        SetFrames(std::min(activeFrames, numOfItem));
-        instruction->Ask("Spinvora_Choose");
+        SetFrames(FramesThatPay());
         Run recall = StartRoutine(SpinAndRecall(SlotBoard::MOST_OPTIONS, showDuration));
         co_await recall;
         Run close = StartRoutine(CloseRound());
@@ -54,10 +54,14 @@ Routine Game_Spinvora::CloseRound() {
         instruction->Say(Localized("Spinvora_Won", std::to_string(Reward())));
         Run jackpot = StartRoutine(Jackpot(showDuration / 10, showDuration / 10));
         co_await jackpot;
-        instruction->Say(Localized(toGo > 0 ? "Spinvora_ToGo" : "Spinvora_Passed", std::to_string(toGo)));
+        instruction->Say(Localized(toGo == 0    ? "Spinvora_Passed"
+                                   : tokens > 0 ? "Spinvora_ToGo"
+                                                : "Spinvora_NoTokens",
+                                   std::to_string(toGo)));
     } else {
         instruction->Say(Localized(tokens > 0 ? "Spinvora_Missed" : "Spinvora_NoTokens", std::to_string(tokens)));
     }
+    machine->StartRoutine(machine->BringBack(board.activeReels, 0.9f * showDuration));
     co_await Seconds(showDuration);
     closing = false;
     machine->SetAlpha(1);
@@ -68,6 +72,11 @@ Routine Game_Spinvora::CloseRound() {
 void Game_Spinvora::AfterFrame() {
     SlotGame::AfterFrame();
     for (const Ref<Button>& button : itemButtons) button->interactable = MayChoose();
+
+    // The token for an early stop is seen for as long as it can be won.
+    const bool bonus = spinning ? !stopping : answering && bonusToken;
+    prizeText->text =
+        Localized("Spinvora_Prize", std::to_string(rewards[activeFrames - FEWEST_FRAMES]) + (bonus ? " + 1" : ""));
 }
 
 void Game_Spinvora::ReadRow() {
@@ -101,11 +110,20 @@ void Game_Spinvora::SetFrames(int num) {
     PlaceFrames(num);
     answerChance = num;
     ShowChoice(num);
+
+    const int needed = 1 - tokens + Cost();
+    instruction->Say(needed > 0 ? Localized("Spinvora_LastChance", std::to_string(needed))
+                                : Localized("Spinvora_Choose"));
+}
+
+int Game_Spinvora::FramesThatPay() const {
+    int frames = std::min(activeFrames, numOfItem);
+    while (frames < numOfItem && rewards[frames - FEWEST_FRAMES] < costs[frames - FEWEST_FRAMES]) ++frames;
+    return frames;
 }
 
 void Game_Spinvora::ShowChoice(int num) {
     costText->text = Localized("Cost", std::to_string(costs[num - FEWEST_FRAMES]));
-    prizeText->text = Localized("Spinvora_Prize", std::to_string(rewards[num - FEWEST_FRAMES]));
     for (int frames = FEWEST_FRAMES; const Ref<Button>& button : itemButtons) {
         button->object->SetActive(frames <= numOfItem);
         locks[frames - FEWEST_FRAMES]->SetActive(frames > numOfItem);
@@ -114,7 +132,7 @@ void Game_Spinvora::ShowChoice(int num) {
 }
 
 void Game_Spinvora::BeforeSpin() {
-    AddTokens(-costs[activeFrames - FEWEST_FRAMES]);
+    AddTokens(-Cost());
     instruction->Ask("Spinvora_StopEarly");
 }
 

@@ -170,6 +170,7 @@ Routine SlotGame::Jackpot(float secondsOn, float secondsOff) {
     machine->wheel->speed = 8;
     for (int flash = 0; flash < 5; ++flash) {
         machine->FlashLamps(true);
+        machine->Pop(board, flash % activeFrames);
         co_await Seconds(secondsOn);
         machine->FlashLamps(false);
         co_await Seconds(secondsOff);

@@ -66,6 +66,8 @@ protected:
     int displayRound = 1;
     /// The player stopped the last spin before a reel had stopped by itself.
     bool bonusToken = false;
+    /// The reels of the running spin stop one after the other.
+    bool stopping = false;
 
 private:
     Routine SpinReels();
@@ -73,7 +75,6 @@ private:
     void EndSpin();
     static void PlayOn(Ref<SoundSource> source, const std::string& sound, bool loop = false);
 
-    bool stopping = false;
     /// The option that is picked up, with a tap or to be dragged.
     int currAnswer = -1;
     int correctCount = 0;

@@ -2,6 +2,7 @@
 
 #include "engine/animation/tween.h"
 #include "engine/canvas/picture.h"
+#include "engine/core/chance.h"
 #include "gameframework/feedback/answer_mark.h"
 #include "gameframework/feedback/play_card.h"
 #include "gameframework/helpers/place_in_row.h"
@@ -73,6 +74,16 @@ void SlotMachine::Reveal(const SlotBoard& board, int frame, int dropped) {
     frames[frame].mistake->object->SetActive(!right);
     frames[frame].mark->object->at = right ? SlotFrame::TICK_PLACE : SlotFrame::CROSS_PLACE;
     frames[frame].mark->Show(right);
+}
+
+void SlotMachine::Pop(const SlotBoard& board, int frame) { reel[board.ReelOf(frame)]->Pop(board.RowOf(frame)); }
+
+Routine SlotMachine::BringBack(int activeReels, float seconds) {
+    const int cells = SlotBoard::ROWS * activeReels;
+    for (int cell : Chance::Order(cells)) {
+        reel[cell % activeReels]->BringBack(cell / activeReels);
+        co_await Seconds(seconds / static_cast<float>(cells));
+    }
 }
 
 Vec3 SlotMachine::PointsPlace(int frame) const {

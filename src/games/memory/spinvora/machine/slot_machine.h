@@ -42,6 +42,10 @@ public:
     void ShowButtons();
     /// The true symbol, with a tick or with the symbol that was dropped crossed out.
     void Reveal(const SlotBoard& board, int frame, int dropped);
+    /// Lets that frame's symbol jump for joy.
+    void Pop(const SlotBoard& board, int frame);
+    /// The symbols that have faded return one by one, in any order, within so many seconds.
+    Routine BringBack(int activeReels, float seconds);
     /// In the world: beside the cabinet and level with that frame, where points hide neither a symbol nor the goal.
     Vec3 PointsPlace(int frame) const;
     /// So many stay lit, from the left.

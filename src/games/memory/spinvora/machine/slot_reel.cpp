@@ -2,6 +2,7 @@
 
 #include <fmt/core.h>
 
+#include "engine/animation/tween.h"
 #include "engine/canvas/clip.h"
 #include "gameframework/feedback/answer_mark.h"
 #include "gameframework/feedback/play_card.h"
@@ -53,6 +54,20 @@ void SlotReel::SetAlpha(float alpha) {
 }
 
 void SlotReel::Reveal(int row) { reelSlot.at(row + 1)->color.a = 1; }
+
+void SlotReel::Pop(int row) {
+    Ref<Object> symbol = reelSlot.at(row + 1)->object;
+    symbol->SetScale(1.25f);
+    Tween::Scale(symbol, 1, 0.3f);
+}
+
+void SlotReel::BringBack(int row) {
+    if (reelSlot.at(row + 1)->color.a > 0) return;
+    Reveal(row);
+    Ref<Object> symbol = reelSlot.at(row + 1)->object;
+    symbol->SetScale(0.3f);
+    Tween::Scale(symbol, 1, 0.3f);
+}
 
 Ref<SlotReel> AddSlotReel(Ref<Object> parent) {
     const Vec2 size(SlotReel::CELL.x - 10, SlotReel::CELL.y * SlotBoard::ROWS);

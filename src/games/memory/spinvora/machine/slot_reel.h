@@ -26,6 +26,9 @@ public:
     void StopAt(int position);
     void SetAlpha(float alpha);
     void Reveal(int row);
+    void Pop(int row);
+    /// Reveals a symbol that has faded, and lets it pop up.
+    void BringBack(int row);
 
 private:
     void ShowSymbols(bool blurred);
