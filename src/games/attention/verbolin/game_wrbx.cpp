@@ -13,6 +13,7 @@
 #include "games/attention/verbolin/classroom/chalk_word.h"
 #include "games/attention/verbolin/classroom/game_wrbx_student_controller.h"
 #include "games/attention/verbolin/classroom/game_wrbx_timer.h"
+#include "games/attention/verbolin/classroom/star_row.h"
 #include "games/attention/verbolin/verbolin_row.h"
 #include "shell/kit/kit.h"
 #include "shell/localization/localized.h"
@@ -66,6 +67,7 @@ Routine Game_WRBX::PlayLevel() {
         co_await reveal;
         instruction->Clear();
         Tween::Fade(answerCanvasGroup, 0, 0.2f);
+        stars->Add(rounds.back().correct);
 
         QueueEvent(ROUNDSCORE, roundScore);
         QueueEvent(ROUNDEND);
@@ -102,6 +104,7 @@ void Game_WRBX::LevelInit() {
     const auto help = [&](int tint, int aid) { return ChalkWord::Help{row.Whole(tint) != 0, row.Whole(aid) != 0}; };
     chalkWord->GenerateLetters(
         word, {help(BROKEN_TINT, BROKEN_AID), help(FLIPPED_TINT, FLIPPED_AID), help(BOTH_TINT, BOTH_AID)});
+    Tween::Fade(stars->object, 0, 0.15f);
     ShowOptions();
     teacherController->PlayIdle();
     instruction->Ask(question.madeUp ? "Verbolin_AskLetters" : "Verbolin_Ask");

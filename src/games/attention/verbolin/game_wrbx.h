@@ -9,6 +9,7 @@ class ChalkWord;
 class FloatingPoints;
 class Game_WRBX_StudentController;
 class Instruction;
+class StarRow;
 
 /// Twisted Words. A word is chalked up with flipped and broken letters, and the player picks it among look-alikes.
 class Game_WRBX : public Game {
@@ -22,6 +23,7 @@ public:
     Ref<Game_WRBX_StudentController> teacherController;
     Ref<Label> lessonText, dayText, dateText;
     Ref<Instruction> instruction;
+    Ref<StarRow> stars;
     Ref<FloatingPoints> mScoreText;
     Ref<Object> incrementTextPos;
 

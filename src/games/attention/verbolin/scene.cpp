@@ -1,5 +1,6 @@
 #include "games/attention/verbolin/scene.h"
 
+#include "engine/animation/animator.h"
 #include "engine/canvas/opacity_group.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game_scene.h"
@@ -8,6 +9,7 @@
 #include "games/attention/verbolin/classroom/chalk_word.h"
 #include "games/attention/verbolin/classroom/game_wrbx_student_controller.h"
 #include "games/attention/verbolin/classroom/game_wrbx_timer.h"
+#include "games/attention/verbolin/classroom/star_row.h"
 #include "games/attention/verbolin/game_wrbx.h"
 #include "games/attention/verbolin/help/help_pages.h"
 #include "games/attention/verbolin/verbolin_row.h"
@@ -17,14 +19,43 @@ namespace {
 
 constexpr float BLACKBOARD_WIDTH = 1120;
 
+void Swing(Ref<Picture> picture, float degrees, float seconds) {
+    const Track swing = Track::Rotation({{0, -degrees}, {seconds / 2, degrees}, {seconds, -degrees}});
+    picture->object->Add<Animator>()->AddState("Swing", {.loop = true, .tracks = {swing}});
+}
+
+/// What moves while one reads: a clock with its pendulum, and a plant.
+void AddClockAndPlant(Ref<Object> scenery) {
+    constexpr Vec2 CLOCK{876, 332};
+    Swing(
+        AddPicture(scenery, "Pendulum", "./art/pendulum.svg", {.at = CLOCK, .size = {48, 140}, .pivot = Vec2(0.5f, 1)}),
+        12, 2);
+    AddPicture(scenery, "Clock", "./art/clock.svg", {.at = CLOCK, .size = {144, 144}});
+    constexpr Vec2 POT_RIM{-870, -280};
+    Swing(
+        AddPicture(scenery, "Leaves", "./art/leaves.svg", {.at = POT_RIM, .size = {240, 200}, .pivot = Vec2(0.5f, 0)}),
+        3, 5);
+    AddPicture(scenery, "Pot", "./art/pot.svg", {.at = POT_RIM + Vec2(0, -41), .size = {100, 106}});
+}
+
+/// Pieces of chalk, on the lower edge of the frame.
+void AddChalks(Ref<Object> slate) {
+    for (float x = 320; Color color : {Palette::White, Color::Hex(0xFFE39A), Color::Hex(0xFFC2D4)})
+        AddShape(slate, "Chalk", color, Picture::ROUND,
+                 {.at = {std::exchange(x, x + 76), -14}, .size = {60, 14}, .anchors = Anchors::Bottom});
+}
+
 void AddLesson(Ref<Object> column, Ref<Game_WRBX> game) {
     auto slate = AddBlackboard(column, {.at = {0, 232}, .size = {BLACKBOARD_WIDTH, 448}});
+    AddPicture(slate, "Dust", "./art/dust.svg", Filling());
+    AddChalks(slate);
     const TypeStyle small = TypeStyle::Caption.In(Palette::TextLight);
     game->lessonText = AddValue(slate, "LessonName", "", small, {.at = {32, -16}, .anchors = Anchors::TopLeft});
     auto corner = AddRow(slate, "Corner", {.at = {-32, -16}, .anchors = Anchors::TopRight}, {.spacing = 16});
     game->dayText = AddValue(corner, "Day", "", small);
     game->dateText = AddValue(corner, "Date", "", small);
     game->chalkWord = AddChalkWord(slate, {.at = {0, 10}, .size = {BLACKBOARD_WIDTH - 136, 0}});
+    game->stars = AddStarRow(slate, game->MAX_ROUND());
     game->instruction = AddInstruction(slate, {.at = {0, 4}, .anchors = Anchors::Bottom});
 }
 
@@ -49,7 +80,7 @@ void BuildVerbolinScene(Ref<Object> scene) {
                                          .checkLevelRow = VerbolinRow::Check});
     auto game = kit.AddGame<Game_WRBX>();
 
-    AddScenery(kit);
+    AddClockAndPlant(AddScenery(kit)->object);
     auto board = AddBoard(kit, {1500, 960});
     auto column = board->AddChild("Lesson", {.at = {140, 0}});
     AddLesson(column, game);
