@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "engine/animation/animator.h"
 #include "engine/animation/tween.h"
 #include "engine/canvas/label.h"
 #include "engine/input/input.h"
@@ -17,6 +18,7 @@ using enum TrackEventType;
 
 namespace {
 
+/// Of half of the board, and of the verdict.
 constexpr float FADE_SECONDS = 0.5f;
 constexpr float CORRECTION_SECONDS = 3;
 /// In which the pairs go, at the end of either.
@@ -36,7 +38,8 @@ void Game_Tallivo::PrepareLevel() {
 }
 
 std::string Game_Tallivo::Goal() const {
-    return LevelIsCompleted() ? Localized("Result_Passed") : Localized("Game_PointsToPass", std::to_string(lvlUpScore));
+    if (LevelIsCompleted()) return Localized("Result_Passed");
+    return Localized("Tallivo_Goal", std::to_string(lvlUpScore - sessionScore));
 }
 
 Routine Game_Tallivo::PlayLevel() {
@@ -66,7 +69,7 @@ Routine Game_Tallivo::PlayRound() {
     DoneButton->Hide();
     instructions->Clear();
     QueueEvent(board.b_findImage ? FINDIMAGES : FINDNUM);
-    table->FadeOutChildren(board, FADE_SECONDS);
+    table->TurnHalfOver(board);
     co_await Seconds(FADE_SECONDS);
 
     instructions->Ask("Tallivo_Restore");
@@ -107,9 +110,11 @@ Routine Game_Tallivo::Judge() {
 
     instructions->Clear();
     table->StartRoutine(table->ShowVerdict(board, FADE_SECONDS));
-    if (earned > 0) points->Show(earned, table->pairRow->WorldPosition());
-    mark->Flash(allRight, FADE_SECONDS);
-    if (!allRight) {
+    if (earned > 0) points->Show(earned, pointsPlace->WorldPosition());
+    if (allRight) {
+        mark->Flash(true, FADE_SECONDS);
+        cat->Play("Jump");
+    } else {
         co_await Seconds(FADE_SECONDS);
         table->ShowCorrections(board);
         instructions->Ask("Tallivo_Correction");

@@ -6,6 +6,7 @@
 #include "gameframework/game/game.h"
 #include "games/memory/tallivo/board/pair_board.h"
 
+class Animator;
 class AnswerMark;
 class FloatingPoints;
 class Instruction;
@@ -24,8 +25,12 @@ public:
     Ref<Object> DoneButton;
     /// Beside the button, and shown with it.
     Ref<Label> goalText;
+    /// The tick for a faultless round.
     Ref<AnswerMark> mark;
     Ref<FloatingPoints> points;
+    Ref<Object> pointsPlace;
+    /// It can "Jump" for joy.
+    Ref<Animator> cat;
     Ref<Instruction> instructions;
 
     PairBoard board;
@@ -47,7 +52,7 @@ private:
     bool KeepsBehaviourRecord() const override { return false; }
 
     Routine PlayRound();
-    /// The points that the level needs, or that it has got them.
+    /// How many points the level still needs, or that it has got them.
     std::string Goal() const;
     Routine AskToMemorise();
     Routine Judge();

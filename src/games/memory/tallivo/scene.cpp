@@ -92,9 +92,30 @@ void AddBunting(Ref<Object> scenery) {
             AddPicture(scenery, "Flag", "./art/flag.svg", {.at = FLAGS[i], .size = {72, 80}, .pivot = Vec2(0.5f, 1)});
         flag->color = Color::Hex(i % 2 ? 0xFAD777 : 0xFFF6DC);
         auto animator = flag->object->Add<Animator>();
-        animator->AddState("Sway", {.loop = true, .tracks = {Track::Rotation({{0, -6}, {1.8f, 6}, {3.6f, -6}})}});
+        animator->AddState("Sway", {.loop = true, .tracks = {Track::Rotation({{0, -12}, {1.6f, 12}, {3.2f, -12}})}});
         animator->Play("Sway", 0.13f * static_cast<float>(i));
     }
+}
+
+/// It sits on the counter, swishes its tail and blinks.
+Ref<Animator> AddCat(Ref<Object> scenery) {
+    auto cat = scenery->AddChild("Cat", {.at = {610, -220}});
+    AddPicture(cat, "Tail", "./art/cat_tail.svg", {.at = {44, 4}, .size = {100, 130}, .pivot = Vec2(0.12f, 0.1f)})
+        ->object->Add<Animator>()
+        ->AddState("Swish", {.loop = true, .tracks = {Track::Rotation({{0, -14}, {1.2f, 16}, {2.4f, -14}})}});
+    AddPicture(cat, "Body", "./art/cat.svg", {.size = {170, 210}, .pivot = Vec2(0.5f, 0)});
+    AddPicture(cat, "Eyes", "./art/cat_eyes.svg", {.at = {0, 138}, .size = {72, 20}})
+        ->object->Add<Animator>()
+        ->AddState(
+            "Blink",
+            {.loop = true, .tracks = {Track::Stretch({{0, {1, 1}}, {3, {1, 1}}, {3.1f, {1, 0.1f}}, {3.2f, {1, 1}}})}});
+    auto animator = cat->Add<Animator>();
+    animator->AddState("Rest");
+    animator->AddState(
+        "Jump",
+        {.next = "Rest",
+         .tracks = {Track::Offset({{0, {0, 0}}, {0.2f, {0, 90}}, {0.4f, {0, 0}}, {0.55f, {0, 50}}, {0.7f, {0, 0}}})}});
+    return animator;
 }
 
 }  // namespace
@@ -106,18 +127,21 @@ void BuildTallivoScene(Ref<Object> scene) {
                                          .ground = Palette::Sun,
                                          .checkLevelRow = TallivoRow::Check});
     auto game = kit.AddGame<Game_Tallivo>();
-    AddBunting(AddScenery(kit)->object);
+    const Ref<Object> scenery = AddScenery(kit)->object;
+    AddBunting(scenery);
+    game->cat = AddCat(scenery);
     game->instructions = AddInstruction(kit.playArea);
     AddPairTable(kit.playArea, game);
     auto done = AddButton(kit.playArea, "DoneButton", "Common_Done",
-                          {.at = {0, 72}, .size = {400, 120}, .anchors = Anchors::Bottom, .active = false},
+                          {.at = {0, 48}, .size = {400, 120}, .anchors = Anchors::Bottom, .active = false},
                           {.icon = "check", .fontSize = 52});
     done->clicked += {game, &Game_Tallivo::OnDoneClick};
     game->DoneButton = done->object;
     AddEntrance(done->object, 0.25f);
-    game->goalText = AddValue(done->object, "Goal", "", TypeStyle::Body.In(Palette::BaseDark),
-                              {.at = {-450, 0}, .size = {420, 120}});
+    game->goalText =
+        AddValue(done->object, "Goal", "", TypeStyle::Body.In(Palette::BaseDark), {.at = {0, 100}, .size = {900, 60}});
     game->mark = AddAnswerMark(kit.playArea, {.at = {0, 128}, .size = {200, 200}, .anchors = Anchors::Bottom});
     game->points = AddFloatingPoints(kit.playArea);
+    game->pointsPlace = kit.playArea->AddChild("PointsPlace", {.at = {450, 84}, .anchors = Anchors::Bottom});
     AddTallivoTutorial(AddTutorialStage(kit));
 }

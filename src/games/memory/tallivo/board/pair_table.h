@@ -29,8 +29,8 @@ public:
     Ref<Game_Tallivo_Button> dragImage;
 
     void ShowPairs(const PairBoard& board);
-    /// Fades the half that is to be restored.
-    void FadeOutChildren(const PairBoard& board, float seconds);
+    /// The cards of the half that is to be restored turn into gaps.
+    void TurnHalfOver(const PairBoard& board);
     /// Brings the tray in.
     void Offer(const PairBoard& board);
     /// The gaps and the options as they stand, with the picked one raised.
