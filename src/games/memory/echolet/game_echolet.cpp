@@ -87,16 +87,16 @@ void Game_Echolet::Tell(const std::string& line) {
 
 void Game_Echolet::TellGoal() {
     xylophone->thread->Hide();
-    Tell(Localized("Game_PointsToPass", std::to_string(lvlUpScore)));
+    Tell(Localized("Echolet_Goal", std::to_string(TunesFor(lvlUpScore))));
 }
 
 void Game_Echolet::AskToListen() {
-    Tell(Localized("Echolet_Listen"));
+    Tell(Localized(TuneLength() == itemCount ? "Echolet_Again" : "Echolet_Listen"));
     xylophone->ShowBeads(TuneLength(), 0);
 }
 
 Routine Game_Echolet::Praise() {
-    const int toGo = (lvlUpScore - sessionScore + increment - 1) / increment;
+    const int toGo = TunesFor(lvlUpScore - sessionScore);
     xylophone->thread->Hide();
     if (toGo == 0) xylophone->Celebrate();
     Tell(Localized(toGo > 0 ? "Echolet_ToGo" : "Echolet_Passed", std::to_string(toGo)));
@@ -117,8 +117,9 @@ Routine Game_Echolet::PlayTune() {
 
 Routine Game_Echolet::ShowRightBar() {
     xylophone->thread->Hide();
-    Tell(Localized("Echolet_ThisOne"));
+    instruction->Clear();
     co_await Seconds(toneInterval);
+    Tell(Localized("Echolet_ThisOne"));
     xylophone->Strike(NextTone());
     xylophone->StartRoutine(xylophone->LightButton(NextTone(), roundInterval - toneInterval));
 }

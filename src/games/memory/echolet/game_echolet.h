@@ -35,6 +35,7 @@ private:
     bool KeepsBehaviourRecord() const override { return false; }
 
     int TuneLength() const;
+    int TunesFor(int points) const { return (points + increment - 1) / increment; }
     void ShowRound();
     void Tell(const std::string& line);
     void TellGoal();

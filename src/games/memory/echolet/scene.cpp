@@ -63,12 +63,37 @@ Ref<Animator> AddNote(Ref<Xylophone> xylophone, int bar) {
     return animator;
 }
 
+/// They drift up and down on the staves, slowly enough not to distract from the bars.
+void AddDriftingNotes(Ref<Object> scenery) {
+    struct Note {
+        const char* image;
+        Vec2 at, size;
+        float rotation;
+    };
+    constexpr Vec2 ONE{110, 143}, TWO{146, 150};
+    constexpr Note NOTES[] = {{"quavers", {-1040, 200}, TWO, 0}, {"quaver", {-832, 234}, ONE, 8},
+                              {"quavers", {-660, 258}, TWO, -6}, {"quaver", {654, 274}, ONE, -10},
+                              {"quavers", {832, 308}, TWO, 8},   {"quaver", {1080, 236}, ONE, 0}};
+    for (int i = 0; i < std::ssize(NOTES); ++i) {
+        auto note = AddPicture(scenery, "Note", fmt::format("./art/{}.svg", NOTES[i].image),
+                               {.at = NOTES[i].at, .size = NOTES[i].size, .rotation = NOTES[i].rotation});
+        note->color = Color::Hex(i % 2 ? 0xF59AB7 : 0xC5B2EE);
+        auto animator = note->object->Add<Animator>();
+        animator->AddState("Drift",
+                           {.loop = true, .tracks = {Track::Offset({{0, {0, -14}}, {2, {0, 14}}, {4, {0, -14}}})}});
+        animator->Play("Drift", 0.3f * static_cast<float>(i));
+    }
+}
+
 Ref<Animator> AddPlayer(Ref<Object> scenery, const std::string& instrument, const Placement& placement) {
     auto animator =
         AddPicture(scenery, "Instrument", "./art/" + instrument + ".svg", placement)->object->Add<Animator>();
     animator->AddState("Rest");
     animator->AddState("Jump",
                        {.next = "Rest", .tracks = {Track::Offset({{0, {0, 0}}, {0.12f, {0, 24}}, {0.3f, {0, 0}}})}});
+    const Track hops = Track::Offset(
+        {{0, {0, 0}}, {0.2f, {0, 60}}, {0.4f, {0, 0}}, {0.6f, {0, 60}}, {0.8f, {0, 0}}, {1, {0, 60}}, {1.2f, {0, 0}}});
+    animator->AddState("Cheer", {.next = "Rest", .tracks = {hops}});
     return animator;
 }
 
@@ -101,7 +126,7 @@ Ref<Xylophone> AddXylophone(Ref<Object> board, Ref<Game_Echolet> game) {
     mallet->takesTouches = false;
     xylophone->mallet = mallet->object;
     for (int bar = 0; bar < Xylophone::BARS; ++bar) xylophone->notes[bar] = AddNote(xylophone, bar);
-    xylophone->mark = AddAnswerMark(board, {.at = {0, MIDDLE_Y}});
+    xylophone->mark = AddAnswerMark(board);
     AddTuneLine(xylophone, game);
     return xylophone;
 }
@@ -115,6 +140,7 @@ void BuildEcholetScene(Ref<Object> scene) {
                                          .checkLevelRow = EcholetRow::Check});
     auto game = kit.AddGame<Game_Echolet>();
     auto scenery = AddScenery(kit)->object;
+    AddDriftingNotes(scenery);
     game->xylophone = AddXylophone(AddBoard(kit, {1580, 960}), game);
     game->xylophone->band = {
         AddPlayer(scenery, "drum", {.at = {-834, -220}, .size = {240, 280}}),

@@ -11,6 +11,9 @@ namespace {
 constexpr float BEAD_PITCH = 68;
 constexpr float SUNK = -8;
 constexpr float MARK_SIZE = 200;
+/// Above the shortest bar, to its right.
+constexpr Vec2 CHEER_PLACE{656, 330};
+constexpr float CHEER_SIZE = 260;
 
 }  // namespace
 
@@ -44,15 +47,16 @@ void Xylophone::ShowBeads(int count, int filled) {
     }
 }
 
-void Xylophone::Judge(bool right, int bar) { ShowMark(right, buttonImage[bar]->object->Parent()->at.x, MARK_SIZE); }
+void Xylophone::Judge(bool right, int bar) { ShowMark(right, buttonImage[bar]->object->Parent()->at, MARK_SIZE); }
 
 void Xylophone::Celebrate() {
-    ShowMark(true, 0, 2 * MARK_SIZE);
+    ShowMark(true, CHEER_PLACE, CHEER_SIZE);
     for (const Ref<Animator>& note : notes) note->Play("Rise");
+    for (const Ref<Animator>& player : band) player->Play("Cheer");
 }
 
-void Xylophone::ShowMark(bool right, float x, float size) {
-    mark->object->at.x = x;
+void Xylophone::ShowMark(bool right, Vec2 place, float size) {
+    mark->object->at = place;
     mark->object->size = Vec2(size);
     mark->Flash(right, right ? 1.2f : 2);
 }

@@ -23,7 +23,7 @@ public:
     Ref<Object> mallet;
     /// A note above each bar, which can "Rise".
     std::array<Ref<Animator>, BARS> notes;
-    /// They can "Jump": the first at the low tones, the second at the high ones.
+    /// They can "Jump", the first at the low tones and the second at the high ones, and "Cheer".
     std::array<Ref<Animator>, 2> band;
     Ref<AnswerMark> mark;
     Ref<Object> thread;
@@ -37,9 +37,9 @@ public:
     void ShowBeads(int count, int filled);
     /// A tick or a cross on that bar.
     void Judge(bool right, int bar);
-    /// A large tick, and notes from all bars.
+    /// A large tick beside the bars and notes from all of them, while the band cheers.
     void Celebrate();
 
 private:
-    void ShowMark(bool right, float x, float size);
+    void ShowMark(bool right, Vec2 place, float size);
 };
