@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "engine/animation/animator.h"
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
@@ -123,6 +124,7 @@ void Game_Platora::PlatoraClick(int index) {
     PlaySound("./sounds/click.wav");
     incrementTxt->Show(points, conveyor->AboveTheMat());
     conveyor->Reveal(kind);
+    conveyor->cook->Play(right ? "Nod" : "Shake");
     mark->Flash(right, MARK_SECONDS);
     if (!right) platoraButtonList[index]->mark->Flash(false, MARK_SECONDS);
     GameHeadband::MarkGraph(Localized(right ? "Correct" : "Wrong"), GameHeadband::AnswerColor(right));
@@ -152,6 +154,7 @@ void Game_Platora::EndCombo() {
 void Game_Platora::AdjustToAnswers() {
     const std::string count = OutOf(Answers(), belt.plateCount);
     platoraAmtText->text = Strings::Upper(Localized(Edition::IsIndian() ? "Plates" : "Platora", count));
+    progress->fillAmount = static_cast<float>(Answers()) / static_cast<float>(belt.plateCount);
 
     const TableRow row = LevelRow();
     const auto speed = Answers() >= row.Whole(THIRD_FROM)    ? THIRD_SPEED

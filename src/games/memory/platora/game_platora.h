@@ -11,6 +11,7 @@ class FloatingPoints;
 class Game_Platora_Button;
 class Instruction;
 class Label;
+class Picture;
 class ScoreAnimation;
 
 /// Passing Plates. Dishes come down a belt and are hidden under lids; the player names each when it reaches the end.
@@ -24,6 +25,8 @@ public:
     Ref<Object> buttonRows;
     Ref<Instruction> instruction;
     Ref<Label> platoraAmtText;
+    /// A bar below the count, which fills.
+    Ref<Picture> progress;
     Ref<FloatingPoints> incrementTxt;
     Ref<AnswerMark> mark;
     Ref<ScoreAnimation> comboTxt;

@@ -40,10 +40,14 @@ void AddSwayingLamp(Ref<Object> board) {
 void AddCounters(Ref<Object> board, Ref<Game_Platora> game) {
     game->instruction = AddInstruction(board, {.at = {466, 104}});
     game->instruction->widest = 520;
+    auto bill = AddShape(board, "Bill", Palette::White, 20, {.at = {406, -44}, .size = {400, 92}})->object;
     game->platoraAmtText =
-        AddValue(board, "PlateCount", "", TypeStyle::Strong.Sized(40), {.at = {466, -36}, .size = {480, 60}});
+        AddValue(bill, "PlateCount", "", TypeStyle::Strong.Sized(40), {.at = {0, 10}, .size = {380, 60}});
+    const Placement bar{.at = {0, -30}, .size = {340, 12}};
+    AddShape(bill, "Track", Palette::Line, Picture::ROUND, bar);
+    game->progress = AddShape(bill, "Progress", Palette::Right, Picture::ROUND, bar);
     auto combo = AddValue(board, "Combo", "", TypeStyle::Heading.Sized(72).In(Palette::BaseDark).OneLine(),
-                          {.at = {466, -108}, .size = {480, 110}})
+                          {.at = {688, -44}, .size = {150, 110}})
                      ->object;
     combo->Add<OpacityGroup>();
     game->comboTxt = combo->Add<ScoreAnimation>();

@@ -4,6 +4,7 @@
 #include <cmath>
 #include <numbers>
 
+#include "engine/animation/animator.h"
 #include "engine/animation/named_path.h"
 #include "engine/canvas/line_strip.h"
 #include "engine/canvas/opacity_group.h"
@@ -47,6 +48,23 @@ void AddBand(Ref<Conveyor> conveyor, std::string name, Color color, float y) {
     band->color = color;
     band->width = 132;
     band->points = conveyor->path->points;
+}
+
+Ref<Animator> AddHatch(Ref<Object> belt, Vec2 at) {
+    auto hatch = AddPicture(belt, "Hatch", "./art/hatch.svg", {.at = at, .size = {208, 240}})->object;
+    auto cook =
+        AddPicture(hatch, "Cook", "./art/cook.svg", {.at = {0, -80}, .size = {128, 178}, .pivot = Vec2(0.5f, 0)});
+    AddPicture(hatch, "Sill", "./art/sill.svg", {.at = {0, -58}, .size = {208, 54}, .pivot = Vec2(0.5f, 1)});
+
+    auto animator = cook->object->Add<Animator>();
+    const Vec2 bowed{0, -14};
+    animator->AddState("Sway", {.loop = true, .tracks = {Track::Rotation({{0, -2}, {1.5f, 2}, {3, -2}})}});
+    animator->AddState(
+        "Nod",
+        {.next = "Sway", .tracks = {Track::Offset({{0, {}}, {0.15f, bowed}, {0.3f, {}}, {0.45f, bowed}, {0.6f, {}}})}});
+    animator->AddState(
+        "Shake", {.next = "Sway", .tracks = {Track::Rotation({{0, 0}, {0.1f, 8}, {0.3f, -8}, {0.5f, 8}, {0.6f, 0}})}});
+    return animator;
 }
 
 }  // namespace
@@ -110,7 +128,7 @@ Ref<Conveyor> AddConveyor(Ref<Object> parent, Vec2 hatch, float bendX, Vec2 mat)
     conveyor->served = AddPlate(belt, {.at = mat, .scale = scaleMaxSize, .active = false});
     conveyor->served->object->Add<OpacityGroup>();
     for (Ref<Game_Platora_obj>& plate : conveyor->plates) plate = AddPlate(belt);
-    AddPicture(belt, "Hatch", "./art/hatch.svg", {.at = hatch + Vec2(24, 22), .size = {208, 240}});
+    conveyor->cook = AddHatch(belt, hatch + Vec2(24, 22));
     conveyor->Show({});
     return conveyor;
 }

@@ -8,6 +8,7 @@
 #include "engine/core/component.h"
 #include "games/memory/platora/belt/plate_belt.h"
 
+class Animator;
 class Game_Platora_obj;
 class NamedPath;
 
@@ -19,6 +20,8 @@ public:
     std::array<Ref<Game_Platora_obj>, PlateBelt::MOST_PLATES> plates;
     /// The plate that has been answered.
     Ref<Game_Platora_obj> served;
+    /// The cook in the hatch, who can "Nod" and "Shake" the head.
+    Ref<Animator> cook;
     /// It is revealed while the time scale is 0: in the tutorial.
     bool unscaled = false;
     /// Whether the dish that will be hidden next has the eye.
