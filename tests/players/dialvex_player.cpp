@@ -1,6 +1,7 @@
 #include "tests/players/dialvex_player.h"
 
 #include <cmath>
+#include <glm/geometric.hpp>
 
 #include "engine/canvas/opacity_group.h"
 #include "engine/core/scenes.h"
@@ -14,8 +15,9 @@ void DialEntry(Driver& driver, LockNumber entry) {
     constexpr float DEGREES_A_FRAME = 12;
     const Ref<Lock> lock = Scenes::Find<Lock>();
     const Vec2 middle = driver.PlaceOf(lock->object);
+    const float radius = glm::distance(middle, driver.PlaceOf(driver.Shown("Face/Number")));
     const auto rim = [&](float angle) {
-        return middle + 250.0f * Vec2(std::cos(Radians(angle)), -std::sin(Radians(angle)));
+        return middle + radius * Vec2(std::cos(Radians(angle)), -std::sin(Radians(angle)));
     };
     const float way = entry.Dir == E_No_Direction::DIR_AC ? 1 : -1;
     float turn = Repeat(way * (3.6f * static_cast<float>(entry.uS_Number) - lock->dial->rotation), 360);

@@ -45,8 +45,9 @@ Routine _Game_Dialvex::PlayLevel() {
         co_await shower;
 
         if (uS_RoundNo + 1 == MAX_ROUND()) continue;
-        co_await Announce(Localized("QDVX_RoundComplete"));
-        Score(uS_Increment);
+        const std::string news = Localized("QDVX_RoundComplete");
+        co_await Announce(news);
+        Score(uS_Increment, {news});
     }
 }
 
@@ -169,9 +170,9 @@ Routine _Game_Dialvex::HintCombination() {
     ComboDisplay->object->Hide();
 }
 
-void _Game_Dialvex::Score(int change) {
+void _Game_Dialvex::Score(int change, const std::vector<std::string>& reason) {
     AddPoints(change);
-    points->Show(change, pointsPlace->WorldPosition());
+    points->Show(change, pointsPlace->WorldPosition(), reason);
 }
 
 Routine _Game_Dialvex::Approach(Ref<OpacityGroup> group, float alpha, float rate, float near) {

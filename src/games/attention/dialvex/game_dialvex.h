@@ -55,7 +55,7 @@ private:
     void Guide();
     Routine CoinsShower();
     Routine HintCombination();
-    void Score(int change);
+    void Score(int change, const std::vector<std::string>& reason = {});
     /// Closes in on an alpha by that share of the rest a second, and takes it once it is that near.
     Routine Approach(Ref<OpacityGroup> group, float alpha, float rate, float near);
 
