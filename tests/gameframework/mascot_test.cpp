@@ -6,6 +6,7 @@
 #include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
 #include "gameframework/mascot/mascot_figure.h"
+#include "gameframework/mascot/speech_bubble.h"
 #include "gameframework/mascot/speech_line.h"
 #include "gameframework/spare/mascot/mascot_intro.h"
 #include "tests/support/engine_fixture.h"
@@ -90,6 +91,12 @@ TEST_F(MascotTest, TheBubbleHoldsALongLine) {
     EXPECT_GT(mascot->speechText->ShownLines().size(), 2U);
     EXPECT_FALSE(mascot->speechText->Overflows());
     EXPECT_GT(mascot->speech1->size.y, mascot->speechText->object->size.y);
+}
+
+TEST_F(MascotTest, AWordThatIsLongerThanTheBubbleWidensIt) {
+    mascot->speech1->Get<SpeechBubble>()->widest = 390;
+    mascot->Say("Zähle die Donaudampfschiffe.");
+    EXPECT_FALSE(mascot->speechText->Overflows());
 }
 
 TEST_F(MascotTest, OnlyAPathWaitsForGameTime) {

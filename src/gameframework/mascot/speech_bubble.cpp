@@ -10,7 +10,7 @@ namespace {
 
 constexpr Vec2 PADDING{56, 36};
 constexpr float NARROWEST = 240;
-constexpr float NARROWING = 32;
+constexpr float WIDTH_STEP = 32;
 
 Anchors EdgeOf(SpeechBubbleOptions::Tail tail) {
     using enum SpeechBubbleOptions::Tail;
@@ -21,14 +21,22 @@ Anchors EdgeOf(SpeechBubbleOptions::Tail tail) {
 
 void SpeechBubble::FitTo(const std::string& line) {
     text->text = line;
+    const auto cutsAWord = [&](float width) {
+        text->object->size = {width, 0};
+        return text->Overflows();
+    };
     const float oneLine = text->PreferredSize().x + 1;
     float width = std::min(oneLine, widest - 2 * PADDING.x);
+    while (cutsAWord(width)) width += WIDTH_STEP;
     const float height = text->PreferredHeight(width);
 
     // Lines of about the same length read better than a last one of a single word.
     if (width < oneLine) {
         const float least = Typography::BreaksAnywhere() ? 0 : oneLine / 2;
-        while (width - NARROWING > least && text->PreferredHeight(width - NARROWING) == height) width -= NARROWING;
+        const auto holdsAllIn = [&](float narrower) {
+            return narrower > least && text->PreferredHeight(narrower) == height && !cutsAWord(narrower);
+        };
+        while (holdsAllIn(width - WIDTH_STEP)) width -= WIDTH_STEP;
     }
     text->object->size = {width, height};
     object->size = glm::max(text->object->size + 2.0f * PADDING, Vec2(NARROWEST, lowest));

@@ -11,6 +11,7 @@ class Label;
 class SpeechBubble : public Component {
 public:
     Ref<Label> text;
+    /// But wider for a word that needs it.
     float widest = 0;
     float lowest = 0;
 
