@@ -114,14 +114,14 @@ TEST_F(ZonivarTest, ARoundTakesOneAnswerAndTwelveHoursOffArePoor) {
     EXPECT_EQ(Game::level, 2);
 }
 
-TEST_F(ZonivarTest, ATripAsksBySignedHoursAndTellsTheTimeThereAfterwards) {
+TEST_F(ZonivarTest, ATripLeavesTheDirectionToThePlayerAndTellsTheTimeThereAfterwards) {
     BeginLevel(10);
     TheGame()->question = {.from = {.name = "City_Tokyo", .offset = 9},
                            .to = {.name = "City_Lima", .offset = -5},
                            .b_travelCountry = true,
                            .departure = 8 * 60 + 30,
                            .format = TimeQuestion::HOUR12};
-    Play("until shown SubmitButton \n wait 0.5 \n expect text -14 h \n tap SubmitButton");
+    Play("until shown SubmitButton \n wait 0.5 \n expect text is 14 h \n tap SubmitButton");
     Play("expect text Poor \n expect text 6 : 30 PM");
     Wait(1.3f);
     EXPECT_EQ(TheGame()->clock->Time(), 18 * 60 + 30);

@@ -1,8 +1,7 @@
 #include "games/spatial/zonivar/game_zonivar.h"
 
-#include <fmt/core.h>
-
 #include <algorithm>
+#include <cstdlib>
 
 #include "engine/animation/tween.h"
 #include "engine/canvas/label.h"
@@ -18,6 +17,7 @@
 #include "games/spatial/zonivar/clock/draw_background.h"
 #include "games/spatial/zonivar/clock/setting_clock.h"
 #include "games/spatial/zonivar/map/city_card.h"
+#include "games/spatial/zonivar/map/travel_stamps.h"
 #include "games/spatial/zonivar/map/world_map.h"
 #include "shell/localization/localized.h"
 
@@ -80,19 +80,26 @@ void Game_Zonivar::ShowClock() {
     dis_cityA->object->SetScale(layout.cityScale);
     dis_cityB->Show(question.to, "", true);
     dis_cityB->object->SetActive(trip);
-    questionTxt->text = trip ? Localized("Zonivar_QuestionTrip", fmt::format("{:+}", question.Difference()))
+    questionTxt->text = trip ? Localized("Zonivar_QuestionTrip", std::to_string(std::abs(question.Difference())))
                              : Localized("Zonivar_Question");
     questionTxt->object->at.y = layout.questionHeight;
     resultText->text = "";
     mark->object->Hide();
     submitButton->Show();
-    instruction->Ask("Zonivar_Turn");
+    ShowTask();
 
     clock->Reset();
     ShowSky();
     clockObj->interactable = true;
     clockObj->object->Show();
     Tween::Fade(clockObj->object, 1, CHANGE_SECONDS);
+}
+
+void Game_Zonivar::ShowTask() {
+    const int answer = question.Answer();
+    // After a flight, that would tell half of the answer.
+    if (question.b_travelCountry || answer < TimeQuestion::DAY / 2) return instruction->Ask("Zonivar_Turn");
+    instruction->Say(Localized("Zonivar_TurnPastNoon", TimeQuestion::DayPartOf(answer)));
 }
 
 void Game_Zonivar::FollowClock() {
@@ -110,10 +117,11 @@ Routine Game_Zonivar::ShowGrade() {
     const TimeQuestion::Grade grade = question.GradeOf(clock->Time());
     const bool scores = grade.points > 0;
     AddPoints(grade.points);
+    map->stamps->Add(grade.points);
     if (scores) level = std::min(level + 1, MAX_LEVEL);
 
     if (question.b_travelCountry) questionTxt->text = Localized("Zonivar_Solution", question.TextOf(question.Answer()));
-    scores ? instruction->Clear() : ExplainMistake();
+    ExplainGrade();
     resultText->text = Localized(grade.key);
     mark->Show(scores);
     addscoreText->Show(grade.points, submitButton->Parent()->ToWorld(ABOVE_THE_PANEL));
@@ -121,9 +129,16 @@ Routine Game_Zonivar::ShowGrade() {
     co_await Seconds(GRADE_SECONDS);
 }
 
-void Game_Zonivar::ExplainMistake() {
-    // The sky alone tells the two halves of the day apart, which is easily missed.
-    const bool halfADayOff = question.GradeOf((clock->Time() + TimeQuestion::DAY / 2) % TimeQuestion::DAY).points > 0;
-    instruction->Ask(halfADayOff ? "Zonivar_WrongHalf" : "Zonivar_RightHands");
+void Game_Zonivar::ExplainGrade() {
+    const int time = clock->Time();
+    const int off = question.MinutesOff(time);
+    if (off < 2) return instruction->Clear();
+    if (question.GradeOf(time).points > 0) {
+        instruction->Say(Localized("Zonivar_MinutesOff", std::to_string(off)));
+    } else {
+        // The two halves of the day are easily mistaken for each other.
+        const bool halfADayOff = question.GradeOf((time + TimeQuestion::DAY / 2) % TimeQuestion::DAY).points > 0;
+        instruction->Ask(halfADayOff ? "Zonivar_WrongHalf" : "Zonivar_RightHands");
+    }
     clock->StartRoutine(clock->RunTo(question.Answer()));
 }

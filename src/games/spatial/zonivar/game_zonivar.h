@@ -53,7 +53,9 @@ private:
     void ShowClock();
     void ShowSky();
     Routine ShowGrade();
-    void ExplainMistake();
+    /// How to set the clock: past noon, if the asked time lies there.
+    void ShowTask();
+    void ExplainGrade();
 
     std::vector<City> cities;
     /// The game clock at the last tick.

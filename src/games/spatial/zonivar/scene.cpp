@@ -41,7 +41,7 @@ void BuildZonivarScene(Ref<Object> scene) {
     GameScene kit = AddGameScene(scene, {.gameID = 26, .folder = "games/spatial/zonivar"});
     auto game = kit.AddGame<Game_Zonivar>();
     game->citiesData = "./cities.csv";
-    game->map = AddWorldMap(kit.playArea);
+    game->map = AddWorldMap(kit.playArea, game->MAX_ROUND());
 
     game->clockObj = kit.playArea->AddChild("ClockView", Filling())->Add<OpacityGroup>();
     game->clockObj->alpha = 0;
@@ -49,7 +49,7 @@ void BuildZonivarScene(Ref<Object> scene) {
     game->c_background = AddSky(game->clockObj->object);
     auto board = AddBoard(kit, {1420, 960});
     board->SetParent(game->clockObj->object);
-    game->clock = AddSettingClock(board, {-340, -56});
+    game->clock = AddSettingClock(board, {-340, -22});
     game->clock->turned += {game, &Game_Zonivar::FollowClock};
     AddQuestionPanel(board, game);
 

@@ -36,10 +36,11 @@ Ref<Object> AddHand(Ref<SettingClock> clock, const std::string& name, float leng
 }
 
 /// Hangs on the dial's lower rim.
-Ref<Label> AddDayPartPlate(Ref<Object> dial) {
-    auto plate = AddShape(dial, "DayPartPlate", Palette::BaseDark, Picture::ROUND,
-                          {.at = {0, 22 - DIAL_SIZE / 2}, .size = {296, 52}});
-    return AddValue(plate->object, "DayPart", "", TypeStyle::Strong.In(Palette::White).OneLine(), Filling());
+void AddDayPartPlate(Ref<SettingClock> clock) {
+    clock->plate = AddShape(clock->object, "DayPartPlate", Palette::Sun, Picture::ROUND,
+                            {.at = {0, 8 - DIAL_SIZE / 2}, .size = {336, 80}});
+    AddShape(clock->plate->object, "Rim", Palette::White, Picture::ROUND, Filling())->stroke = Measure::HAIRLINE;
+    clock->dayPart = AddValue(clock->plate->object, "DayPart", "", TypeStyle::Heading.Sized(50).OneLine(), Filling());
 }
 
 }  // namespace
@@ -77,6 +78,9 @@ void SettingClock::SetTime(float minutes) {
     time = Repeat(minutes, TimeQuestion::DAY);
     r_hour->rotation = -time / HOUR_HAND;
     r_min->rotation = -Repeat(time, 60) / MINUTE_HAND;
+    const bool isMorning = Time() < TimeQuestion::DAY / 2;
+    plate->color = isMorning ? Palette::Sun : Palette::Deep;
+    dayPart->color = isMorning ? Palette::Ink : Palette::White;
     dayPart->text = TimeQuestion::DayPartOf(Time());
 }
 
@@ -98,6 +102,6 @@ Ref<SettingClock> AddSettingClock(Ref<Object> parent, Vec2 at) {
                  {.at = NUMBER_RADIUS * Vec2(std::sin(angle), std::cos(angle))});
     }
     AddShape(dial->object, "Hub", LookOf(TarvelComponent::Memory).edge, Picture::ROUND, {.size = {36, 36}});
-    clock->dayPart = AddDayPartPlate(dial->object);
+    AddDayPartPlate(clock);
     return clock;
 }

@@ -5,6 +5,7 @@
 #include "engine/input/pointer.h"
 
 class Label;
+class Picture;
 
 /// A clock whose hands are turned by a finger. It keeps one time of day, which both hands move.
 class SettingClock : public Component {
@@ -15,7 +16,8 @@ public:
 
     Ref<Object> r_hour;
     Ref<Object> r_min;
-    /// Tells the two halves of the day apart.
+    /// Tells the two halves of the day apart, by its colour too.
+    Ref<Picture> plate;
     Ref<Label> dayPart;
     /// The minute that it shows has changed.
     Event<> turned;

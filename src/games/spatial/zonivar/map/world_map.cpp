@@ -11,6 +11,7 @@
 #include "engine/world/world_view.h"
 #include "games/spatial/zonivar/map/city_card.h"
 #include "games/spatial/zonivar/map/draw_curveline.h"
+#include "games/spatial/zonivar/map/travel_stamps.h"
 #include "shell/kit/kit.h"
 #include "shell/localization/localized.h"
 
@@ -31,6 +32,9 @@ constexpr float NIGHT_DRIFT = 4;
 constexpr float LONG_FLIGHT = 350;
 constexpr float CARD_SECONDS = 5;
 constexpr float CARD_FADE = 0.3f;
+constexpr Vec2 CARD_SIZE{608, 320};
+constexpr Vec2 CARD_BELOW_PIN{0, -206};
+constexpr Vec2 CARD_BESIDE_PIN{404, -80};
 
 Vec2 EyeFor(Vec2 place) { return {place.x + EYE_OFFSET.x, std::min(place.y + EYE_OFFSET.y, NORTHERNMOST_EYE)}; }
 
@@ -74,7 +78,10 @@ void WorldMap::SetUp(const TimeQuestion& question) {
 
 Routine WorldMap::AnimateCountryAtoB(TimeQuestion question) {
     card->Show(question.from, question.DepartureText(), question.b_travelCountry);
+    paper->at = CARD_BELOW_PIN;
+    if (question.b_travelCountry) PlaceCard(question.from, question.to);
     Tween::Fade(paper, 1, CARD_FADE);
+    stamps->PressNewest();
     co_await Seconds(CARD_SECONDS);
 
     if (question.b_travelCountry) {
@@ -87,6 +94,7 @@ Routine WorldMap::AnimateCountryAtoB(TimeQuestion question) {
         }
         drawLine->endpoint->Hide();
         card->Show(question.to, "?", true);
+        PlaceCard(question.to, question.from);
         Tween::Fade(paper, 1, CARD_FADE);
         co_await Seconds(CARD_SECONDS);
     }
@@ -94,9 +102,14 @@ Routine WorldMap::AnimateCountryAtoB(TimeQuestion question) {
     co_await Seconds(1);
 }
 
+void WorldMap::PlaceCard(const City& city, const City& other) {
+    paper->at = CARD_BESIDE_PIN;
+    if (other.place.x > city.place.x) paper->at.x *= -1;
+}
+
 void WorldMap::EveryFrame() { night->at.x -= NIGHT_DRIFT * Clock::FrameTime(); }
 
-Ref<WorldMap> AddWorldMap(Ref<Object> playArea) {
+Ref<WorldMap> AddWorldMap(Ref<Object> playArea, int rounds) {
     auto sea = AddShape(playArea, "Map", Color::Hex(0x8FD0F3), 0, Filling())->object;
     auto map = sea->Add<WorldMap>();
     map->c_camera = AddWorldView(sea, "View", MAP_ZOOM);
@@ -116,8 +129,9 @@ Ref<WorldMap> AddWorldMap(Ref<Object> playArea) {
     map->countryA = AddPin(world, "CountryA");
     map->countryB = AddPin(world, "CountryB");
 
-    map->paper = AddPanel(sea, "Paper", {.at = {0, -170}, .size = {640, 260}}, {.enters = false}).object;
+    map->paper = AddPanel(sea, "Paper", {.size = CARD_SIZE}, {.enters = false}).object;
     map->paper->Add<OpacityGroup>()->alpha = 0;
-    map->card = AddCityCard(map->paper, "Card", {0, -8}, 600);
+    map->card = AddCityCard(map->paper, "Card", {0, 28}, 568);
+    map->stamps = AddTravelStamps(map->paper, {0, -112}, rounds);
     return map;
 }

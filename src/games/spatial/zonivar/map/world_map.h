@@ -5,6 +5,7 @@
 
 class CityCard;
 class DrawCurveline;
+class TravelStamps;
 class WorldView;
 
 /// The map on which a round opens: the first city with its time, and the flight to the second.
@@ -20,12 +21,17 @@ public:
     /// Fades with the card on it.
     Ref<Object> paper;
     Ref<CityCard> card;
+    Ref<TravelStamps> stamps;
 
     /// Shows the first city, without its card.
     void SetUp(const TimeQuestion& question);
     Routine AnimateCountryAtoB(TimeQuestion question);
 
     void EveryFrame() override;
+
+private:
+    /// Beside the pin, where it hides nothing of the way.
+    void PlaceCard(const City& city, const City& other);
 };
 
-Ref<WorldMap> AddWorldMap(Ref<Object> playArea);
+Ref<WorldMap> AddWorldMap(Ref<Object> playArea, int rounds);

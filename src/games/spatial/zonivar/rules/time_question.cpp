@@ -62,10 +62,14 @@ int TimeQuestion::Difference() const { return b_travelCountry ? Truncate(to.offs
 
 int TimeQuestion::Answer() const { return (departure + 60 * Difference() + 2 * DAY) % DAY; }
 
-TimeQuestion::Grade TimeQuestion::GradeOf(int time) const {
+int TimeQuestion::MinutesOff(int time) const {
     const int apart = std::abs(Answer() - time);
-    const int off = std::min(apart, DAY - apart);
-    if (off < 2) return {100, "Zonivar_Impressive"};
+    return std::min(apart, DAY - apart);
+}
+
+TimeQuestion::Grade TimeQuestion::GradeOf(int time) const {
+    const int off = MinutesOff(time);
+    if (off < 2) return {EXACT_POINTS, "Zonivar_Impressive"};
     if (off < 10) return {70, "Zonivar_Good"};
     if (off < 15) return {30, "Zonivar_Average"};
     return {-50, "Zonivar_Poor"};

@@ -8,6 +8,7 @@
 /// A round of Time Zones: the time in one city, and perhaps a trip to another. Times are minutes since midnight.
 struct TimeQuestion {
     static constexpr int DAY = 24 * 60;
+    static constexpr int EXACT_POINTS = 100;
     enum TimeFormat { OCLOCK, HOUR12, HOUR24, MINTOHOUR };
 
     /// What an answer earns.
@@ -29,6 +30,8 @@ struct TimeQuestion {
     /// In whole hours, cut towards zero.
     int Difference() const;
     int Answer() const;
+    /// The shorter way round.
+    int MinutesOff(int time) const;
     Grade GradeOf(int time) const;
     /// In the round's format.
     std::string TextOf(int time) const;

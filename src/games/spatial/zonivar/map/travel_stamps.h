@@ -1,0 +1,21 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/core/component.h"
+
+/// A place for the stamp of each round. A good answer earns one, and an exact answer a golden one.
+class TravelStamps : public Component {
+public:
+    std::vector<Ref<Object>> places;
+
+    /// Fills the next place.
+    void Add(int points);
+    /// Presses the newest stamp once more, now that it is seen.
+    void PressNewest();
+
+private:
+    size_t count = 0;
+};
+
+Ref<TravelStamps> AddTravelStamps(Ref<Object> parent, Vec2 at, int rounds);
