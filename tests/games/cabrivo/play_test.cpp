@@ -1,7 +1,9 @@
 #include <gmock/gmock.h>
 
 #include <set>
+#include <tuple>
 
+#include "engine/canvas/picture.h"
 #include "gameframework/tables/game_table.h"
 #include "games/spatial/cabrivo/cabrivo_row.h"
 #include "games/spatial/cabrivo/game_cabrivo.h"
@@ -32,6 +34,20 @@ TEST(CabrivoRouteTest, ARouteNeedsThePeakOfItsSpentFuel) {
         const Town town = Street(kinds);
         const RouteSearch search(town);
         EXPECT_EQ(search.PathCost(search.ShortestRoute({town.StartPos}, town.destination, town.PassengerNodes)), fuel);
+    }
+}
+
+TEST(CabrivoRouteTest, ARideIsLostWhenTheFuelReachesNeitherTheEndNorAFuelSpot) {
+    using enum Town::Kind;
+    const std::tuple<std::vector<Town::Kind>, int, bool> cases[] = {
+        {{TYPE_BLANK, TYPE_BLANK, TYPE_DESTINATION}, 2, false},
+        {{TYPE_BLANK, TYPE_BLANK, TYPE_DESTINATION}, 1, true},
+        {{TYPE_BLANK, TYPE_DESTINATION, TYPE_PASSENGER}, 2, true},
+        {{TYPE_BLANK, TYPE_DESTINATION, TYPE_PASSENGER}, 3, false},
+        {{TYPE_BLANK, TYPE_FUEL, TYPE_BLANK, TYPE_DESTINATION}, 1, false}};
+    for (const auto& [kinds, fuel, isLost] : cases) {
+        const TaxiRide ride{.town = Street(kinds), .Fuel = fuel};
+        EXPECT_EQ(ride.IsLost(), isLost) << kinds.size() << " junctions, fuel " << fuel;
     }
 }
 
@@ -181,12 +197,16 @@ TEST_F(CabrivoTest, APassedLevelIsFiledUnderTheLevelPlayed) {
     EXPECT_EQ(Progress().level, 2);
 }
 
-TEST_F(CabrivoTest, AtTheGoalEveryLevelTellsHowItEnds) {
+TEST_F(CabrivoTest, EveryLevelTellsHowItEndsAndHowManyTownsTheGoalAsksFor) {
     BeginLevel(2);
-    ExpectHidden("HowItEnds");
-    while (!ShowsText("Goal reached") && TheGame()->gameOngoing) Player::PlayLevel(*this, 1, 1);
-    Wait(0.5f);
     ExpectShown("HowItEnds");
+    const auto litPins = [&] {
+        return std::ranges::count_if(TheGame()->goalPins,
+                                     [](Ref<Picture> pin) { return pin->object->IsShown() && pin->color.a == 1; });
+    };
+    EXPECT_EQ(litPins(), 0);
+    while (!ShowsText("Goal reached") && TheGame()->gameOngoing) Player::PlayLevel(*this, 1, 1);
+    EXPECT_EQ(litPins(), 3);
 }
 
 TEST_F(CabrivoTest, ARejectedTownRepeatsTheEventsOfItsRound) {

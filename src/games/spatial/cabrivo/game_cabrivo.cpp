@@ -5,8 +5,10 @@
 
 #include "engine/animation/tween.h"
 #include "engine/canvas/label.h"
+#include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
 #include "gameframework/feedback/instruction.h"
+#include "gameframework/helpers/place_in_row.h"
 #include "gameframework/hud/game_ui_group.h"
 #include "gameframework/intro/countdown_banner.h"
 #include "gameframework/score/floating_points.h"
@@ -41,6 +43,7 @@ Routine Game_Cabrivo::PlayLevel() {
         if (Reset) {
             ++displayRound;
             BeginRide();
+            instruction->Ask("Cabrivo_SameTown");
             continue;
         }
 
@@ -56,22 +59,37 @@ Routine Game_Cabrivo::PlayLevel() {
     instruction->Ask(LevelIsCompleted() ? "Game_GoalReached" : "Cabrivo_OutOfFuel");
 }
 
+void Game_Cabrivo::PrepareLevel() {
+    // It tells how the level ends, which holds for all.
+    ingameInstruction->Show();
+    InitWorld();
+}
+
 void Game_Cabrivo::InitWorld() {
     const int gameRound = std::min(i_correctCount + 1, MAXSUBLVL);
     const TableRow row = RoundRow(gameRound);
     increment = row.Whole(CabrivoRow::POINTS);
     if (gameRound == 1) lvlUpScore = row.Whole(CabrivoRow::PASS_POINTS);
     topUI->UpdateLevel(level, gameRound);
-    goalText->text =
-        LevelIsCompleted() ? Localized("Game_GoalReached") : Localized("Cabrivo_Goal", std::to_string(lvlUpScore));
-    // Who goes on and on would lose the result to the session's end.
-    if (LevelIsCompleted()) ingameInstruction->Show();
+    ShowGoal();
 
     stage = TaxiStage::Deal(row);
     view->Show(stage.town);
     oneWayLegend->SetActive(stage.town.HasOneWayRoad());
     fuelLegend->SetActive(stage.attempts.back().fuelSpotsAndJams > 0);
     BeginRide();
+}
+
+void Game_Cabrivo::ShowGoal() {
+    constexpr float PITCH = 50;
+    goalText->text =
+        LevelIsCompleted() ? Localized("Game_GoalReached") : Localized("Cabrivo_Goal", std::to_string(lvlUpScore));
+    const int towns = std::min((lvlUpScore + increment - 1) / increment, static_cast<int>(goalPins.size()));
+    for (int i = 0; i < std::ssize(goalPins); ++i) {
+        goalPins[i]->object->SetActive(i < towns);
+        goalPins[i]->object->at.x = PlaceInRow(i, towns, PITCH);
+        goalPins[i]->color.a = i < i_correctCount ? 1 : 0.25f;
+    }
 }
 
 void Game_Cabrivo::BeginRide() {
@@ -163,6 +181,9 @@ Routine Game_Cabrivo::ClearStage() {
 
 const char* Game_Cabrivo::Task() const {
     if (ride.town.Exits(ride.PlayerPos).empty()) return "Cabrivo_DeadEnd";
+    TaxiRide ahead = ride;
+    if (MoveTo) ahead.PlayerPos = *MoveTo;
+    if (ahead.IsLost()) return "Cabrivo_WontLast";
     if (ride.PlayerPos == ride.town.destination) return "Cabrivo_PassengersFirst";
     return ride.Passengers > 0 ? "Cabrivo_PickUp" : "Cabrivo_ToThePin";
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <optional>
+#include <vector>
 
 #include "gameframework/game/game.h"
 #include "games/spatial/cabrivo/town/taxi_ride.h"
@@ -9,6 +10,7 @@ class FloatingPoints;
 class FuelPump;
 class Instruction;
 class Label;
+class Picture;
 class TownView;
 
 /// Taxi Route. The player drives to every passenger and then to the destination, town after town, until the fuel of one
@@ -20,6 +22,8 @@ public:
     Ref<FuelPump> pump;
     Ref<Object> ResetButton;
     Ref<Label> goalText;
+    /// One for each town that the goal asks for. They light up town by town.
+    std::vector<Ref<Picture>> goalPins;
     Ref<Object> oneWayLegend;
     Ref<Object> fuelLegend;
     Ref<Instruction> instruction;
@@ -38,11 +42,12 @@ public:
 
 private:
     bool KeepsBehaviourRecord() const override { return false; }
-    void PrepareLevel() override { InitWorld(); }
+    void PrepareLevel() override;
     Routine PlayLevel() override;
     void EventEnd() override;
 
     void InitWorld();
+    void ShowGoal();
     void BeginRide();
     void QueueStage();
     /// Ends with a reset, at the destination or out of fuel.

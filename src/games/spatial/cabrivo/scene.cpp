@@ -24,6 +24,8 @@ constexpr float SIDE_WIDTH = 272;
 constexpr float SIDE_X = 580;
 /// At most, in one town.
 constexpr int PASSENGERS = 5;
+/// At most, for the points that pass a level.
+constexpr int TOWNS = 5;
 
 /// Hidden until it has something to explain.
 Ref<Object> AddLegendCard(Ref<Object> board, std::string name, Vec2 at, float height) {
@@ -57,7 +59,11 @@ Ref<Object> AddFuelLegend(Ref<Object> board) {
 void AddSideColumn(Ref<Object> board, Ref<Game_Cabrivo> game) {
     auto goal = AddShape(board, "Goal", Palette::White, Measure::INNER_RADIUS,
                          {.at = {SIDE_X, 266}, .size = {SIDE_WIDTH, 196}});
-    AddIcon(goal->object, "Icon", "trophy", Palette::SunEdge, {.at = {0, 54}});
+    for (int i = 0; i < TOWNS; ++i) {
+        auto pin = AddShape(goal->object, "Pin", Color::White, 0, {.at = {0, 52}, .size = {56, 56}});
+        pin->image = "./art/pin.svg";
+        game->goalPins.push_back(pin);
+    }
     game->goalText = AddValue(goal->object, "Text", "", TypeStyle::Strong.Spaced(1.25f),
                               Filling({.left = 12, .top = 76, .right = 12, .bottom = 8}));
 

@@ -27,5 +27,8 @@ struct TaxiRide {
         return met;
     }
 
+    /// The fuel would last neither for the straightest way to whoever waits and to the destination, nor to a fuel spot.
+    bool IsLost() const;
+
     bool IsCleared() const { return Passengers == 0 && PlayerPos == town.destination; }
 };

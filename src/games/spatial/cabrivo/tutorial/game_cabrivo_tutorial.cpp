@@ -144,6 +144,7 @@ Routine Game_Cabrivo_Tutorial::PlayersTurn() {
         co_await Say("Cabrivo_UsedUp", 3);
         co_await Say("Tutorial_LetsTryAgain", 1);
         ShowTown(true);
+        PointOut(view->At(FUEL_PLACE).Entity);
     }
     PlaySound("./sounds/success.wav");
     co_await Say("Cabrivo_Completed", 3.5f);
@@ -164,7 +165,8 @@ Routine Game_Cabrivo_Tutorial::Attempt() {
         if (ahead == Town::TYPE_JAM) fuel -= Town::JAM_PENALTY;
         if (ahead == Town::TYPE_FUEL) fuel += LESSON_REFILL;
         solved = taxi == END_POINT && town.KindAt(PASSENGER_PLACE) == Town::TYPE_BLANK;
-        if (taxi == END_POINT && !solved) Say("Cabrivo_PassengersFirst", 0);
+        // By way of the fuel spot, this is the right way.
+        if (taxi == END_POINT && !solved) Say("Cabrivo_PickUp", 0);
         if (ahead == Town::TYPE_PASSENGER) Say("Cabrivo_ToThePin", 0);
     }
 }

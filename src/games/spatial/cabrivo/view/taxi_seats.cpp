@@ -10,17 +10,20 @@ namespace {
 constexpr float SEAT_SIZE = 80;
 constexpr float PITCH = 84;
 constexpr int SEATS_IN_ROW = 3;
+/// Above the caption.
+constexpr float MIDDLE = 22;
 
 }  // namespace
 
 void TaxiSeats::Show(int count) {
     const int rows = (count + SEATS_IN_ROW - 1) / SEATS_IN_ROW;
-    const float scale = count < SEATS_IN_ROW ? 1.4f : 1;
+    const float scale = rows > 1 ? 0.74f : count < SEATS_IN_ROW ? 1.3f : 1;
     for (int i = 0; i < std::ssize(seats); ++i) {
         seats[i]->SetActive(i < count);
         const int row = i / SEATS_IN_ROW;
         const int inRow = std::min(count - row * SEATS_IN_ROW, SEATS_IN_ROW);
-        seats[i]->at = {PlaceInRow(i % SEATS_IN_ROW, inRow, scale * PITCH), -PlaceInRow(row, rows, PITCH)};
+        seats[i]->at = {PlaceInRow(i % SEATS_IN_ROW, inRow, scale * PITCH),
+                        MIDDLE - PlaceInRow(row, rows, scale * PITCH)};
         seats[i]->SetScale(scale);
     }
 }
@@ -28,6 +31,8 @@ void TaxiSeats::Show(int count) {
 Ref<TaxiSeats> AddTaxiSeats(Ref<Object> parent, Placement placement, int seats) {
     placement.size = {272, 180};
     auto card = AddShape(parent, "Seats", Palette::White, Measure::INNER_RADIUS, placement)->object;
+    AddText(card, "Caption", "Cabrivo_Seats", TypeStyle::Caption.Sized(30).OneLine(),
+            {.at = {0, -66}, .size = {256, 40}});
     auto row = card->Add<TaxiSeats>();
     for (int i = 0; i < seats; ++i) {
         auto seat = AddPicture(card, "Seat", "./art/seat.svg", {.size = Vec2(SEAT_SIZE)});
