@@ -36,6 +36,7 @@ Routine Game_Nocturo::PlayLevel() {
         QueueEvent(ROUNDNUM, gameRound + 1);
         QueueEvent(ROUNDSTART);
         startRoundTime = Clock::Now();
+        ShowTask(RoundRow(gameRound));
         Run announcement = StartRoutine(AnnounceRound(gameRound));
         co_await announcement;
 
@@ -49,6 +50,7 @@ Routine Game_Nocturo::PlayLevel() {
         guessText->Clear();
         Tween::Fade(guessPanel, 0, 0.3f);
         Tween::Fade(field->BGStars, DUST_ALPHA, 1);
+        if (!rounds.back().b_wrongRound) village.at(gameRound - 1)->Show();
         StoreRoundBehaviourScore();
         QueueEvent(ROUNDEND);
         QueueEvent(TIMETAKEN, MillisecondsSince(startRoundTime));
@@ -73,6 +75,14 @@ TableRow Game_Nocturo::LevelUpdate(int gameRound) {
     return row;
 }
 
+void Game_Nocturo::ShowTask(const TableRow& row) {
+    using enum NightSky::Column;
+    // By the row, so as not to give away whether any shooting star will come.
+    const bool mayShoot = row[SHOOTING_STARS] >= 1;
+    const bool onlyStars = !mayShoot && row[PLANETS] < 1;
+    guessText->Ask(onlyStars ? "RememberQuestion" : mayShoot ? "Nocturo_RememberAll" : "Nocturo_RememberPlanets");
+}
+
 Routine Game_Nocturo::Memorise(TableRow row) {
     const NightSky sky = rounds.back().sky;
     field->Show(sky);
@@ -81,10 +91,6 @@ Routine Game_Nocturo::Memorise(TableRow row) {
     guessNum->text = fmt::format("x {}", sky.NumStars);
     Tween::Fade(guessPanel, 1, 0.3f);
     guessCaption->text = Localized("Nocturo_OnlyThis");
-    // By the row, so as not to give away whether any shooting star will come.
-    const bool mayShoot = row[NightSky::SHOOTING_STARS] >= 1;
-    const bool onlyStars = !mayShoot && sky.planets.empty();
-    guessText->Ask(onlyStars ? "RememberQuestion" : mayShoot ? "Nocturo_RememberAll" : "Nocturo_RememberPlanets");
 
     enableEEG = GameHeadband::IsConnected();
     showAlpha = 1;
@@ -92,7 +98,7 @@ Routine Game_Nocturo::Memorise(TableRow row) {
     StartRoutine(FadeOut(row[NightSky::DISPLAY_SECONDS]));
     StartRoutine(MoveShootingStars(row[NightSky::SHOOTING_INTERVAL]));
     co_await Until([&] { return doneButton->IsActive() || phase != Phase::Showing; });
-    if (onlyStars) guessText->Ask("Nocturo_ThenDone");
+    if (phase == Phase::Showing) guessText->Ask("Nocturo_ThenDone");
     co_await Until([&] { return phase != Phase::Showing; });
 }
 

@@ -32,6 +32,8 @@ public:
     Ref<AnswerTiles> GuessPlanet;
     Ref<AnswerTiles> GuessShootingStars;
     Ref<FloatingPoints> mScoreText;
+    /// The huts on the hills. Each faultless round lights one.
+    std::vector<Ref<Object>> village;
 
     Phase phase = Phase::None;
     /// The last is the present one.
@@ -58,6 +60,8 @@ private:
     // The round: game_nocturo.cpp
 
     TableRow LevelUpdate(int gameRound);
+    /// What is to be remembered. It may be read while the round is announced.
+    void ShowTask(const TableRow& row);
     Routine Memorise(TableRow row);
     Routine FadeOut(float displaySec);
     Routine MoveShootingStars(float interval);

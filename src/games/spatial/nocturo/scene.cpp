@@ -35,6 +35,17 @@ void AddSmoke(Ref<Object> scenery) {
     }
 }
 
+/// On the hills at both sides.
+void AddVillage(Ref<Object> scenery, Ref<Game_Nocturo> game) {
+    for (Vec2 place : {Vec2(780, -90), Vec2(-790, -84), Vec2(915, -96), Vec2(-925, -92), Vec2(846, -62),
+                       Vec2(-860, -118), Vec2(804, -152), Vec2(-738, -126), Vec2(888, -164), Vec2(-732, -176)}) {
+        auto hut = AddShape(scenery, "Hut", Color::White, 0, {.at = place, .size = {72, 66}, .active = false});
+        hut->image = "./art/hut.svg";
+        AddEntrance(hut->object, 1);
+        game->village.push_back(hut->object);
+    }
+}
+
 /// At the left of the field: the kind that is asked for, the count, and the button that ends the learning.
 void AddGuessPanel(Ref<Object> board, Ref<Game_Nocturo> game) {
     auto column = board->AddChild("Column", {.at = {-612, FIELD_PLACE.y}});
@@ -64,7 +75,9 @@ void BuildNocturoScene(Ref<Object> scene) {
                                          .ground = Color::Hex(0x0A72A8),
                                          .checkLevelRow = NightSky::Check});
     auto game = kit.AddGame<Game_Nocturo>();
-    AddSmoke(AddScenery(kit)->object);
+    auto scenery = AddScenery(kit)->object;
+    AddSmoke(scenery);
+    AddVillage(scenery, game);
     auto board = AddBoard(kit, {1540, 960});
 
     game->field = AddStarField(board, FIELD_PLACE);
@@ -74,8 +87,8 @@ void BuildNocturoScene(Ref<Object> scene) {
     game->GuessShootingStars = AddCountTiles(board, NightSky::MOST_SHOOTING_STARS, {.at = FIELD_PLACE});
     game->GuessShootingStars->chosen += {game, &Game_Nocturo::OnShootingStarsClick};
     AddGuessPanel(board, game);
-    game->guessText = AddInstruction(board, {.at = {FIELD_PLACE.x, 414}});
-    game->guessText->widest = game->field->object->size.x;
+    game->guessText = AddInstruction(board, {.at = {0, 414}});
+    game->guessText->widest = board->size.x;
     kit.banner->band->at = FIELD_PLACE;
     game->mScoreText = AddFloatingPoints(kit.playArea);
 

@@ -4,8 +4,10 @@
 
 #include <algorithm>
 #include <cmath>
+#include <glm/common.hpp>
 #include <glm/geometric.hpp>
 
+#include "engine/animation/animator.h"
 #include "engine/animation/tween.h"
 #include "engine/canvas/clip.h"
 #include "engine/canvas/line_strip.h"
@@ -25,6 +27,23 @@ namespace {
 /// A missed star fits into the smallest ring.
 constexpr float MISSED_SIZE = 0.8f;
 
+/// Two layers of far stars that twinkle in turn.
+Ref<Object> AddDust(Ref<Object> night) {
+    constexpr float SECONDS = 3.2f;
+    auto dust = night->AddChild("Dust", Filling());
+    dust->Add<OpacityGroup>()->alpha = 0.5f;
+    for (float turn : {0, 180}) {
+        auto layer = AddShape(dust, "Layer", Color::White, 0, Filling());
+        layer->image = "./art/dust.svg";
+        layer->object->rotation = turn;
+        auto twinkling = layer->object->Add<Animator>();
+        twinkling->AddState("Twinkle",
+                            {.loop = true, .tracks = {Track::Alpha({{0, 0.15f}, {SECONDS / 2, 1}, {SECONDS, 0.15f}})}});
+        twinkling->Play("Twinkle", turn / 360);
+    }
+    return dust;
+}
+
 }  // namespace
 
 std::string StarField::PlanetImage(int kind) { return fmt::format("./art/planet_{}.svg", kind + 1); }
@@ -38,7 +57,11 @@ void StarField::Show(const NightSky& sky) {
         star->seed = Chance::Between(0.0f, 1.0f);
         star->picture->image = Game_Nocturo_Star::ImageOf(dealt.shape);
         star->picture->color = Game_Nocturo_Star::ColorOf(dealt.color);
-        star->SelectionRadius->size = Vec2(2 * sky.SelectionRadius());
+        const Vec2 room = NightSky::FIELD / 2.0f - glm::abs(dealt.place) - Measure::HAIRLINE;
+        star->SelectionRadius->size = Vec2(2 * std::min({sky.SelectionRadius(), room.x, room.y}));
+        // One after the other
+        star->object->SetScale(0);
+        Tween::Scale(star->object, 1, 0.3f + 0.06f * static_cast<float>(stars.size()), {.ease = Ease::Out});
     }
     for (const NightSky::Planet& dealt : sky.planets) {
         Ref<Object> planet = Copy(Planet);
@@ -131,13 +154,10 @@ Ref<StarField> AddStarField(Ref<Object> parent, Vec2 at) {
     night->Add<Clip>()->radius = Measure::PANEL_RADIUS;
     night->Add<TouchArea>();
     auto field = night->Add<StarField>();
-    const auto addLayer = [&](std::string name, std::string image, float alpha) {
-        auto layer = AddShape(night, std::move(name), Color::White.WithAlpha(alpha), 0, Filling());
-        layer->image = std::move(image);
-        return layer->object;
-    };
-    field->BGStars = addLayer("Dust", "./art/dust.svg", 0.5f);
-    field->Grid = addLayer("Grid", "./art/grid.svg", 0);
+    field->BGStars = AddDust(night);
+    auto grid = AddShape(night, "Grid", Color::White.WithAlpha(0), 0, Filling());
+    grid->image = "./art/grid.svg";
+    field->Grid = grid->object;
 
     auto sky = field->content = night->AddChild("Sky");
     sky->Add<OpacityGroup>()->alpha = 0;

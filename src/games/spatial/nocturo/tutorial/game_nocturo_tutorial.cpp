@@ -79,8 +79,8 @@ Routine Game_Nocturo_Tutorial::ShowTheSky() {
     StartRoutine(MoveShootingStars(2));
     co_await PauseFor(2);
     co_await Say("Nocturo_BeforeFade", 3);
-    co_await FadeOut(stars, 3);
     co_await FadeOut(planet, 3);
+    co_await FadeOut(stars, 3);
 }
 
 Routine Game_Nocturo_Tutorial::TapTheStars() {
@@ -107,8 +107,8 @@ Routine Game_Nocturo_Tutorial::TapTheStars() {
 
 Routine Game_Nocturo_Tutorial::AskForTheCount() {
     stars->alpha = 0;
-    Words->Open();
     co_await Say("Nocturo_HowMany", 5);
+    Words->Open();
     Say("Nocturo_TapAnswer", 0);
     Run answer = StartRoutine(TakeAnswer(Words, RIGHT_COUNT_TILE));
     co_await answer;
@@ -122,9 +122,9 @@ Routine Game_Nocturo_Tutorial::AskForTheCount() {
 Routine Game_Nocturo_Tutorial::AskForThePlanet() {
     co_await Say("Nocturo_Last", 2);
     Hush();
-    Planets->Open();
     co_await PauseFor(2);
     co_await Say("Nocturo_WhichPlanet", 3);
+    Planets->Open();
     Say("Nocturo_TapPlanet", 0);
     Run answer = StartRoutine(TakeAnswer(Planets, RIGHT_PLANET));
     co_await answer;
