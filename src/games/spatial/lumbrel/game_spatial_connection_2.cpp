@@ -55,6 +55,8 @@ Routine Game_SpatialConnection_2::PlayLevel() {
 
         instruction->Ask(tracing.wrongDots == 0 ? "Game_RoundCompleted" : "Game_RoundSolved");
         playerboard->StartRoutine(playerboard->TurnBack(TURN_BACK_SECONDS));
+        for (const Ref<DotBoard>& board : {answerboard, playerboard})
+            board->StartRoutine(board->RunAlong(tracing.pattern));
         co_await Seconds(PAUSE_SECONDS - BOARD_FADE_SECONDS);
         instruction->Clear();
         Tween::Fade(g_gameObj, 0, BOARD_FADE_SECONDS);
@@ -98,6 +100,7 @@ void Game_SpatialConnection_2::AfterFrame() {
 void Game_SpatialConnection_2::CreateTmpLine(BoardDot dot) {
     if (!takesStrokes || tracing.StrokeDot()) return;
     QueueEvent(CLICKDOWN_1, ON_A_DOT);
+    strokeWentWrong = false;
     const DotTracing::Step step = tracing.Press(dot, Clock::Now());
     if (tracing.StrokeDot()) return Answer(dot, step);
     // A wrong dot that is pressed again costs nothing more, but is still wrong.
@@ -107,9 +110,15 @@ void Game_SpatialConnection_2::CreateTmpLine(BoardDot dot) {
 
 void Game_SpatialConnection_2::RefuseStart(BoardDot dot) {
     const std::vector<BoardDot> ends = tracing.FreeEnds(dot);
-    if (ends.empty()) return playerboard->Cross(dot);
+    if (ends.empty()) return CrossOut(dot);
     instruction->Ask("Lumbrel_HowToDraw");
     for (BoardDot end : ends) answerboard->Pulse(end, 0.8f);
+}
+
+void Game_SpatialConnection_2::CrossOut(BoardDot dot) {
+    strokeWentWrong = true;
+    playerboard->Cross(dot);
+    instruction->Ask("Lumbrel_WrongDot");
 }
 
 void Game_SpatialConnection_2::CheckNearestDot(BoardDot dot) {
@@ -119,7 +128,7 @@ void Game_SpatialConnection_2::CheckNearestDot(BoardDot dot) {
 void Game_SpatialConnection_2::DrawLineDrag() {
     if (!tracing.StrokeDot()) return;
     QueueEvent(CLICKUP_1, ON_A_DOT);
-    if (!tracing.HasLink(*tracing.StrokeDot())) instruction->Ask("Lumbrel_HowToDraw");
+    if (!strokeWentWrong && !tracing.HasLink(*tracing.StrokeDot())) instruction->Ask("Lumbrel_HowToDraw");
     tracing.Release(Clock::Now());
     playerboard->ShowTracing(tracing);
 }
@@ -128,7 +137,7 @@ void Game_SpatialConnection_2::Answer(BoardDot dot, const DotTracing::Step& step
     using Kind = DotTracing::Step::Kind;
     if (step.kind == Kind::Nothing) return;
     if (step.kind == Kind::Wrong) {
-        playerboard->Cross(dot);
+        CrossOut(dot);
         return ScoreWrongDot();
     }
 

@@ -35,6 +35,8 @@ public:
 
     DotTracing tracing;
     bool takesStrokes = false;
+    /// The running stroke has met a wrong dot, and its hint stays.
+    bool strokeWentWrong = false;
 
     Event_Game gameType() const override { return Event_Game::GSCN; }
 
@@ -73,6 +75,7 @@ private:
     void ScoreWrongDot();
     /// A press from which no stroke can begin.
     void RefuseStart(BoardDot dot);
+    void CrossOut(BoardDot dot);
     void UpdateScore(int points, int bonus = 0);
     Routine DelayedScore(Ref<Label> scoreText, std::string text, float delay);
     void QueueRoundStart();

@@ -32,6 +32,21 @@ void AddLeafShadow(Ref<Object> scenery) {
         ->AddState("Sway", {.loop = true, .tracks = {Track::Rotation({{0, -4}, {2.4f, 4}, {4.8f, -4}})}});
 }
 
+/// Two wisps, one after the other, from the cup.
+void AddSteam(Ref<Object> scenery) {
+    constexpr float SECONDS = 4;
+    for (float start : {0.0f, 0.5f}) {
+        auto wisp = AddPicture(scenery, "Steam", "./art/steam.svg", {.at = {844 + 32 * start, 286}, .size = {40, 88}});
+        wisp->takesTouches = false;
+        auto rise = wisp->object->Add<Animator>();
+        rise->AddState("Rise", {.loop = true,
+                                .tracks = {Track::Offset({{0, {0, 0}}, {SECONDS, {12, 96}, Ease::Linear}}),
+                                           Track::Scale({{0, 0.6f}, {SECONDS, 1.3f, Ease::Linear}}),
+                                           Track::Alpha({{0, 0}, {SECONDS / 3, 0.9f}, {SECONDS, 0}})}});
+        rise->Play("Rise", start);
+    }
+}
+
 }  // namespace
 
 void BuildLumbrelScene(Ref<Object> scene) {
@@ -45,7 +60,9 @@ void BuildLumbrelScene(Ref<Object> scene) {
     kit.banner->blockRaycast = false;
     auto game = kit.AddGame<Rules>();
 
-    AddLeafShadow(AddScenery(kit)->object);
+    auto scenery = AddScenery(kit)->object;
+    AddLeafShadow(scenery);
+    AddSteam(scenery);
     auto table = AddBoard(kit, {1556, 960});
     game->g_gameObj = table->AddChild("Boards");
     game->g_gameObj->Add<OpacityGroup>()->alpha = 0;

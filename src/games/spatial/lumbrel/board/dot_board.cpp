@@ -130,6 +130,20 @@ void DotBoard::Pulse(BoardDot dot, float seconds) {
     Tween::Scale(Disc(dot)->object, 1, seconds, {.ease = Ease::Out, .unscaled = mark->unscaled});
 }
 
+Routine DotBoard::RunAlong(DotPattern pattern) {
+    constexpr float STEP_SECONDS = 0.09f;
+    bool runs = true;
+    for (size_t i = 0; runs; ++i) {
+        runs = false;
+        for (const DotPattern::Line& line : pattern.lines) {
+            if (i >= line.dots.size()) continue;
+            Pulse(line.dots[i], 0.4f);
+            runs = true;
+        }
+        co_await Seconds(STEP_SECONDS);
+    }
+}
+
 void DotBoard::Cross(BoardDot dot) {
     mark->object->SetWorldPosition(Disc(dot)->object->WorldPosition());
     mark->Flash(false, 0.8f);

@@ -52,6 +52,8 @@ public:
     /// From where it stands to upright.
     Routine TurnBack(float seconds);
     void Pulse(BoardDot dot, float seconds = 0.25f);
+    /// A pulse that runs along all lines at once.
+    Routine RunAlong(DotPattern pattern);
     void Cross(BoardDot dot);
 
     Ref<Picture> Disc(BoardDot dot) const { return discs.at(dot.y * side + dot.x); }

@@ -5,6 +5,7 @@
 #include "engine/math/maths.h"
 #include "gameframework/feedback/answer_mark.h"
 #include "gameframework/sounds/game_sounds.h"
+#include "gameframework/tutorial/blinking_ring.h"
 #include "gameframework/tutorial/tutorial_stage.h"
 #include "games/spatial/lumbrel/board/dot_board.h"
 #include "shell/kit/kit.h"
@@ -15,7 +16,6 @@ constexpr Vec2 UPPER_POST{300, 20};
 constexpr Vec2 LOWER_POST{300, -220};
 /// From a dot to the mascot that points at it.
 constexpr Vec2 BESIDE_DOT{104, -24};
-constexpr float BLINK_SECONDS = 0.4f;
 constexpr float LINK_SECONDS = 0.5f;
 
 }  // namespace
@@ -25,7 +25,7 @@ void Game_SpatialConnection_Tutorial::ReInit() {
     playerstate = State::Watching;
     sceneObj->object->Hide();
     for (const Ref<OpacityGroup>& group : sceneObj->object->All<OpacityGroup>()) group->alpha = 1;
-    Deal({{{0, 2}, {0, 1}, {1, 1}}, Color::Hex(0xF26C82)}, BoardTransformation::CLOCKWISE);
+    Deal({{{0, 2}, {1, 2}, {2, 2}}, Color::Hex(0xF26C82)}, BoardTransformation::CLOCKWISE);
     // It is seen to turn later.
     bottomboard->turned->rotation = bottomboard->sign->object->rotation = 0;
 }
@@ -52,7 +52,7 @@ Routine Game_SpatialConnection_Tutorial::ExplainBoards() {
     UseSubBubble();
     StepAside(LOWER_POST, 0, MIRRORED);
     co_await FadeIn(sceneObj, 2);
-    StartRoutine(BlinkObject(topboard->Get<OpacityGroup>(), 3, BLINK_SECONDS));
+    rings[0]->Around(topboard->object, 3);
     co_await Say("Lumbrel_Memorise", 3);
 
     UseSubBubble2();
@@ -63,7 +63,7 @@ Routine Game_SpatialConnection_Tutorial::ExplainBoards() {
     }
     co_await PauseFor(0.5f);
     Express(MascotAction::R_UP, 0);
-    BlinkSign(topboard, 4);
+    PointOutSign(0, 4);
     co_await Say("Lumbrel_Original", 4);
 
     UseSubBubble();
@@ -71,10 +71,10 @@ Routine Game_SpatialConnection_Tutorial::ExplainBoards() {
     co_await Walk(LOWER_POST, 0.5f, 1);
     Express(MascotAction::R_UP, 0);
     bottomboard->TurnTo(BoardTransformation::Of(BoardTransformation::CLOCKWISE).rotation, 2);
-    BlinkSign(bottomboard, 4);
+    PointOutSign(1, 4);
     co_await Say("Lumbrel_Final", 4);
-    BlinkSign(topboard, 6);
-    BlinkSign(bottomboard, 6);
+    PointOutSign(0, 6);
+    PointOutSign(1, 6);
     co_await Say("Lumbrel_Arrows", 6);
     co_await Say("Lumbrel_TurnedAlong", 6);
 }
@@ -166,8 +166,8 @@ void Game_SpatialConnection_Tutorial::Answer(BoardDot dot, const DotTracing::Ste
     if (step.endsLine && playerstate == State::Answering) playerstate = State::Correct;
 }
 
-void Game_SpatialConnection_Tutorial::BlinkSign(Ref<DotBoard> board, float seconds) {
-    StartRoutine(BlinkObject(board->sign->object->GetAbove<OpacityGroup>(), seconds, BLINK_SECONDS));
+void Game_SpatialConnection_Tutorial::PointOutSign(int board, int times) {
+    rings[board]->Around((board == 0 ? topboard : bottomboard)->sign->object->Parent(), times);
 }
 
 void AddLumbrelTutorial(const TutorialStage& stage) {
@@ -182,6 +182,7 @@ void AddLumbrelTutorial(const TutorialStage& stage) {
         board->sign->object->Parent()->SetScale(2);
         board->mark->unscaled = true;
     }
+    for (auto& ring : script->rings) ring = AddBlinkingRing(stage.object);
     script->topboard->pressed += {script, &Script::WrongBoard};
     script->bottomboard->pressed += {script, &Script::Dot_Select};
     script->bottomboard->reached += {script, &Script::Dot_OnDrag};

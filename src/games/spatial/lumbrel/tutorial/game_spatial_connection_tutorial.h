@@ -1,8 +1,11 @@
 #pragma once
 
+#include <array>
+
 #include "gameframework/tutorial/game_template_tutorial.h"
 #include "games/spatial/lumbrel/pattern/dot_tracing.h"
 
+class BlinkingRing;
 class DotBoard;
 struct TutorialStage;
 
@@ -12,6 +15,7 @@ public:
     // Set in the scene. `sceneObj` holds both boards.
     Ref<DotBoard> topboard;
     Ref<DotBoard> bottomboard;
+    std::array<Ref<BlinkingRing>, 2> rings;
 
     // What a finger does on the bottom board, and on the top one
     void Dot_Select(BoardDot dot);
@@ -29,7 +33,8 @@ private:
     Routine PlayersTurn();
     void Deal(const DotPattern::Line& line, int transformationKind);
     void Answer(BoardDot dot, const DotTracing::Step& step);
-    void BlinkSign(Ref<DotBoard> board, float seconds);
+    /// Of the top board (0) or the bottom one (1).
+    void PointOutSign(int board, int times);
 
     DotTracing tracing;
     State playerstate = State::Watching;
