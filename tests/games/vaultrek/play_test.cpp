@@ -171,7 +171,7 @@ TEST_F(VaultrekTest, TheDoorNeedsTheKeyWhichAMonsterDoesNotTake) {
     Go("LFF");
     EXPECT_EQ(Values(COLLIDEMONSTER).size(), 1u);
     ExpectShown("KeyIndicator");
-    Play("expect shown AnswerMark \n expect text Back at the start \n until text through the gate");
+    Play("expect shown RoaringMonster \n expect text Back at the start \n until text through the gate");
     Go("F");
     EXPECT_EQ(TheGame()->PlayerPos, Maze::Cell(0, 1));
     EXPECT_THAT(LastSound(), testing::EndsWith("open_door.wav"));

@@ -133,7 +133,10 @@ void Game_Vaultrek::ShowControls() {
     MapButton->interactable = ShowingMap || MayOpenMap();
 }
 
-void Game_Vaultrek::ShowTask() { instruction->Ask(HasKey ? "Vaultrek_FindExit" : "Vaultrek_FindKey"); }
+void Game_Vaultrek::ShowTask() {
+    if (HasKey) return instruction->Ask("Vaultrek_FindExit");
+    instruction->Say(Localized("Vaultrek_FindKey", std::to_string(Truncate(levelTimer))));
+}
 
 void Game_Vaultrek::Tell(const char* key, float seconds) {
     instruction->Ask(key);

@@ -4,7 +4,6 @@
 #include "gameframework/game/game.h"
 #include "games/spatial/vaultrek/maze/maze.h"
 
-class AnswerMark;
 class Button;
 class FloatingPoints;
 class Instruction;
@@ -30,9 +29,10 @@ public:
     /// Says what a look at the map costs.
     Ref<Object> mapCost;
     Ref<Object> KeyIndicator;
-    /// The white fade with its sparkles.
+    /// The white fade, with its sparkles or with the monster that drives the player back.
     Ref<OpacityGroup> TeleportPS;
-    Ref<AnswerMark> mark;
+    Ref<Object> sparkles;
+    Ref<Object> roaringMonster;
     Ref<Instruction> instruction;
     Ref<FloatingPoints> scoreAni;
 
@@ -82,7 +82,7 @@ private:
     Routine Rotate(int quartersLeft);
     void Land();
     void ReturnToStart();
-    void Teleport();
+    void Teleport(bool fromMonster);
 
     int displayRound = 1;
     float levelTimer = 0;

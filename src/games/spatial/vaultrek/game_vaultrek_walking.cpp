@@ -3,7 +3,6 @@
 #include "engine/canvas/screen.h"
 #include "engine/core/clock.h"
 #include "engine/math/maths.h"
-#include "gameframework/feedback/answer_mark.h"
 #include "games/spatial/vaultrek/game_vaultrek.h"
 #include "games/spatial/vaultrek/view/maze_map.h"
 #include "games/spatial/vaultrek/view/maze_view.h"
@@ -75,7 +74,7 @@ void Game_Vaultrek::Land() {
             QueueEvent(TIMETAKEN, MillisecondsSince(startRoundTime));
             ++c_correct;
             Running = false;
-            return Teleport();
+            return Teleport(false);
         case Maze::TYPE_CHEST:
             maze.Set(PlayerPos, Maze::TYPE_PATH);
             EndTime += CHEST_BONUS;
@@ -85,8 +84,7 @@ void Game_Vaultrek::Land() {
             QueueEvent(COLLIDEMONSTER);
             ReturnToStart();
             Tell("Vaultrek_Monster", 5);
-            mark->Flash(false, 1.5f);
-            return Teleport();
+            return Teleport(true);
         case Maze::TYPE_KEY:
             QueueEvent(FOUNDKEY);
             maze.Set(PlayerPos, Maze::TYPE_PATH);
@@ -106,13 +104,16 @@ void Game_Vaultrek::ReturnToStart() {
     map->MoveMarker(PlayerPos, Facing);
 }
 
-void Game_Vaultrek::Teleport() {
+void Game_Vaultrek::Teleport(bool fromMonster) {
     PlaySound("./sounds/teleport.wav");
     TeleportPS->alpha = 1;
     Tween::Fade(TeleportPS->object, 0, TELEPORT_TIME, {.ease = Ease::In});
-    const Ref<Object> sparkles = TeleportPS->object->Find("Sparkles");
-    sparkles->SetScale(0.7f);
-    Tween::Scale(sparkles, 1.2f, TELEPORT_TIME, {.ease = Ease::Out});
+    sparkles->SetActive(!fromMonster);
+    roaringMonster->SetActive(fromMonster);
+    for (const Ref<Object>& seen : {sparkles, roaringMonster}) {
+        seen->SetScale(0.7f);
+        Tween::Scale(seen, 1.2f, TELEPORT_TIME, {.ease = Ease::Out});
+    }
 }
 
 void Game_Vaultrek::Drag(Pointer pointer) {

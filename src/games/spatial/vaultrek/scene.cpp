@@ -4,7 +4,6 @@
 #include "engine/canvas/gradient.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/controls/touch_area.h"
-#include "gameframework/feedback/answer_mark.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game_scene.h"
 #include "gameframework/score/floating_points.h"
@@ -35,7 +34,13 @@ void AddView(Ref<Object> playArea, Ref<Game_Vaultrek> game) {
     touch->dragEnded += {game, &Game_Vaultrek::EndDrag};
 
     auto fade = AddShape(window, "Teleport", Palette::White, 0, Filling())->object;
-    AddShape(fade, "Sparkles", Color::White, 0, {.size = {1280, 800}})->image = "./art/sparkles.svg";
+    const auto addPicture = [&](const char* name, const char* image, Vec2 size) {
+        auto picture = AddShape(fade, name, Color::White, 0, {.size = size});
+        picture->image = image;
+        return picture->object;
+    };
+    game->sparkles = addPicture("Sparkles", "./art/sparkles.svg", {1280, 800});
+    game->roaringMonster = addPicture("RoaringMonster", "./art/monster.svg", {640, 640});
     game->TeleportPS = fade->Add<OpacityGroup>();
     game->TeleportPS->alpha = 0;
 }
@@ -51,7 +56,10 @@ void AddMap(Ref<Object> playArea, Ref<Game_Vaultrek> game) {
     game->mapTimeBar =
         AddShape(panel->object, "TimeBar", Palette::TextLight, Picture::ROUND, {.at = {0, -384}, .size = {640, 12}})
             ->object;
-    auto marker = AddShape(game->map->object, "Marker", Color::White, 0, {});
+    auto walker = AddShape(game->map->object, "Walker", Color::White, 0, {});
+    walker->image = "./art/walker.svg";
+    game->map->walker = walker->object;
+    auto marker = AddShape(walker->object, "Marker", Color::White, 0, Filling());
     marker->image = "./art/marker.svg";
     game->map->marker = marker->object;
 }
@@ -103,7 +111,6 @@ void BuildVaultrekScene(Ref<Object> scene) {
     AddView(kit.playArea, game);
     AddMap(kit.playArea, game);
     AddControls(kit.playArea, game);
-    game->mark = AddAnswerMark(kit.playArea, {.at = {0, 120}, .size = {176, 176}});
     game->instruction = AddInstruction(kit.playArea);
     game->scoreAni = AddFloatingPoints(kit.playArea);
 

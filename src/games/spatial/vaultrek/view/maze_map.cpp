@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <map>
-#include <utility>
 
 #include "engine/render/image_file.h"
 #include "engine/render/painter.h"
@@ -29,17 +28,17 @@ void MazeMap::Show(const Maze& shown) {
     cellSize = std::min({room.x, room.y, LARGEST_CELL});
     // Signs outgrow small cells; they are three cells apart at least.
     signSize = std::min(2.4f * cellSize, 56 + cellSize / 2);
-    marker->size = Vec2(0.8f * signSize);
+    walker->size = Vec2(1.3f * signSize);
     MoveMarker(maze.StartPos, maze.StartFacing);
 }
 
 void MazeMap::MoveMarker(Maze::Cell cell, int facing) {
     maze.Set(cell, Maze::TYPE_PATH);
-    marker->at = PlaceOf(cell);
+    walker->at = PlaceOf(cell);
     TurnMarker(facing);
 }
 
-void MazeMap::TurnMarker(int facing) { marker->rotation = 90 * static_cast<float>(facing); }
+void MazeMap::TurnMarker(int facing) { walker->rotation = 90 * static_cast<float>(facing); }
 
 void MazeMap::Paint(Painter& painter, const Rect&) const {
     const std::vector<Maze::Cell> cells = maze.OpenCells();
@@ -48,10 +47,6 @@ void MazeMap::Paint(Painter& painter, const Rect&) const {
         const Color floor = room ? ROOM_LOOKS.at(room->look).floor : Color::White;
         painter.Draw(
             Shape{.box = SquareAround(PlaceOf(cell), cellSize - 2), .color = color * floor, .radius = cellSize / 10});
-    }
-    for (auto [side, paint] : {std::pair(1.14f, Palette::Ink), std::pair(1.0f, Palette::Sun)}) {
-        painter.Draw(Shape{
-            .box = SquareAround(marker->at, side * signSize), .color = color * paint, .radius = side * signSize / 5});
     }
     for (Maze::Cell cell : cells) {
         const auto sign = MAP_SIGNS.find(maze.At(cell));
