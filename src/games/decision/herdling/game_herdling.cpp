@@ -165,7 +165,7 @@ Routine Game_Herdling::SwapInANewHerd() {
 
 Routine Game_Herdling::FindTheOneOfItsKind() {
     const Ref<Picture> icon = Copy(iconTemplate)->Get<Picture>();
-    icon->image = Game_Herdling_ButtonIndex::ImageOf(field->DisplayShapes_List[0]->animalType);
+    icon->image = Game_Herdling_ButtonIndex::HeadOf(field->DisplayShapes_List[0]->animalType);
     Tween::Fade(Distraction, 0, UNCOVER_SECONDS);
     Run search = StartRoutine(Search({0}));
     co_await search;

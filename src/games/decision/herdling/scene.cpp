@@ -16,7 +16,8 @@
 
 namespace {
 
-constexpr Vec2 WINDMILL{330, 396};
+/// Between the instruction and the hint button.
+constexpr Vec2 WINDMILL{516, 396};
 /// The strip has the time bar and the hint button in its corners, and the instruction between them.
 constexpr Vec2 CORNER_SIZE{290, 88};
 

@@ -2,6 +2,7 @@
 
 #include <fmt/core.h>
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/canvas/picture.h"
@@ -16,16 +17,20 @@ namespace {
 constexpr const char* ANIMAL_NAMES[HerdlingLevel::KINDS] = {"cow", "sheep", "black_sheep", "horse", "goat"};
 constexpr float SWING_SECONDS = 0.5f;
 constexpr float REVEAL_SECONDS = 2;
+constexpr float GRAZING_PERIOD = 6;
+constexpr float GRAZING_SECONDS = 2;
+constexpr float GRAZING_ANGLE = -36;
 
 }  // namespace
 
-std::string Game_Herdling_ButtonIndex::ImageOf(int kind) { return fmt::format("./art/{}.svg", ANIMAL_NAMES[kind]); }
+std::string Game_Herdling_ButtonIndex::HeadOf(int kind) { return fmt::format("./art/{}_head.svg", ANIMAL_NAMES[kind]); }
 
 void Game_Herdling_ButtonIndex::Stand(const Pasture::Thing& animal) {
     animalType = animal.kind;
     object->at = animal.place;
     object->size = picture->object->size = animal.size;
-    picture->image = ImageOf(animalType);
+    picture->image = fmt::format("./art/{}.svg", ANIMAL_NAMES[animalType]);
+    head->image = HeadOf(animalType);
     picture->object->scale.x = animal.mirrored ? -1 : 1;
 }
 
@@ -63,6 +68,12 @@ void Game_Herdling_ButtonIndex::Reveal() {
     Hop();
     StopRoutines<&Game_Herdling_ButtonIndex::WearRing>();
     StartRoutine(WearRing());
+}
+
+// Each in its turn, by the game's clock: a new animal does not stand out.
+void Game_Herdling_ButtonIndex::EveryFrame() {
+    const float time = Repeat(Clock::Now() + 1.7f * ButtonIndex, GRAZING_PERIOD);
+    head->object->rotation = GRAZING_ANGLE * SmoothStep(std::min(time, GRAZING_SECONDS - time) / 0.5f);
 }
 
 Routine Game_Herdling_ButtonIndex::WearRing() {

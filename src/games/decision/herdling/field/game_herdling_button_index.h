@@ -8,19 +8,21 @@
 class Game_Herdling_PoolManager;
 class Picture;
 
-/// An animal on the field. It stands quite still, but for its answer to a tap.
+/// An animal on the field. It keeps to its spot, and now and then lowers its head to graze.
 class Game_Herdling_ButtonIndex : public Component {
 public:
     Ref<Game_Herdling_PoolManager> field;
+    /// All but its head.
     Ref<Picture> picture;
+    Ref<Picture> head;
     Ref<Object> ring;
     int ButtonIndex = -1;
     int animalType = 0;
     /// It has been tapped in this round.
     bool Clicked = false;
 
-    /// A cow, a sheep, a black sheep, a horse or a goat.
-    static std::string ImageOf(int kind);
+    /// The head of a cow, a sheep, a black sheep, a horse or a goat.
+    static std::string HeadOf(int kind);
 
     void Stand(const Pasture::Thing& animal);
     /// An invisible one takes taps on twice its size.
@@ -32,6 +34,8 @@ public:
     void ShakeHead();
     /// Gives itself away: it comes out of hiding, hops, and wears its ring for a while.
     void Reveal();
+
+    void EveryFrame() override;
 
 private:
     Routine Swing(float height, float degrees);

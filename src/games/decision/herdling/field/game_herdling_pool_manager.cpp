@@ -14,6 +14,8 @@ namespace {
 /// The animal that solved the round has landed by then.
 constexpr float TAP_HOP_SECONDS = 0.5f;
 constexpr float WAVE_SECONDS = 0.3f;
+/// Of the head's picture, which fills the upper right of the animal's.
+constexpr Vec2 NECK{0.38f, 0.27f};
 
 }  // namespace
 
@@ -82,6 +84,8 @@ Ref<Game_Herdling_PoolManager> AddField(Ref<Object> parent, Vec2 at) {
     animal->ring = ring->object;
     animal->ring->Hide();
     animal->picture = AddShape(animal->object, "Picture", Color::White, 0, {});
+    animal->head =
+        AddShape(animal->picture->object, "Head", Color::White, 0, {.anchors = {{0.4f, 0.4f}, {1, 1}}, .pivot = NECK});
     animal->object->Add<SoundSource>();
     animal->field = field;
     animal->object->Add<Button>()->clicked += {animal, &Game_Herdling_ButtonIndex::OnClick};
