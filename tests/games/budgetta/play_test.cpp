@@ -131,7 +131,7 @@ TEST_F(BudgettaTest, ANearBasketEarnsAShare) {
                                                       {{0, 4}, 35},  {{0, 5}, 0},   {{0, 6}, 35}, {{1, 2}, 17}};
     for (const auto& [basket, points] : cases) EXPECT_EQ(Buy(Shelf(Budget, prices, {0, 1}), basket), points);
     EXPECT_EQ(Buy(Shelf(Dearest, prices, {5, 0, 4}), {5, 0, 1}), 46);
-    for (auto [item, sign] : {std::pair("Item4", "right"), {"Item0", "right"}, {"Item1", "wrong"}})
+    for (auto [item, sign] : {std::pair("Item4", "missed"), {"Item0", "right"}, {"Item1", "wrong"}})
         EXPECT_THAT(Shown(std::string(item) + "/Body/AnswerMark")->Get<AnswerMark>()->sign->image,
                     testing::HasSubstr(sign));
     EXPECT_EQ(Buy(Shelf(Cheapest, prices, {3}), {3}), 70);

@@ -2,6 +2,8 @@
 
 #include <fmt/core.h>
 
+#include <algorithm>
+
 #include "engine/animation/tween.h"
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
@@ -163,7 +165,10 @@ void Game_Budgetta::ShowVerdict(const RoundResult& result) {
     GameHeadband::MarkGraph(Localized(exact ? "Correct" : "Wrong"), GameHeadband::AnswerColor(exact));
     PlaySound(exact ? "./sounds/buy.wav" : "./sounds/wrong.wav");
     receipt->ShowTotal(result.spent, exact);
-    if (result.verdict.points > 0) points->Show(result.verdict.points, receipt->totalRow->ToWorld(ABOVE_THE_TOTAL));
+    if (result.verdict.points > 0) {
+        const std::vector<std::string> remark(exact ? 0 : 1, Localized("GameStat_Partial"));
+        points->Show(result.verdict.points, receipt->totalRow->ToWorld(ABOVE_THE_TOTAL), remark);
+    }
     if (exact) {
         walletLabel->Show("BG_Left", 0);
         std::vector<Ref<Picture>> bought;
@@ -173,11 +178,14 @@ void Game_Budgetta::ShowVerdict(const RoundResult& result) {
         question->Say(MistakeText(result));
     }
 
-    for (int slot : exact ? basket : deal.correctItems) shelf->itemOnSale[slot]->Judge(true);
     for (int slot : basket) {
-        if (exact || deal.IsAnswer(slot)) continue;
-        shelf->itemOnSale[slot]->Judge(false);
-        receipt->entries[slot]->MarkWrong();
+        const bool right = exact || deal.IsAnswer(slot);
+        shelf->itemOnSale[slot]->Judge(right);
+        if (!right) receipt->entries[slot]->MarkWrong();
+    }
+    if (exact) return;
+    for (int slot : deal.correctItems) {
+        if (std::ranges::count(basket, slot) == 0) shelf->itemOnSale[slot]->MarkMissed();
     }
 }
 

@@ -25,6 +25,11 @@ void Game_Budgetta_Item::Judge(bool right) {
     mark->Show(right);
 }
 
+void Game_Budgetta_Item::MarkMissed() {
+    Judge(true);
+    mark->sign->image = "./art/missed.svg";
+}
+
 Ref<Game_Budgetta_Item> AddShelfItem(Ref<Object> parent, std::string name, Placement placement) {
     placement.size = Game_Budgetta_Item::SIZE;
     auto look = AddPlayCard(parent, std::move(name), placement, Color::Hex(0xD1507C));

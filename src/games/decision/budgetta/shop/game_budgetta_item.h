@@ -23,6 +23,8 @@ public:
     void Show(const ShopOffer& offer);
     void SetSelected(bool selected);
     void Judge(bool right);
+    /// It belonged in the basket, and was not there.
+    void MarkMissed();
 };
 
 /// Its object has a button.
