@@ -184,7 +184,7 @@ void Game_Petalune::WaterPlot(int plot) {
     Judge(plot, right, "./sounds/watering.wav");
     ShowWater();
     bed->Pour(plot);
-    if (!right) return;
+    if (!right) return bed->soilList[plot]->Droop();
 
     QueueEvent(CORRECTANS);
     ++round.correctWater;

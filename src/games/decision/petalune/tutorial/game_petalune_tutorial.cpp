@@ -118,7 +118,7 @@ Routine Game_Petalune_Tutorial::ExplainPlanting() {
     co_await Say("Petalune_Many", 3);
     co_await Say("Petalune_Types", 4);
     Hush();
-    co_await Zoom({-310, LILAC_PLACE.y}, 1.2f);
+    co_await Zoom({-450, LILAC_PLACE.y}, 1.1f);
     packets[LILY]->object->Hide();
     co_await Say("Petalune_Swatches", 4);
     co_await ring->Around(packets[LILAC]->swatches, 6);
