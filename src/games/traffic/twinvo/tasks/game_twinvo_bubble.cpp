@@ -10,6 +10,7 @@
 #include "games/traffic/twinvo/game_twinvo.h"
 #include "games/traffic/twinvo/tasks/task_props.h"
 #include "shell/kit/kit.h"
+#include "shell/localization/localized.h"
 
 namespace {
 
@@ -54,7 +55,7 @@ void Game_Twinvo_Bubble::InitTask(int Difficulty) {
     NumBubblesStart = std::min(Difficulty / 2 + MIN_BUBBLES, TaskLoad::MAX_BUBBLES);
     gameScript->load.bubble_amt = NumBubblesStart;
 
-    Prompt->Ask("Twinvo_Bubbles");
+    Prompt->Say(Localized("Twinvo_Bubbles", std::to_string(NumBubblesStart)));
     // No bubble may hide behind the prompt.
     bubbleTemplate->Parent()->BringToFront();
     Timer->Hide();

@@ -9,8 +9,8 @@ class Picture;
 /// The grounds by which the kinds of task are known, and the inks that they share.
 struct TaskColors {
     /// Every ink can be read on it.
-    static constexpr Color Slate = Color::Hex(0x8CA0B3);
-    static constexpr Color SlateEdge = Color::Hex(0x647A8F);
+    static constexpr Color Slate = Color::Hex(0x3A5873);
+    static constexpr Color SlateEdge = Color::Hex(0x263E54);
     static constexpr Color Lawn = Color::Hex(0xDCEDBB);
     static constexpr Color Lilac = Color::Hex(0xD9CEFA);
     static constexpr Color Apricot = Color::Hex(0xFFD9B0);
