@@ -20,9 +20,15 @@ using enum TrackEventType;
 
 namespace {
 
-/// Up to this level the player is told what to do with a king.
-constexpr int LEVELS_WITH_KING_HINT = 3;
+/// Up to this level the player is told what to do with a king, and with the storage.
+constexpr int LEVELS_WITH_HINTS = 3;
 constexpr float BELOW_THE_PYRAMID = -350;
+
+std::string ReasonFor(const PairKind& kind, bool correct) {
+    if (kind.CardsOf(CardType::Pyramid) == 2) return Localized("CV_BothOff");
+    if (kind.CardsOf(CardType::Stash) == 1) return Localized(correct ? "StorageMatch" : "StorageMatchFail");
+    return "";
+}
 
 }  // namespace
 
@@ -82,14 +88,21 @@ void Game_Cardovel::InitCards() {
 }
 
 void Game_Cardovel::DrawCard() {
-    if (GameOver || board.Draw.empty()) return;
+    if (GameOver) return;
+    if (board.Draw.empty()) return ShowBoard(Localized("CV_PileEmpty"));
     if (Selection && Selection->Type == CardType::Draw) Selection.reset();
     board.DrawCard();
     QueueEvent(CARDPILECLICK);
     AddEventCardShown();
     CheckGameOver();
     PlaySound("./sounds/draw.wav");
-    ShowBoard(board.Discard.size() == 1 ? Localized("CV_PushedOut") : "");
+    ShowBoard(RemarkOnDraw());
+}
+
+std::string Game_Cardovel::RemarkOnDraw() const {
+    if (board.Discard.size() == 1) return Localized("CV_PushedOut");
+    const bool isFirst = std::ssize(board.Open) - std::ranges::count(board.Open, PyramidBoard::NO_CARD) == 1;
+    return isFirst && level <= LEVELS_WITH_HINTS && !board.Stash.empty() ? Localized("CV_OnlyDrawn") : "";
 }
 
 void Game_Cardovel::OnCardClick(CardPlace place) {
@@ -141,7 +154,7 @@ void Game_Cardovel::ClearKing(CardPlace place) {
     QueueEvent(MATCHEDCORRECT);
     if (place.Type == CardType::Pyramid) {
         ++tally.kingPyramidClearCount;
-        Award(Truncate(increment * PairTally::SCORE_MULTIPLIER_KING), place);
+        Award(Truncate(increment * PairTally::SCORE_MULTIPLIER_KING), place, Localized("CV_KingHalf"));
     }
     CheckGameOver();
     PlaySound("./sounds/remove.wav");
@@ -168,7 +181,8 @@ void Game_Cardovel::WrongCardPair(CardPlace second) {
 
 void Game_Cardovel::ScorePair(CardPlace second, bool correct) {
     const PairKind& kind = tally.CountPair(Selection->Type, second.Type, correct);
-    Award(correct ? Truncate(increment * kind.gain) : -Truncate(decrement * kind.loss), second);
+    Award(correct ? Truncate(increment * kind.gain) : -Truncate(decrement * kind.loss), second,
+          ReasonFor(kind, correct));
     if (kind.one == CardType::Pyramid && kind.other == CardType::Stash) {
         GameHeadband::MarkGraph(Localized(correct ? "StorageMatch" : "StorageMatchFail"),
                                 GameHeadband::AnswerColor(correct));
@@ -186,12 +200,15 @@ void Game_Cardovel::OnStashStore(CardPlace slot) {
     Selection.reset();
 }
 
-void Game_Cardovel::Award(int amount, CardPlace place) {
+void Game_Cardovel::Award(int amount, CardPlace place, const std::string& reason) {
     if (amount == 0) return;
     AddPoints(amount);
+    if (amount > 0) site->CheerUp();
     // From the card's lower edge, to leave its rank in sight.
     const Rect card = table->CardAt(place)->object->WorldBounds();
-    points->Show(amount, Vec3(card.Centre().x, card.min.y, 0));
+    std::vector<std::string> lines;
+    if (!reason.empty() && level <= LEVELS_WITH_HINTS) lines.push_back(reason);
+    points->Show(amount, Vec3(card.Centre().x, card.min.y, 0), lines);
 }
 
 void Game_Cardovel::Refuse(CardPlace place) {
@@ -213,7 +230,7 @@ void Game_Cardovel::ShowBoard(const std::string& remark) {
 
 const char* Game_Cardovel::InstructionKey() const {
     const auto holdsKing = [&](CardPlace place) { return PyramidBoard::IsKing(board.At(place)); };
-    if (!Selection && level <= LEVELS_WITH_KING_HINT && std::ranges::any_of(board.FreePlaces(), holdsKing))
+    if (!Selection && level <= LEVELS_WITH_HINTS && std::ranges::any_of(board.FreePlaces(), holdsKing))
         return "CV_King";
     if (!Selection) return board.Draw.empty() ? "CV_LastPairs" : "CV_Pair";
     const bool canStore = Selection->Type == CardType::Draw && std::ranges::count(board.Stash, PyramidBoard::NO_CARD);

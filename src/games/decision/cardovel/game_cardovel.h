@@ -51,13 +51,15 @@ private:
     void WrongCardPair(CardPlace second);
     void ScorePair(CardPlace second, bool correct);
     void OnStashStore(CardPlace slot);
-    void Award(int amount, CardPlace place);
+    /// At first, a reason stands below points that differ from the usual ones.
+    void Award(int amount, CardPlace place, const std::string& reason = "");
     void Refuse(CardPlace place);
     void CheckGameOver();
     /// A remark takes the instruction's place until the next move.
     void ShowBoard(const std::string& remark = "");
     /// What there is to explain about a tap that is about to be made; mostly nothing.
     std::string RemarkOn(CardPlace tapped) const;
+    std::string RemarkOnDraw() const;
     const char* InstructionKey() const;
 
     void AddEventCardShown();

@@ -27,7 +27,8 @@ void BuildCardovelScene(Ref<Object> scene) {
     board->Get<FitToParent>()->content = CardTable::IN_USE;
     game->table = AddCardTable(board);
     game->table->cardTapped += {game, &Game_Cardovel::OnCardClick};
-    game->table->DrawButton->Get<Button>()->clicked += {game, &Game_Cardovel::DrawCard};
+    for (const auto& pile : {game->table->DrawButton, game->table->pileSpace})
+        pile->Get<Button>()->clicked += {game, &Game_Cardovel::DrawCard};
     game->instruction = AddInstruction(board, {.at = {445, 426}, .pivot = Vec2(0.5f, 1)});
     game->instruction->widest = 580;
     game->cross = AddAnswerMark(kit.playArea, {.size = {72, 72}});

@@ -38,6 +38,7 @@ void AddPlace(Ref<CardTable> table, Ref<Object> container, std::string name, Car
 
 void AddPile(Ref<CardTable> table) {
     table->pileSpace = AddCardSpace(table->object, {});
+    table->pileSpace->Add<Button>();
     auto deck = AddPlayingCard(table->object, "DrawDeck");
     deck->SetStashValue(0);
     table->DrawDeck = deck->object;

@@ -11,12 +11,13 @@ namespace {
 constexpr const char* SUITS[] = {"hearts", "spades", "diamonds", "clubs"};
 constexpr Color SUIT_ROSE = Color::Hex(0xC23A69);
 constexpr Color CARD_GREEN = Color::Hex(0x6A9322);
-constexpr Color COVERED_TINT{0.8f, 0.8f, 0.8f};
+/// Sandstone, as the pyramid behind them.
+constexpr Color COVERED_TINT = Color::Hex(0xE9D6A8);
 constexpr float CORNER = 16;
 
 std::string RankText(int value) {
     if (value > 1 && value < 11) return std::to_string(value);
-    return fmt::format("{}<size=32>\u2009{}</size>", value == 1 ? 'A' : "JQK"[value - 11], value);
+    return std::string(1, value == 1 ? 'A' : "JQK"[value - 11]);
 }
 
 }  // namespace
@@ -29,7 +30,9 @@ void Game_Cardovel_Card::SetNormalValue(int value, bool free) {
     if (value == PyramidBoard::NO_CARD) return;
     const int suit = value / 13;
     rank->text = RankText(PyramidBoard::ValueOf(value));
-    rank->color = suit % 2 == 0 ? SUIT_ROSE : Palette::Ink;
+    rank->color = worth->color = suit % 2 == 0 ? SUIT_ROSE : Palette::Ink;
+    worth->text = std::to_string(PyramidBoard::ValueOf(value));
+    worth->object->SetActive(rank->text != worth->text);
     smallSuit->image = largeSuit->image = fmt::format("./art/{}.svg", SUITS[suit]);
     largeSuit->object->SetActive(free);
     front->Show();
@@ -67,7 +70,9 @@ Ref<Game_Cardovel_Card> AddPlayingCard(Ref<Object> parent, std::string name, Pla
 
     card->front = look->body->AddChild("Front");
     card->rank = AddValue(card->front, "Rank", "", TypeStyle::Heading.Sized(60).Left().OneLine().Spaced(1.2f),
-                          {.at = {-8, 52}, .size = {104, 88}});
+                          {.at = {-5, 52}, .size = {104, 88}});
+    card->worth =
+        AddValue(card->front, "Worth", "", TypeStyle::Strong.Sized(32).OneLine(), {.at = {44, 28}, .size = {48, 44}});
     card->smallSuit = AddShape(card->front, "SmallSuit", Palette::White, 0, {.at = {48, 68}, .size = {30, 30}});
     card->largeSuit = AddShape(card->front, "LargeSuit", Palette::White, 0, {.at = {0, -44}, .size = {72, 72}});
     auto back = AddShape(look->body, "Back", Palette::White, 0, Filling());

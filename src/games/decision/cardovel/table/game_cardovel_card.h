@@ -16,6 +16,8 @@ public:
     Ref<PlayCard> look;
     Ref<Object> front;
     Ref<Label> rank;
+    /// What an ace or a face card counts.
+    Ref<Label> worth;
     Ref<Picture> smallSuit;
     Ref<Picture> largeSuit;
     Ref<Object> back;

@@ -22,7 +22,9 @@ void AddPalm(Ref<Object> site, Vec2 foot, float scale) {
 Ref<Object> AddCamel(Ref<Object> site) {
     auto camel = site->AddChild("Camel", {.at = PASTURE, .size = {170, 100}, .scale = FAR_SCALE});
     auto animator = camel->Add<Animator>();
-    animator->AddState("Stand");
+    const auto nod = [](const Track::Keys<float>& angles) { return Track::Rotation(angles).On("Body/Head"); };
+    animator->AddState("Graze", {.loop = true, .tracks = {nod({{0, 0}, {2, 0}, {3, -44}, {6, -44}, {7, 0}, {9, 0}})}});
+    animator->AddState("LookUp", {.next = "Graze", .tracks = {nod({{0, 0}, {0.2f, 16}, {0.9f, 16}, {1.3f, 0}})}});
     std::vector<Track> strides;
     for (int leg = 0; leg < 4; ++leg) {
         const std::string name = "Leg" + std::to_string(leg);
@@ -33,11 +35,15 @@ Ref<Object> AddCamel(Ref<Object> site) {
         strides.push_back(Track::Rotation({{0, 0}, {0.15f, swing}, {0.45f, -swing}, {0.6f, 0}}).On(name));
     }
     animator->AddState("Walk", {.loop = true, .tracks = strides});
-    AddPicture(camel, "Body", "./art/camel.svg", Filling())->object->scale.x = -1;
+    auto body = AddPicture(camel, "Body", "./art/camel.svg", Filling())->object;
+    body->scale.x = -1;
+    AddPicture(body, "Head", "./art/camel_head.svg", {.anchors = Anchors::Fill, .pivot = Vec2(0.65f, 0.3f)});
     return camel;
 }
 
 }  // namespace
+
+void PyramidSite::CheerUp() { camel->Get<Animator>()->Play("LookUp"); }
 
 void PyramidSite::Celebrate() {
     StartRoutine(Walk(AT_THE_PYRAMID, NEAR_SCALE));
@@ -58,7 +64,7 @@ Routine PyramidSite::Walk(Vec2 place, float scale) {
     Tween::Scale(camel, scale, WALK_SECONDS);
     Tween walk = Tween::Move(camel, place, WALK_SECONDS, {.ease = Ease::Linear});
     co_await walk;
-    animator->Play("Stand");
+    animator->Play("Graze");
 }
 
 Ref<PyramidSite> AddPyramidSite(Ref<Object> playArea) {

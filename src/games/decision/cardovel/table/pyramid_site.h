@@ -2,13 +2,16 @@
 
 #include "engine/core/component.h"
 
-/// The land behind the cards. Once the pyramid is bare, the camel walks up to it and a flag rises on its top.
+/// The land behind the cards, where a camel grazes. Once the pyramid is bare, it walks up to it and a flag rises on its
+/// top.
 class PyramidSite : public Component {
 public:
     // Set by `AddPyramidSite`
     Ref<Object> camel;
     Ref<Object> flag;
 
+    /// The camel looks up at a good move.
+    void CheerUp();
     void Celebrate();
     /// For the next cards.
     void Leave();
