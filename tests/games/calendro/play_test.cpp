@@ -105,6 +105,21 @@ TEST_F(CalendroTest, AnyMonthIsOneTapAwayAndTheStripFollowsAFinger) {
     EXPECT_NEAR(PlaceOf(Shown("Present")).x, PlaceOf(Shown("Month4")).x, 1);
 }
 
+TEST_F(CalendroTest, ACardTurnsThePageWhereItIsHeldButNotWhereItPasses) {
+    BeginLevel(1);
+    Ready();
+    Press(PlaceOf(Shown("Chip0")));
+    Move(PlaceOf(Shown("Month9")));
+    Wait(0.2f);
+    Move(PlaceOf(Shown("Month11")));
+    Wait(0.3f);
+    EXPECT_EQ(TheGame()->calendar->days[10]->i_monthNum, 1);
+    Wait(0.2f);
+    EXPECT_EQ(TheGame()->calendar->days[10]->i_monthNum, 11);
+    Release();
+    EXPECT_THAT(Values(CLICKUP_1), ElementsAre());
+}
+
 TEST_F(CalendroTest, ASwipeOverTheDaysTurnsOneMonthAndIsNoAnswer) {
     BeginLevel(1);
     Ready();

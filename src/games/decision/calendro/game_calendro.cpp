@@ -1,6 +1,7 @@
 #include "games/decision/calendro/game_calendro.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/animation/tween.h"
 #include "engine/canvas/picture.h"
@@ -29,6 +30,7 @@ constexpr Vec3 BELOW_THE_MARK{0, -64, 0};
 constexpr float PLACING_FADE_SECONDS = 0.3f;
 constexpr float GOOD_ROUND = 0.75f;
 constexpr float VERDICT_SECONDS = 3;
+constexpr float BELOW_THE_REVIEW = -395;
 constexpr float NUDGE = -24;
 
 const char* VerdictKey(float rightShare) {
@@ -194,8 +196,12 @@ Routine Game_Calendro::JudgeRound() {
     const float rightShare = Ratio(std::ranges::count(taskList, true, &TaskData::b_correct), taskList.size());
     if (rightShare >= GOOD_ROUND) ++gameRound;
     placing->Hide();
-    StartRoutine(banner->CustomBanner(Localized(VerdictKey(rightShare)), VERDICT_SECONDS, 100));
+    review->Open(taskList);
+    const float middle = std::exchange(banner->band->at.y, BELOW_THE_REVIEW);
+    StartRoutine(banner->CustomBanner(Localized(VerdictKey(rightShare)), VERDICT_SECONDS, 64));
     co_await Seconds(VERDICT_SECONDS);
+    banner->band->at.y = middle;
+    review->object->Hide();
 }
 
 void Game_Calendro::EventEnd() { QueueGameOver(c_correct, c_wrong); }

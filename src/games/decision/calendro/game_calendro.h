@@ -21,6 +21,8 @@ class Game_Calendro : public Game {
 public:
     // Set in the scene
     Ref<AppointmentList> list;
+    /// Tells how each appointment went, while the round's verdict stands below it.
+    Ref<AppointmentList> review;
     /// Holds the chips and the calendar, which take the list's place.
     Ref<Object> placing;
     std::array<Ref<Game_Calendro_TaskButton>, AppointmentList::PAGE> chips;

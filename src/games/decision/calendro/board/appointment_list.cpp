@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "gameframework/feedback/answer_mark.h"
 #include "shell/kit/entrance.h"
 #include "shell/kit/kit.h"
 
@@ -25,6 +26,7 @@ Ref<Game_Calendro_TaskView> AddNote(Ref<Object> list) {
                                      {.at = {152, -34}, .size = {504, 56}, .anchors = Anchors::Left});
     note->priorityImage =
         AddShape(paper, "Stars", Color::White, 0, {.at = {-18, 32}, .size = {144, 48}, .anchors = Anchors::Right});
+    note->mark = AddAnswerMark(paper, {.at = {122, -40}, .size = {64, 64}, .anchors = Anchors::Left});
     return note;
 }
 
@@ -36,6 +38,8 @@ void Game_Calendro_TaskView::Show(const TaskData& task) {
     appointmentText->text = task.Text();
     priorityImage->image = STARS[task.i_priority];
     priorityImage->object->SetActive(task.i_priority != TaskData::NONE);
+    mark->object->Hide();
+    if (task.b_answered) mark->Show(task.b_correct);
 }
 
 void AppointmentList::Open(std::vector<TaskData> listed) {

@@ -6,6 +6,7 @@
 #include "engine/core/component.h"
 #include "games/decision/calendro/rules/task_data.h"
 
+class AnswerMark;
 class Label;
 class Picture;
 
@@ -16,6 +17,8 @@ public:
     Ref<Label> dateText;
     Ref<Label> appointmentText;
     Ref<Picture> priorityImage;
+    /// Only an answered one has it.
+    Ref<AnswerMark> mark;
 
     void Show(const TaskData& task);
 };

@@ -23,6 +23,15 @@ void HorizontalScrollSnap::Follow(const Pointer& pointer) {
     GoTo(static_cast<int>(std::floor(pointer.PositionIn(object).x / pitch + middle)));
 }
 
+void HorizontalScrollSnap::HoldOver(int page, const Pointer& pointer) {
+    if (pointer.dragged) StartRoutine(GoToHeld(page));
+}
+
+Routine HorizontalScrollSnap::GoToHeld(int page) {
+    co_await Seconds(0.4f);
+    GoTo(page);
+}
+
 void HorizontalScrollSnap::SlidePill() {
     Tween::Move(pill, scaleFunc.elementList[scaleFunc.c_Index]->object->at, 0.15f);
 }

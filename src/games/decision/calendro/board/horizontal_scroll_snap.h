@@ -21,7 +21,11 @@ public:
     void GoTo(int page);
     void Step(int pages) { GoTo(scaleFunc.c_Index + pages); }
     void Follow(const Pointer& pointer);
+    /// Chooses a page once something that is being dragged has stayed over its label for a moment.
+    void HoldOver(int page, const Pointer& pointer);
+    void PassOn() { StopAllRoutines(); }
 
 private:
+    Routine GoToHeld(int page);
     void SlidePill();
 };

@@ -39,6 +39,11 @@ void AddMonthSlider(Ref<Object> sheet, Ref<WallCalendar> calendar) {
             TypeStyle::Strong.Sized(30).OneLine(),
             {.at = {MONTH_PITCH * (page - (MonthData::MONTHS - 1) / 2.0f), 0}, .size = {MONTH_PITCH, STRIP_HEIGHT}});
         month->takesTouches = true;
+        // A card may be dragged to its month first.
+        auto held = month->object->Add<TouchArea>();
+        held->entered += {slider, &HorizontalScrollSnap::HoldOver, page};
+        held->exited += {slider, &HorizontalScrollSnap::PassOn};
+        held->dropped += {slider, &HorizontalScrollSnap::GoTo, page};
         slider->scaleFunc.elementList.push_back(month);
     }
     auto touch = strip->Add<TouchArea>();
