@@ -68,6 +68,11 @@ Routine Game_Herdling::PlayLevel() {
     QueueEvent(GAMEOVER);
 }
 
+Routine Game_Herdling::GameOverBanner() {
+    if (b_pass) field->StartRoutine(field->Frolic());
+    return Game::GameOverBanner();
+}
+
 // All news is told in the strip: this is the time to learn the herd, and a banner would cover it.
 Routine Game_Herdling::ShowRound() {
     topUI->UpdateRound(uS_RoundNo + 1, MAX_ROUND());

@@ -82,6 +82,7 @@ private:
     Routine PlayLevel() override;
     void GetBehaviourScore(const std::string& completionDate) override;
     std::vector<StatLine> StatLines() const override;
+    Routine GameOverBanner() override;
 
     // The rounds: game_herdling.cpp
 

@@ -16,15 +16,15 @@
 
 namespace {
 
-/// Between the instruction and the hint button.
-constexpr Vec2 WINDMILL{516, 396};
 /// The strip has the time bar and the hint button in its corners, and the instruction between them.
 constexpr Vec2 CORNER_SIZE{290, 88};
 
-/// Behind the fence, far from the herd, its sails turn slowly.
+/// Behind the fence, far from the herd, its sails turn slowly. It stands between the instruction and the hint button.
 void AddWindmill(Ref<Object> playArea) {
-    AddPicture(playArea, "Windmill", "./art/windmill.svg", {.at = WINDMILL, .size = {64, 96}})->takesTouches = false;
-    auto sails = AddPicture(playArea, "Sails", "./art/sails.svg", {.at = WINDMILL + Vec2(0, 28), .size = {104, 104}});
+    auto windmill = AddPicture(playArea, "Windmill", "./art/windmill.svg",
+                               {.at = {-228, 396}, .size = {64, 96}, .anchors = Anchors::At(0.8875f, 0.5f)});
+    windmill->takesTouches = false;
+    auto sails = AddPicture(windmill->object, "Sails", "./art/sails.svg", {.at = {0, 28}, .size = {104, 104}});
     sails->takesTouches = false;
     sails->object->Add<Animator>()->AddState(
         "Turn", {.loop = true, .tracks = {Track::Rotation({{0, 0}, {20, -360, Ease::Linear}})}});

@@ -69,6 +69,13 @@ void Game_Herdling_PoolManager::HopInTurn() {
             animal->HopLater(TAP_HOP_SECONDS + WAVE_SECONDS * (animal->object->at.x / Pasture::SIZE.x + 0.5f)));
 }
 
+Routine Game_Herdling_PoolManager::Frolic() {
+    for (int wave = 0; wave < 3; ++wave) {
+        HopInTurn();
+        co_await Seconds(1.2f);
+    }
+}
+
 Ref<Game_Herdling_PoolManager> AddField(Ref<Object> parent, Vec2 at) {
     auto field = parent->AddChild("Field", {.at = at, .size = Pasture::SIZE})->Add<Game_Herdling_PoolManager>();
     field->propTemplate = AddShape(field->object->AddChild("EnvironmentList"), "Prop", Color::White, 0, {})->object;

@@ -30,6 +30,8 @@ public:
     void FadeHerd(float alpha);
     /// The whole herd hops once, from left to right.
     void HopInTurn();
+    /// It does so again and again, for joy.
+    Routine Frolic();
 
 private:
     void SpawnAnimals(bool shown);

@@ -27,7 +27,7 @@ void Game_Twinvo_Stroop::Furnish() {
     auto slate = AddShape(object, "Slate", TaskColors::Slate, Measure::PANEL_RADIUS,
                           {.at = {0, 80}, .size = {-56, 320}, .anchors = Anchors::Across});
     MatchText = AddInkedWord(slate->object, 132, Filling(Margins::All(Measure::GAP)));
-    AddThreeKeys(56);
+    AddThreeKeys(48);
 }
 
 void Game_Twinvo_Stroop::InitTask(int Difficulty) {
