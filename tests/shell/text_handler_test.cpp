@@ -3,12 +3,12 @@
 #include "engine/storage/files.h"
 #include "engine/storage/preferences.h"
 #include "engine/storage/resources.h"
-#include "engine/text/strings.h"
 #include "server/profile.h"
 #include "shell/localization/localize_text.h"
 #include "shell/localization/shown_number.h"
 #include "shell/spare/localization/file_to_localized_text.h"
 #include "shell/spare/localization/font_size_adjuster_populator.h"
+#include "tests/driver/text_check.h"
 #include "tests/shell/shell_fixture.h"
 #include "tests/support/logged.h"
 #include "tests/support/signed_in.h"
@@ -54,8 +54,7 @@ TEST_F(TextHandlerTest, TheChosenLanguageAndItsGameTitlesOutlastTheProcess) {
     SetSystemLanguage("de_DE");
     SignInAsGuest(*this);
     EXPECT_EQ(TextHandler::GetLanguage(), HU);
-    const std::string catalogue = Strings::FromUtf16LE(*Resources::ReadText("gameframework/catalogue/HU_GameData.dat"));
-    EXPECT_EQ(Texts()->GetLocalizedText("T1", MessageText::Game), catalogue.substr(0, catalogue.find(',')));
+    EXPECT_EQ(Texts()->GetLocalizedText("T1", MessageText::Game), Localized("Title_001"));
 }
 
 TEST_F(TextHandlerTest, AStoredNumberThatIsNoLanguageGivesEnglish) {
@@ -66,6 +65,7 @@ TEST_F(TextHandlerTest, AStoredNumberThatIsNoLanguageGivesEnglish) {
 }
 
 TEST_F(TextHandlerTest, KeysAreLookedUpByCategoryAndBadLinesSkipped) {
+    TextCheck::Excuse("short|cut|header|play|T1");
     Open();
     UseTables({{MessageText::Game, "both,game\nplay,\" a，b\\nc \"\n"},
                {MessageText::UI, "both,ui\nshort\nboth,again\npair,@2 and @1\ncut,off"},

@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "engine/canvas/label.h"
 #include "engine/math/maths.h"
 #include "gameframework/events/tracking_data_class.h"
 #include "gameframework/game/game.h"
@@ -113,7 +114,13 @@ void Game::SetScore() {
 void Game::ShowAndKeepStatistics() {
     for (const StatLine& line : StatLines()) myscorePanel->AddGameStat(Localized(line.labelKey), line.value);
     myscorePanel->UpdateScore(level, !LevelIsCompleted(), SecondsPlayed(), statistic1, statistic2);
-    if (IsTraining()) myscorePanel->ShowTrainingVerdict(b_pass);
+    if (IsTraining()) {
+        myscorePanel->ShowTrainingVerdict(b_pass);
+    } else if (!LevelIsCompleted() && levelScore < static_cast<float>(lvlUpScore) &&
+               (KeepsBehaviourRecord() || levelScore > 0)) {
+        const char* needed = KeepsBehaviourRecord() ? "Result_GameScoreToPass" : "Game_PointsToPass";
+        myscorePanel->verdictText->text = Localized(needed, std::to_string(lvlUpScore));
+    }
     for (const BestStatistic& best : BestStatistics()) {
         if (best.name == StatisticName::None) continue;
         DatabaseHandler::instance->UpdateHighestStatistic(gameID, level, NameOf(best.name), best.value, false);
