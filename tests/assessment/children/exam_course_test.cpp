@@ -135,6 +135,7 @@ TEST_P(EachListTest, WhatTheScreenShowedIsWhatCountsAsRight) {
     SignInAndOpenBrief(GetParam());
     Push("BriefStartButton");
     for (ExamType type : player.Manager()->Exams()) {
+        Wait(0.4f);
         SkipExample();
         Tap("ReadyButton");
         for (int question = 0; question < 4; ++question) {
