@@ -9,17 +9,16 @@
 #include <vector>
 
 #include "engine/core/component.h"
+#include "engine/core/event.h"
 #include "engine/text/date_time.h"
 #include "records/rows/daily_game_score.h"
 #include "records/rows/monthly_game_score.h"
 #include "records/rows/user_data.h"
 #include "records/rows/weekly_game_score.h"
 
-class CheckFirstTime;
 class Database;
 class DatabaseThread;
 class Json;
-class loadingBarInstances;
 class PlayList;
 struct AssessmentRecord;
 struct CalibrationRecord;
@@ -35,7 +34,8 @@ struct UpdateDate;
 struct UserProfile;
 
 /// The signed-in user's records: opens and closes the database, and carries every query and update on it. It stands on
-/// a kept object; the first one created serves and any other does nothing. Its topics lie in `records/handler/`.
+/// a kept object; the first one created serves and any other does nothing. Its topics lie in `records/handler/`, and
+/// what it exchanges with the server in `server/sync/`.
 ///
 /// Storing a finished level, assessment or training never throws: a failure is logged and the app goes on. Everything
 /// else throws `Database::Error` when the database refuses it or none is open.
@@ -48,9 +48,10 @@ public:
     static inline bool b_update = false;
     static inline bool b_updateCompleted = false;
 
-    /// Of the present scene; only "main" has them.
-    Ref<loadingBarInstances> loadingBars;
-    Ref<CheckFirstTime> guides;
+    /// Tells how far a synchronisation has come: 0 when it begins, 1 when all has been exchanged.
+    static inline Event<float> synchronising;
+    /// It has ended: true if it went through, false if it was stopped.
+    static inline Event<bool> synchronised;
 
     /// The open database's row of record and clear dates.
     std::optional<UserData> newUser;
@@ -358,9 +359,6 @@ private:
     Routine DownloadPlays(std::shared_ptr<PlayList> into);
     Routine ReadPlays(std::shared_ptr<PlayList> into);
     Routine StoreServerPlays(std::vector<Gamescore> plays, std::shared_ptr<const PlayList> onDevice);
-    void BlockScreen();
-    void ShowProgress(size_t current, size_t total);
-    void ReleaseScreen();
 
     Routine InTurn(Step exchange);
     Routine ExchangeAssessments();

@@ -60,7 +60,7 @@ protected:
     }
     void ExpectFreeScreen() {
         RunFrames(2);
-        EXPECT_FALSE(records->loadingBars->StopsInput());
+        EXPECT_FALSE(Scenes::Find<loadingBarInstances>()->StopsInput());
         EXPECT_EQ(SynchroizeAnimation::instance->c_grp->alpha, 0);
     }
 
@@ -250,7 +250,7 @@ TEST_F(PlaySyncTest, AStepThatFailsDoesNotKeepTheScreenBlocked) {
         Requests::WaitForAll(10);
     }
     EXPECT_EQ(server.Count(Profile::API_TRAININGRECORDS), 3);
-    EXPECT_FALSE(records->loadingBars->StopsInput());
+    EXPECT_FALSE(Scenes::Find<loadingBarInstances>()->StopsInput());
     EXPECT_THROW(Quit(), DriveFailure) << "it saw the fault";
 }
 

@@ -43,6 +43,10 @@ void BarGraphPanel::UpdateCurrentGraph() {
     StartRoutine(DrawBars(std::move(slots)));
 }
 
+void BarGraphPanel::ShowNewRecords(bool areComplete) {
+    if (areComplete && object->IsShown()) UpdateCurrentGraph();
+}
+
 std::vector<BarGraphPanel::Slot> BarGraphPanel::FillSlots(const std::vector<ChartPeriod>& periods) {
     const GraphDisplayMode mode = ChosenDisplay();
     const size_t unused = dots.size() - periods.size();

@@ -37,6 +37,8 @@ public:
     void UpdateGraph(int category);
     /// Draws the same chart anew, where it stands.
     void UpdateCurrentGraph();
+    /// After a synchronisation.
+    void ShowNewRecords(bool areComplete);
 
     void WhenCreated() override { instance = this; }
 

@@ -1,9 +1,12 @@
 #include "app/scenes/main_scene.h"
 
+#include "analytics/chart/bar_graph_panel.h"
 #include "analytics/scene/progress_tab.h"
 #include "app/scenes/settings_pages.h"
 #include "gameframework/game_services.h"
+#include "records/database_handler.h"
 #include "server/account/page/user_handler.h"
+#include "shell/guides/check_first_time.h"
 #include "shell/guides/first_run_guides.h"
 #include "shell/guides/walkthrough/walkthrough.h"
 #include "shell/kit/kit.h"
@@ -28,7 +31,12 @@ void BuildMainScene(Ref<Object> scene) {
     auto settings = AddSettingsPages(tabs.settings, screen);
     AddUserButton(tabs.games->FindBelow("GameCategoryPanel"), tabs.menu, settings);
     AddWalkthrough(screen.content, tabs.menu);
-    AddFirstRunGuides(scene, screen, AddLoadingBars(screen.content));
+    const Ref<loadingBarInstances> loadingBars = AddLoadingBars(screen.content);
+    AddFirstRunGuides(scene, screen, loadingBars);
+    DatabaseHandler::synchronising += {loadingBars, &loadingBarInstances::ShowProgress};
+    DatabaseHandler::synchronised += {loadingBars, &loadingBarInstances::End};
+    DatabaseHandler::synchronised += {scene->GetBelow<BarGraphPanel>(), &BarGraphPanel::ShowNewRecords};
+    DatabaseHandler::synchronised += {scene->GetBelow<CheckFirstTime>(), &CheckFirstTime::GreetAfterSynchronising};
 
     for (const auto& holder : {screen.overlay, screen.canvas->Find("PopUps")}) {
         for (const auto& child : holder->Children()) {

@@ -63,7 +63,7 @@ Routine MainGame::FirstTimeAwake_IEnum() {
     co_await ping;
     if (CheckInternetConnection::instance->PingServerResult != HTTP::NO_CONNECTION) co_return;
     if (BasicPopUpHandler::instance) BasicPopUpHandler::instance->DisplayOKPopUp(Localized("PopUpNoInternet"));
-    if (auto bars = DatabaseHandler::instance->loadingBars) {
+    if (auto bars = Scenes::Find<loadingBarInstances>()) {
         bars->checkSyncLoadingBar->object->Show();
         bars->checkSyncLoadingBar->setActiveMisc(false, 0);
         bars->checkSyncLoadingBar->disable();

@@ -1,5 +1,4 @@
 #include "engine/core/log.h"
-#include "engine/core/scenes.h"
 #include "engine/storage/files.h"
 #include "engine/text/numbers.h"
 #include "gameframework/progress/main_game.h"
@@ -9,10 +8,8 @@
 #include "records/database_thread.h"
 #include "records/user_folder.h"
 #include "server/profile.h"
-#include "shell/guides/check_first_time.h"
 #include "shell/localization/localized.h"
 #include "shell/popups/main_pop_up_handler.h"
-#include "shell/widgets/loading/loading_bar_instances.h"
 
 namespace {
 
@@ -32,8 +29,6 @@ void DatabaseHandler::WhenCreated() {
 void DatabaseHandler::WhenSceneLoaded() {
     internetStatus = 0;
     internetErrorCode = 0;
-    loadingBars = Scenes::Find<loadingBarInstances>();
-    guides = Scenes::Find<CheckFirstTime>();
 }
 
 void DatabaseHandler::EveryFrame() {
@@ -112,7 +107,7 @@ void DatabaseHandler::DeleteDirectory(const std::string& target_dir) {
 
 void DatabaseHandler::StopAllProcess() {
     StopAllRoutines();
-    ReleaseScreen();
+    synchronised(false);
 }
 
 void DatabaseHandler::CompressHighScore(bool b_instantly) { StartRoutine(CompressScore(b_instantly)); }

@@ -29,6 +29,10 @@ void CheckFirstTime::ShowVennoraGuide() {
     if (GuidesAreOn()) vennora_Guide->Show();
 }
 
+void CheckFirstTime::GreetAfterSynchronising(bool isComplete) {
+    if (isComplete && DatabaseHandler::instance->returnNumberOfGamesPlayed() <= 0) ShowVennoraGuide();
+}
+
 void CheckFirstTime::ShowOnce(Ref<Object> guide, int bit) {
     if (numGamesPlayed == 0 && GuidesAreOn()) {
         int& mark = firstTimerPlayers[Profile::instance->d_email->m_Data];

@@ -25,6 +25,8 @@ public:
     void checkForPulvexBand_Guide();
     /// Checks nothing and leaves no mark.
     void ShowVennoraGuide();
+    /// After a synchronisation: shows that guide to a user without plays.
+    void GreetAfterSynchronising(bool isComplete);
 
 private:
     void ShowOnce(Ref<Object> guide, int bit);

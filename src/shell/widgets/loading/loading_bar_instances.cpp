@@ -38,6 +38,32 @@ void AddSpinner(Ref<Object> parent) {
 
 bool loadingBarInstances::StopsInput() const { return stopInput->IsEnabled() && stopInput->object->IsShown(); }
 
+void loadingBarInstances::ShowProgress(float share) {
+    if (!StopsInput()) Begin();
+    checkSyncLoadingBar->setLoadingAmount(share, 1, false);
+}
+
+void loadingBarInstances::Begin() {
+    SynchroizeAnimation::b_stop = false;
+    if (const auto spinner = SynchroizeAnimation::instance) {
+        spinner->StartRoutine(spinner->LoadingAnimation());
+    } else {
+        SynchroizeAnimation::b_start = true;
+    }
+    checkSyncLoadingBar->object->Show();
+    checkSyncLoadingBar->enable();
+    stopInput->object->Show();
+    stopInput->SetEnabled(true);
+}
+
+void loadingBarInstances::End() {
+    SynchroizeAnimation::b_stop = true;
+    checkSyncLoadingBar->setLoadingAmount(0, 0, true);
+    checkSyncLoadingBar->disable();
+    checkSyncLoadingBar->setActiveMisc(false, 0);
+    stopInput->object->Hide();
+}
+
 Ref<loadingBarInstances> AddLoadingBars(Ref<Object> parent) {
     auto object = parent->AddChild("LoadingBars", Filling());
     object->tag = "LoadingBar";

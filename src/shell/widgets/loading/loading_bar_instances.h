@@ -14,6 +14,12 @@ public:
     Ref<Picture> stopInput;
 
     bool StopsInput() const;
+    /// From 0 on it shows the bar and the spinner and takes all touches, until `End`.
+    void ShowProgress(float share);
+    void End();
+
+private:
+    void Begin();
 };
 
 /// Adds "LoadingBars", with the spinner, in front of what the parent holds.

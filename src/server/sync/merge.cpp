@@ -6,10 +6,11 @@
 
 #include "engine/core/log.h"
 #include "engine/database/database.h"
+#include "engine/math/maths.h"
 #include "gameframework/progress/main_game.h"
 #include "records/database_handler.h"
-#include "records/handler/sync/play_list.h"
 #include "server/profile.h"
+#include "server/sync/play_list.h"
 #include "server/uploads/play_uploads.h"
 
 namespace {
@@ -73,7 +74,7 @@ Routine DatabaseHandler::StoreServerPlays(std::vector<Gamescore> plays, std::sha
     const Histories histories = HistoriesOf(onDevice->All(), plays);
     std::set<GameAndLevel> counted;
     for (size_t done = 0; done < plays.size(); done += STORED_PER_FRAME) {
-        ShowProgress(done, plays.size());
+        synchronising(Ratio(static_cast<float>(done), static_cast<float>(plays.size())));
         co_await NextFrame();
         const auto share = std::span(plays).subspan(done, std::min(STORED_PER_FRAME, plays.size() - done));
         std::vector<Gamescore> rows(share.begin(), share.end());

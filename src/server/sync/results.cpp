@@ -8,9 +8,9 @@
 #include "gameframework/helpers/constants.h"
 #include "gameframework/progress/main_game.h"
 #include "records/database_handler.h"
-#include "records/handler/sync/play_list.h"
 #include "records/util.h"
 #include "server/profile.h"
+#include "server/sync/play_list.h"
 
 namespace {
 

@@ -1,4 +1,4 @@
-#include "records/handler/sync/play_list.h"
+#include "server/sync/play_list.h"
 
 #include "records/util.h"
 
