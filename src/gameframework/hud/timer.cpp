@@ -16,7 +16,8 @@ std::string Digits(float time) {
     if (time > HUNDREDTHS_FROM) return Numbers::Format(time, "#00");
     // The nearest float to 4.7 lies just below it.
     int hundredths = Truncate(time * 100 + 0.001f);
-    return fmt::format("{:02}:{:02}", hundredths / 100, hundredths % 100);
+    // Small, as the two would be read as minutes and seconds.
+    return fmt::format("{:02}<size=32>:{:02}</size>", hundredths / 100, hundredths % 100);
 }
 
 }  // namespace
