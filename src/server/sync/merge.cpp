@@ -52,7 +52,7 @@ Routine DatabaseHandler::syncHashTableBinarySearch(std::shared_ptr<const PlayLis
         // The offline queue may have sent it since the server's list was read.
         if (PlayUploads::IsAccepted(play.completionDate)) continue;
         Log::Warning("WARNING!! LOCAL DATABASE HAS SOMETHING THAT SERVER DOESN'T HAVE{}", play.ToString());
-        ShowProgress(compared, onDevice->All().size());
+        synchronising(Ratio(static_cast<float>(compared), static_cast<float>(onDevice->All().size())));
         using enum Profile::BehaviourInfo;
         const bool wasSentBefore = std::exchange(play.uploadStatus, 0) == 1;
         Run sending = Profile::instance->ResendPlay(play, wasSentBefore ? LeftOut : Sent);
