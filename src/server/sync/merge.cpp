@@ -41,6 +41,10 @@ void Complete(Gamescore& play, const Histories& histories) {
                                                             play.behaviourSpatialScore, play.behaviourMultiTaskScore);
 }
 
+void TellProgress(size_t done, size_t of) {
+    DatabaseHandler::synchronising(Ratio(static_cast<float>(done), static_cast<float>(of)));
+}
+
 }  // namespace
 
 Routine DatabaseHandler::syncHashTableBinarySearch(std::shared_ptr<const PlayList> onServer,
@@ -52,7 +56,7 @@ Routine DatabaseHandler::syncHashTableBinarySearch(std::shared_ptr<const PlayLis
         // The offline queue may have sent it since the server's list was read.
         if (PlayUploads::IsAccepted(play.completionDate)) continue;
         Log::Warning("WARNING!! LOCAL DATABASE HAS SOMETHING THAT SERVER DOESN'T HAVE{}", play.ToString());
-        synchronising(Ratio(static_cast<float>(compared), static_cast<float>(onDevice->All().size())));
+        TellProgress(compared, onDevice->All().size());
         using enum Profile::BehaviourInfo;
         const bool wasSentBefore = std::exchange(play.uploadStatus, 0) == 1;
         Run sending = Profile::instance->ResendPlay(play, wasSentBefore ? LeftOut : Sent);
@@ -74,7 +78,7 @@ Routine DatabaseHandler::StoreServerPlays(std::vector<Gamescore> plays, std::sha
     const Histories histories = HistoriesOf(onDevice->All(), plays);
     std::set<GameAndLevel> counted;
     for (size_t done = 0; done < plays.size(); done += STORED_PER_FRAME) {
-        synchronising(Ratio(static_cast<float>(done), static_cast<float>(plays.size())));
+        TellProgress(done, plays.size());
         co_await NextFrame();
         const auto share = std::span(plays).subspan(done, std::min(STORED_PER_FRAME, plays.size() - done));
         std::vector<Gamescore> rows(share.begin(), share.end());
