@@ -53,7 +53,8 @@ void Game_Pondivar::InitGame() {
 
     // The very first two rounds show the two questions.
     if (level == 1 && displayRound <= 2) {
-        flock = Flock::Demonstrate(displayRound == 1 ? Flock::Question::Turned : Flock::Question::NotTurned);
+        flock = Flock::Demonstrate(row.Whole(DUCKS),
+                                   displayRound == 1 ? Flock::Question::Turned : Flock::Question::NotTurned);
     } else {
         flock = Flock::Deal(row.Whole(DUCKS), row.Whole(KINDS), row.Whole(WATCHED_KINDS));
     }

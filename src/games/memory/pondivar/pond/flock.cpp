@@ -57,9 +57,9 @@ Flock Flock::Deal(int duckCount, int kindCount, int watchedCount) {
     return flock;
 }
 
-Flock Flock::Demonstrate(Question question) {
+Flock Flock::Demonstrate(int duckCount, Question question) {
     Flock flock{.watched = {true}, .question = question};
-    for (Vec2 place : DrawPlaces(2))
+    for (Vec2 place : DrawPlaces(duckCount))
         flock.ducks.push_back({0, place, Chance::Hits(0.5f), question == Question::Turned, true});
     return flock;
 }

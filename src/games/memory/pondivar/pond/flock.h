@@ -31,8 +31,8 @@ struct Flock {
     /// Every watched kind has at least one answer.
     static Flock Deal(int duckCount, int kindCount, int watchedCount);
 
-    /// Two white ducks, both of them answers.
-    static Flock Demonstrate(Question question);
+    /// White ducks alone, and all of them answers.
+    static Flock Demonstrate(int duckCount, Question question);
 
     int CountOf(int kind) const;
     int AnswersOf(int kind) const;
