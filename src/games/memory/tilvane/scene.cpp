@@ -48,11 +48,11 @@ void AddHints(Ref<Object> area, Ref<Game_Tilvane> game) {
         AddShape(track, "Bar", Color::White, Picture::ROUND, {.anchors = Anchors::Fill, .pivot = Vec2(0, 0.5f)})
             ->object;
     auto hand = AddPicture(track, "WaitHand", "./art/wait.svg",
-                           {.at = {-112, 0}, .size = {88, 88}, .anchors = Anchors::BottomLeft});
+                           {.at = {-148, 0}, .size = {88, 88}, .anchors = Anchors::BottomLeft});
     game->waitHand = Faded(hand->object);
 
     auto ready = AddButton(area, "ReadyButton", "Tilvane_Ready",
-                           {.at = {550, 40}, .size = {296, 104}, .anchors = Anchors::Bottom, .active = false},
+                           {.at = {566, 40}, .size = {280, 104}, .anchors = Anchors::Bottom, .active = false},
                            {.colors = ButtonColors::White});
     ready->clicked += {game, &Game_Tilvane::SkipTimer};
     game->readyButton = ready->object;
