@@ -219,7 +219,6 @@ void AddSpinvoraTutorial(const TutorialStage& stage) {
 
     script->sceneObj = stage.AddProps("Mock");
     auto cabinet = script->sceneObj->object->AddChild("Cabinet", {.at = MOCK_REEL, .scale = 0.5f});
-    AddPicture(cabinet, "Lever", "./art/lever.svg", {.at = {264, 150}, .size = {130, 380}});
     AddCabinetBody(cabinet->AddChild("Housing", {.at = {0, -16}, .size = {408, 1000}}));
     script->reel = AddSlotReel(cabinet);
     for (int symbol = 0; symbol < SlotBoard::SYMBOLS; ++symbol) script->reel->strip[symbol] = symbol;
