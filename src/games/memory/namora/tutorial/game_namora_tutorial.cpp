@@ -1,5 +1,6 @@
 #include "games/memory/namora/tutorial/game_namora_tutorial.h"
 
+#include "engine/animation/tween.h"
 #include "engine/canvas/clip.h"
 #include "engine/canvas/opacity_group.h"
 #include "gameframework/feedback/answer_mark.h"
@@ -62,6 +63,16 @@ Routine Game_Namora_Tutorial::Tutorial() {
     ChangeExitText(true);
 }
 
+// They never fade so far that their faces can't be learnt.
+Routine Game_Namora_Tutorial::BlinkPeople() {
+    for (int blink = 0; blink < 6; ++blink) {
+        for (float alpha : {0.45f, 1.0f}) {
+            Tween::Fade(people->object, alpha, 0.5f, {.unscaled = true});
+            co_await PauseFor(0.5f);
+        }
+    }
+}
+
 Routine Game_Namora_Tutorial::Explain() {
     UseSubBubble();
     StepAside(POST, 0);
@@ -69,7 +80,7 @@ Routine Game_Namora_Tutorial::Explain() {
     MascotLookOppositeDir();
     co_await PauseFor(1);
     co_await Say("Namora_EachRound", 3);
-    StartRoutine(BlinkObject(people, 6, 0.5f));
+    StartRoutine(BlinkPeople());
     co_await Say("Namora_Remember", 6);
     co_await Say("Namora_Questions", 5);
     co_await Say("Namora_ToTest", 3);

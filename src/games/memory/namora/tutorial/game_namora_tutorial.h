@@ -32,6 +32,7 @@ private:
     void ReInit() override;
     Routine Tutorial() override;
     Routine Explain();
+    Routine BlinkPeople();
     Routine AskForTheName();
     Routine ShowTheFace();
     Routine AskForThePortrait();
