@@ -29,6 +29,7 @@ namespace {
 /// The longest that the combination is shown, at first and as a hint.
 constexpr int CODE_SECONDS = 60;
 constexpr int SHOWER_COINS = 70;
+constexpr float WHEEL_SECONDS = 0.5f;
 
 }  // namespace
 
@@ -91,6 +92,8 @@ void _Game_Dialvex::Done() {
 
 Routine _Game_Dialvex::ProcessLock() {
     ToggleParent->object->Show();
+    Tween::Rotate(wheel, -180, WHEEL_SECONDS);
+    Tween::Fade(wheel, 0, WHEEL_SECONDS);
     StartRoutine(Approach(ToggleParent, 1, 1, 0.05f));
     for (size_t entries = 0; !SafeLock->b_isUnlocked;) {
         ToggleParent->interactable = !b_IsHinted;
@@ -141,6 +144,8 @@ Routine _Game_Dialvex::CoinsShower() {
     StopRoutines<&_Game_Dialvex::Approach>();
     b_IsHinted = false;
     ComboDisplay->object->Hide();
+    Tween::Rotate(wheel, 0, WHEEL_SECONDS);
+    Tween::Fade(wheel, 1, WHEEL_SECONDS);
     Run fade = StartRoutine(Approach(ToggleParent, 0, 3, 0.01f));
     co_await fade;
     ToggleParent->object->Hide();

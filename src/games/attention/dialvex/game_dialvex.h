@@ -20,6 +20,8 @@ public:
 
     // Set in the scene
     Ref<Lock> SafeLock;
+    /// On the shut door. It makes way for the dial.
+    Ref<Object> wheel;
     /// The card with the combination, and the dial with all around it.
     Ref<OpacityGroup> ComboDisplay;
     Ref<OpacityGroup> ToggleParent;

@@ -61,11 +61,12 @@ void AddSwayingLamp(Ref<Object> scenery) {
         ->AddState("Sway", {.loop = true, .tracks = {Track::Rotation({{0, -3}, {2.2f, 3}, {4.4f, -3}})}});
 }
 
-/// It stands in the room throughout, with a shut door over which the round's lock fades in.
-void AddSafe(Ref<Object> parent) {
+/// It stands in the room throughout, with a shut door over which the round's lock fades in. Gives the door's wheel.
+Ref<Object> AddSafe(Ref<Object> parent) {
     auto safe = AddSafeLayer(parent, "Safe");
     AddPicture(safe, "Body", "./art/safe.svg", {.at = {0, -36}, .size = {900, 890}});
-    AddPicture(safe, "ShutDoor", "./art/door.svg", DIAL_PLACE);
+    auto door = AddPicture(safe, "ShutDoor", "./art/door.svg", DIAL_PLACE)->object;
+    return AddPicture(door, "Wheel", "./art/wheel.svg", {.size = {480, 480}})->object;
 }
 
 Ref<Lock> AddLock(Ref<Object> parent) {
@@ -157,7 +158,7 @@ void BuildDialvexScene(Ref<Object> scene) {
     auto game = kit.AddGame<_Game_Dialvex>();
 
     AddSwayingLamp(AddScenery(kit)->object);
-    AddSafe(kit.playArea);
+    game->wheel = AddSafe(kit.playArea);
     AddLockView(kit.playArea, game);
     AddCombinationCard(kit.playArea, game);
     AddCoinShower(kit.playArea, game);
