@@ -49,7 +49,7 @@ Routine Game_Platora_Tutorial::Tutorial() {
     // A wrong tap during the demonstration is forgiven.
     b_clickWrong = false;
     ring->Around(answers, 4);
-    co_await Say("Tutorial_NowYou", 4);
+    Say("Tutorial_NowYou", 0);
     while (true) {
         co_await Until([&] { return b_clickCorrect || b_clickWrong; });
         if (b_clickCorrect) break;

@@ -4,6 +4,7 @@
 #include "engine/controls/touch_area.h"
 #include "gameframework/feedback/answer_mark.h"
 #include "gameframework/feedback/play_card.h"
+#include "gameframework/tutorial/blinking_ring.h"
 #include "gameframework/tutorial/tutorial_stage.h"
 #include "games/memory/tallivo/board/game_tallivo_button.h"
 #include "games/memory/tallivo/board/pair_board.h"
@@ -93,15 +94,18 @@ Routine Game_Tallivo_Tutorial::ShowRestoring() {
 // The line stays until the player has answered, and taps count from its first letter on.
 Routine Game_Tallivo_Tutorial::PlayersTurn() {
     playersTurn = true;
-    co_await Say("Tallivo_YourTurn", 6);
+    ring->Around(choiceRow, 6);
+    Say("Tallivo_YourTurn", 0);
     while (true) {
         co_await Until([&] { return !playersTurn; });
+        ring->Around(choiceRow, 0);
         mark->Flash(selected == RIGHT_CHOICE, 2);
         if (selected == RIGHT_CHOICE) break;
         Highlight(-1);
         co_await Say("Tutorial_TryAgain", 2);
         playersTurn = true;
     }
+    Hush();
     Fill(1, RIGHT_CHOICE);
     co_await PauseFor(2);
     co_await Say("Tutorial_GoodJob", 2);
@@ -114,7 +118,9 @@ Routine Game_Tallivo_Tutorial::TapThere(Vec2 place, float wayTime) {
 }
 
 void Game_Tallivo_Tutorial::Select(int choice) {
-    if (playersTurn) Highlight(choice);
+    if (!playersTurn) return;
+    Highlight(choice);
+    ring->Around(blanks[1]->object, 6);
 }
 
 void Game_Tallivo_Tutorial::BlankObj() {
@@ -150,8 +156,9 @@ void AddTallivoTutorial(const TutorialStage& stage) {
     auto gap = script->blanks[1]->object->Add<TouchArea>();
     gap->clicked += {script, &Script::BlankObj};
     gap->dropped += {script, &Script::BlankObj};
+    script->choiceRow = restore->AddChild("Choices", {.at = {-280, -244}, .size = {510, 150}});
     for (int i = 0; i < std::ssize(Script::CHOICES); ++i) {
-        script->choices[i] = AddTallivoCard(restore, "Choice" + std::to_string(i), {-469 + 126 * i, -244}, 0.6f);
+        script->choices[i] = AddTallivoCard(script->choiceRow, "Choice" + std::to_string(i), {-189 + 126 * i, 0}, 0.6f);
         script->choices[i]->ShowItem(Script::CHOICES[i], false);
         auto touch = script->choices[i]->object->Add<TouchArea>();
         touch->clicked += {script, &Script::Select, i};
@@ -159,4 +166,5 @@ void AddTallivoTutorial(const TutorialStage& stage) {
     }
     script->mark = AddAnswerMark(restore, {.at = {-155, 106}, .size = {80, 80}});
     script->mark->unscaled = true;
+    script->ring = AddBlinkingRing(stage.object);
 }

@@ -5,6 +5,7 @@
 #include "gameframework/tutorial/game_template_tutorial.h"
 
 class AnswerMark;
+class BlinkingRing;
 class Game_Tallivo_Button;
 struct TutorialStage;
 
@@ -20,7 +21,11 @@ public:
     Ref<OpacityGroup> pairsObj;
     std::array<Ref<Game_Tallivo_Button>, PAIRS.size()> blanks;
     std::array<Ref<Game_Tallivo_Button>, CHOICES.size()> choices;
+    /// Holds the choices.
+    Ref<Object> choiceRow;
     Ref<AnswerMark> mark;
+    /// Blinks round what the player is to tap.
+    Ref<BlinkingRing> ring;
 
     void Select(int choice);
     /// A tap on the second gap.
