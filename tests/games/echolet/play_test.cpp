@@ -42,6 +42,8 @@ TEST_F(EcholetTest, FourGrowingTunesAndASlipPassTheFirstLevel) {
         last = tune;
     }
     Strike((Listen()[0] + 1) % 4);
+    // Not while the cross is still the only bar that stands out.
+    EXPECT_FALSE(ShowsText("This bar was next"));
     Play("wait 1.8 \n expect text This bar was next");
     EXPECT_TRUE(TheGame()->gameOngoing);
     Wait(0.5f);

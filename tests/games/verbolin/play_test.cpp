@@ -14,6 +14,7 @@
 #include "engine/text/strings.h"
 #include "gameframework/tables/game_table.h"
 #include "games/attention/verbolin/classroom/chalk_word.h"
+#include "games/attention/verbolin/classroom/star_row.h"
 #include "games/attention/verbolin/game_wrbx.h"
 #include "games/attention/verbolin/verbolin_row.h"
 #include "shell/localization/text_handler.h"
@@ -149,6 +150,9 @@ TEST_F(VerbolinTest, ThreeWrongAndSevenQuickAnswersScoreAsByHand) {
     EXPECT_EQ(TheGame()->c_spatialScore, 70);
     EXPECT_THAT(Values(ROUNDSCORE), ElementsAre(0, 0, 0, 100, 100, 100, 100, 100, 100, 100));
     EXPECT_THAT(Values(NUMWRONG), ElementsAre(3));
+    const auto isFull = [](const Ref<Picture>& star) { return star->image.ends_with("/star.svg"); };
+    EXPECT_EQ(std::ranges::count_if(TheGame()->stars->stars, isFull), 7);
+    EXPECT_FALSE(isFull(TheGame()->stars->stars[2]));
 
     const auto total = [](const std::vector<int>& values) { return std::reduce(values.begin(), values.end()); };
     const Json row = BehaviourRow();

@@ -60,7 +60,9 @@ void ArrangeOptions(const std::vector<OptionTile>& options, int count) {
         const Ref<Object> tile = options[i].button->object;
         tile->SetActive(i < count);
         tile->size.y = look.height;
-        tile->at = {i % 2 ? COLUMN_X : -COLUMN_X,
+        const bool isAlone = i % 2 == 0 && i + 1 == count;
+        const float side = i % 2 ? COLUMN_X : -COLUMN_X;
+        tile->at = {isAlone ? 0 : side,
                     FIRST_ROW_TOP - look.height / 2 - (look.height + ROW_GAP) * static_cast<float>(i / 2)};
         options[i].text->fontSize = look.fontSize;
     }

@@ -18,5 +18,6 @@ struct OptionTile {
 Ref<Object> AddBlackboard(Ref<Object> parent, const Placement& placement);
 Ref<Game_WRBX_Timer> AddAnswerTimer(Ref<Object> parent, Vec2 at, float width);
 OptionTile AddOptionTile(Ref<Object> parent, std::string name, Vec2 at, float width);
-/// Shows so many of them in rows of two below their parent's middle. Fewer rows are larger.
+/// Shows so many of them in rows of two below their parent's middle, an odd last one in the middle of its row. Fewer
+/// rows are larger.
 void ArrangeOptions(const std::vector<OptionTile>& options, int count);
