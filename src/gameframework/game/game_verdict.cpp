@@ -35,6 +35,8 @@ Routine Game::AnnounceGameOver() {
     BringVerdict(Localized(b_pass ? "Game_LevelPass" : "Game_Over"));
     co_await Seconds(1);
     banner->FadeOut();
+    // The result would be read through it.
+    co_await Until([&] { return banner->done; });
 }
 
 std::string Game::VerdictText() const {
