@@ -134,6 +134,7 @@ TEST_F(LumbrelTest, AWrongDotCountsOnceAndOnlyTheRoundsScoreFallsBelowZero) {
     EXPECT_EQ(TheGame()->sessionScore, 0);
     EXPECT_EQ(Values(WRONGANS).size(), 1u);
     ExpectShown("AnswerMark");
+    ExpectText("Not that dot");
 
     Swipe(Upright({2, 1}), Upright({0, 1}), 1);
     EXPECT_EQ(TheGame()->sessionScore, 150);
@@ -231,8 +232,9 @@ TEST_F(LumbrelTest, ALevelWithoutATurnHasNoTurnTermInItsDifficulty) {
               PlaceOf(TheGame()->playerboard->Disc({1, 2})->object));
     }
     WaitUntil([&] { return !TheGame()->gameOngoing; }, "the level's end");
-    // The side, the lines and the links in full, and 15 for a quarter turn of the board or 20 for a half.
-    EXPECT_THAT(TheGame()->difficultyScore, testing::AllOf(testing::Gt(65), testing::Lt(70)));
+    // The side, the lines and the links in full, 15 for a quarter turn of the board or 20 for a half, and 4.4 for dots
+    // that are paler in later rounds.
+    EXPECT_THAT(TheGame()->difficultyScore, testing::AllOf(testing::Gt(69.4f), testing::Lt(74.4f)));
 }
 
 TEST_F(LumbrelTest, TheFirstRoundTellsOfItsBoardBeforeItsStartAndLaterOnesAfter) {

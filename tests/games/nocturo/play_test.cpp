@@ -88,6 +88,7 @@ TEST_F(NocturoTest, TenPerfectRoundsOfFourStarsAndTwoPlanets) {
     EXPECT_EQ(TheGame()->levelScore, 100);
     EXPECT_THAT((std::array{TheGame()->c_memoryScore, TheGame()->c_spatialScore}), testing::Each(100));
     EXPECT_EQ(BehaviourRow()["Perfect_Rounds"].AsInt(), 10);
+    EXPECT_TRUE(std::ranges::all_of(TheGame()->village, [](Ref<Object> hut) { return hut->IsActive(); }));
     EXPECT_EQ(Values(ROUNDNUM).front(), 2);
     EXPECT_THAT(Values(NUMCORRECT), ElementsAre(60));
 }
@@ -172,6 +173,7 @@ TEST_F(NocturoTest, HalfCreditAWrongPlanetAndAWrongCountAreScoredByTheirWeights)
     Play("until shown GuessShootingStars \n wait 0.5 \n tap CountTile3 \n tap CountTile2");
     EXPECT_FALSE(TheGame()->GuessShootingStars->marks[1]->object->IsShown());
     Play("until text Round finished");
+    EXPECT_FALSE(TheGame()->village[0]->IsActive());
 
     EXPECT_THAT(Values(CLICKDOWN_1), ElementsAre(1, 1, 1, 0, 1, 0, 0));
     // 315 of 490 points; 0.375 x 3/4 + 0.125 x 1/4 + 0.25 x 1/2; three exact taps of four.

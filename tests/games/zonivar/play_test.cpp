@@ -12,6 +12,7 @@
 #include "games/spatial/zonivar/clock/setting_clock.h"
 #include "games/spatial/zonivar/game_zonivar.h"
 #include "games/spatial/zonivar/map/draw_curveline.h"
+#include "games/spatial/zonivar/map/travel_stamps.h"
 #include "games/spatial/zonivar/map/world_map.h"
 #include "tests/games/game_fixture.h"
 #include "tests/players/zonivar_player.h"
@@ -112,6 +113,20 @@ TEST_F(ZonivarTest, ARoundTakesOneAnswerAndTwelveHoursOffArePoor) {
         EXPECT_EQ(TheGame()->sessionScore, score);
     }
     EXPECT_EQ(Game::level, 2);
+}
+
+TEST_F(ZonivarTest, AnEveningAsksToPassNoonAndANearAnswerIsPutRightAndEarnsAStamp) {
+    BeginLevel(1);
+    const Ref<Game_Zonivar> game = TheGame();
+    game->question.departure = 18 * 60;
+    Play("until shown SubmitButton \n wait 0.5 \n expect text until the clock says PM");
+    TurnHand(*this, "HourKnob", 360);
+    TurnHand(*this, "MinuteKnob", 30);
+    Play("tap SubmitButton \n until text 5 minutes off \n wait 1.3");
+    EXPECT_EQ(game->clock->Time(), 18 * 60);
+    Wait(3);
+    EXPECT_TRUE(game->map->stamps->places[0]->Find("Stamp")->IsShown());
+    EXPECT_FALSE(game->map->stamps->places[1]->Find("Stamp")->IsShown());
 }
 
 TEST_F(ZonivarTest, ATripLeavesTheDirectionToThePlayerAndTellsTheTimeThereAfterwards) {
