@@ -29,6 +29,7 @@ void AddCat(Ref<Object> playArea) {
 void AddListPhase(Ref<Object> board, Ref<Game_Calendro> game) {
     game->list = AddAppointmentList(board);
     game->review = AddAppointmentList(board);
+    game->review->object->at.y = 64;
     game->listInstruction = AddInstruction(game->list->object, {.at = {0, 408}});
     auto ready = AddButton(game->list->object, "ReadyButton", "Calendro_Ready", {.at = {0, -408}, .size = {400, 104}},
                            {.icon = "check", .fontSize = 48});
