@@ -172,9 +172,9 @@ Routine Game_NMRA::Ask(Phase which) {
     PickUp(-1);
     numAnswered = 0;
     co_await Until([&] { return numAnswered == party.Seated(); });
+    PickUp(-1);
     phase = Phase::None;
 
-    PickUp(-1);
     instruction->Clear();
     for (const auto& option : answerHolder) option->Drop();
     ShowProfiles();
