@@ -212,7 +212,7 @@ TEST_F(CrosvelTest, WhoOnlyLooksOnEarnsPointsButCompletesNothing) {
     BeginLevel(1);
     KeepLane(LaneWith(false));
     WaitUntil([] { return TheGame()->sessionScore == 11 * 50; }, "11 cars", 60);
-    Play("expect text Cars cleared: 9/12 \n expect text Now only cars with a light count");
+    Play("expect text Cars cleared: 9/12 \n expect text Now let the waiting cars cross");
     EndSession();
     EXPECT_EQ(Progress().levelCompleted, 0);
     EXPECT_EQ(Progress().level, 1);

@@ -29,12 +29,21 @@ constexpr float ROUND_END_SECONDS = 2;
 /// A lane sends no car while its last one is nearer to its start.
 constexpr float SPAWN_ROOM = 1;
 constexpr float SPAWN_JITTER = 0.0125f;
+// Before a junction, for a beginner who needs a moment to tap: a gap of that length will do, it has closed again when
+// so little is left, and with so much left a green light is too late to stay.
+constexpr float GAP_OPENS = 2;
+constexpr float GAP_CLOSES = 1.5f;
+constexpr float GAP_ENDS = 2.2f;
 /// Below the roads, or above them but under the count of cars.
 constexpr float LOW_BANNER = -288;
 constexpr float HIGH_BANNER = 224;
 
+std::string WithDetail(const std::string& news, const std::string& detail) {
+    return news + "\n<size=56>" + detail + "</size>";
+}
+
 std::string RoundEndBecause(const std::string& key) {
-    return Localized("Crosvel_RoundEnd") + "\n<size=56>" + Localized(key) + "</size>";
+    return WithDetail(Localized("Crosvel_RoundEnd"), Localized(key));
 }
 
 }  // namespace
@@ -48,11 +57,11 @@ void Game_Crosvel::InitGame() {
     topUI->UpdateRound(i_round, 0);
     topUI->UpdateLevel(level, 1);
     difficulty = CrosvelDifficulty(level);
-    i_totalCarClear = difficulty.i_maxCarClear;
-    ShowCarsCleared();
     map = RoadMap::MapGeneration(difficulty);
+    i_totalCarClear = difficulty.i_maxCarClear;
+    lightCarsMissing = std::ranges::any_of(map.lights, &RoadMap::TrafficLight::works) ? LIGHT_CARS : 0;
+    ShowCarsCleared();
     countryside->Show(map);
-    for (const auto& light : countryside->lights) light->hand->SetActive(level == 1);
     PlaceBanner();
     spawnPtList.clear();
     for (const RoadMap::TrafficLight& light : map.lights) {
@@ -70,7 +79,7 @@ void Game_Crosvel::PlaceBanner() {
 
 void Game_Crosvel::ShowInstruction() {
     const bool allRed = std::ranges::all_of(countryside->lights, [](const auto& light) { return light->IsRed(); });
-    instruction->Ask(!allRed ? "Crosvel_AskStop" : AwaitsLastCars() ? "Crosvel_AskLast" : "Crosvel_Ask");
+    instruction->Ask(!allRed ? "Crosvel_AskStop" : AwaitsLightCars() ? "Crosvel_AskLast" : "Crosvel_Ask");
 }
 
 Routine Game_Crosvel::PlayLevel() {
@@ -91,6 +100,7 @@ Routine Game_Crosvel::PlayRound() {
     ShowInstruction();
     while (IsRoundOn()) {
         SpawnCars();
+        if (level == 1) PointAtLights();
         f_timer = std::max(f_timer - Clock::FrameTime(), 0.0f);
         topUI->UpdateTimer(f_timer);
         if (f_timer == 0) mystate = Game_RV_State::GameOver;
@@ -103,7 +113,8 @@ Routine Game_Crosvel::BeginNextRound() {
     for (const auto& car : Cars()) car->ResetCar();
     ++i_round;
     InitGame();
-    banner->countdownText->text = Localized("Game_RoundNumber", std::to_string(i_round));
+    banner->countdownText->text = WithDetail(Localized("Game_RoundNumber", std::to_string(i_round)),
+                                             Localized("Game_LevelNumber", std::to_string(level)));
     banner->StartCountdown(false);
     co_await Until([&] { return banner->done; });
 }
@@ -144,7 +155,9 @@ void Game_Crosvel::UpdateScoring(int change, Vec3 place) {
 
 void Game_Crosvel::CheckCarCount(int group, Vec3 place) {
     PlaySound(PASSING_SOUND);
-    if (spawnPtList.at(group).hasLight || !AwaitsLastCars()) --i_totalCarClear;
+    const bool hasLight = spawnPtList.at(group).hasLight;
+    if (hasLight || !AwaitsLightCars()) --i_totalCarClear;
+    if (hasLight) lightCarsMissing = std::max(lightCarsMissing - 1, 0);
     ShowCarsCleared();
     if (i_totalCarClear == 0) {
         completedARound = true;
@@ -156,8 +169,24 @@ void Game_Crosvel::CheckCarCount(int group, Vec3 place) {
     ShowInstruction();
 }
 
-bool Game_Crosvel::AwaitsLastCars() const {
-    return i_totalCarClear <= LAST_CARS && std::ranges::any_of(map.lights, &RoadMap::TrafficLight::works);
+// The time to tap a red light is when a car waits at it and a gap comes, and a green one when the gap ends.
+void Game_Crosvel::PointAtLights() {
+    const float gap = GapAhead();
+    for (const auto& light : countryside->lights) {
+        const float enough = light->hand->IsActive() ? GAP_CLOSES : GAP_OPENS;
+        light->hand->SetActive(light->IsRed() ? light->g_trigger->c_car && gap > enough : gap < GAP_ENDS);
+    }
+}
+
+/// From the junction to the next car of a road without a light.
+float Game_Crosvel::GapAhead() const {
+    float gap = glm::length(RoadMap::REACH);
+    for (const auto& car : Cars()) {
+        const SpawnPointHandler& spawn = spawnPtList.at(car->i_group);
+        const float way = glm::dot(spawn.lane.through - car->object->at, car->heading);
+        if (!spawn.hasLight && way > 0) gap = std::min(gap, way);
+    }
+    return gap;
 }
 
 void Game_Crosvel::ReduceCarCount() {
@@ -174,6 +203,7 @@ void Game_Crosvel::Crash() {
 void Game_Crosvel::LevelEnd(const std::string& news, float seconds) {
     audioSource->Stop();
     instruction->Clear();
+    for (const auto& light : countryside->lights) light->hand->Hide();
     banner->countdownText->text = news;
     banner->countdownText->fontSize = 88;
     banner->FadeIn();
@@ -185,6 +215,6 @@ void Game_Crosvel::ShowCarsCleared() {
     const int goal = difficulty.i_maxCarClear;
     g_carToClear->text =
         Localized("Crosvel_CarsCleared", std::to_string(goal - i_totalCarClear) + "/" + std::to_string(goal));
-    for (int lamp = 0; lamp < LAST_CARS; ++lamp)
-        lastCarLamps[lamp]->color = Color::Hex(lamp < LAST_CARS - i_totalCarClear ? 0x3FDDA8 : 0x1B5068);
+    for (int lamp = 0; lamp < LIGHT_CARS; ++lamp)
+        lightCarLamps[lamp]->color = Color::Hex(lamp < LIGHT_CARS - lightCarsMissing ? 0x3FDDA8 : 0x1B5068);
 }

@@ -28,15 +28,15 @@ public:
     };
     static constexpr float MAX_TIME = 120;
     static constexpr int SCORE_INCREMENT = 50;
-    /// So many cars at the end of a round must come from a road with a light, so that nobody wins by looking on.
-    static constexpr int LAST_CARS = 3;
+    /// So many cars of a round must come from a road with a light, so that nobody wins by looking on.
+    static constexpr int LIGHT_CARS = 3;
 
     // Set in the scene
     Ref<Countryside> countryside;
     std::vector<Ref<Object>> g_carPrefabList;
     Ref<Label> g_carToClear;
-    /// One for each of the last cars, lit when it is through.
-    std::array<Ref<Picture>, LAST_CARS> lastCarLamps;
+    /// One for each of them, lit when it is through.
+    std::array<Ref<Picture>, LIGHT_CARS> lightCarLamps;
     Ref<Instruction> instruction;
     Ref<SmallPoints> points;
 
@@ -78,10 +78,14 @@ private:
     void PlaceBanner();
     void LevelEnd(const std::string& news, float seconds);
     void ShowCarsCleared();
-    bool AwaitsLastCars() const;
+    bool AwaitsLightCars() const { return lightCarsMissing > 0 && i_totalCarClear == lightCarsMissing; }
+    void PointAtLights();
+    float GapAhead() const;
 
     CrosvelDifficulty difficulty{1};
     int i_totalCarClear = 0;
+    /// Those of them that must come from a road with a light.
+    int lightCarsMissing = 0;
     bool completedARound = false;
     /// From the end of this round to the next map.
     float f_maxlevelTimer = 0;

@@ -22,12 +22,12 @@ void AddCarsCleared(Ref<Object> parent, Ref<Game_Crosvel> game) {
     game->g_carToClear = AddValue(card, "Count", "", TypeStyle::Strong.OneLine(),
                                   {.at = {0, -6}, .size = {-32, 66}, .anchors = Anchors::TopEdge});
     auto housing =
-        AddShape(card, "LastCars", Palette::Deeper, Picture::ROUND,
-                 {.at = {0, 14}, .size = {PITCH * Game_Crosvel::LAST_CARS + 10, 52}, .anchors = Anchors::Bottom})
+        AddShape(card, "LightCars", Palette::Deeper, Picture::ROUND,
+                 {.at = {0, 14}, .size = {PITCH * Game_Crosvel::LIGHT_CARS + 10, 52}, .anchors = Anchors::Bottom})
             ->object;
-    for (int i = 0; i < Game_Crosvel::LAST_CARS; ++i)
-        game->lastCarLamps[i] = AddShape(housing, "Lamp", Palette::Deep, Picture::ROUND,
-                                         {.at = {PITCH * static_cast<float>(i - 1), 0}, .size = Vec2(LAMP)});
+    for (int i = 0; i < Game_Crosvel::LIGHT_CARS; ++i)
+        game->lightCarLamps[i] = AddShape(housing, "Lamp", Palette::Deep, Picture::ROUND,
+                                          {.at = {PITCH * static_cast<float>(i - 1), 0}, .size = Vec2(LAMP)});
 }
 
 }  // namespace

@@ -11,6 +11,7 @@
 #include "engine/world/overlap_shape.h"
 #include "engine/world/world_view.h"
 #include "gameframework/helpers/angle_of.h"
+#include "games/traffic/crosvel/roads/farm_life.h"
 #include "games/traffic/crosvel/roads/game_crosvel_clear_trigger.h"
 #include "games/traffic/crosvel/roads/game_crosvel_traffic.h"
 #include "games/traffic/crosvel/roads/game_crosvel_traffic_trigger.h"
@@ -150,11 +151,14 @@ void FitLight(Ref<Game_Crosvel_Traffic> controller, const RoadMap::TrafficLight&
 }  // namespace
 
 void Countryside::Show(const RoadMap& map) {
-    if (g_terrainObj) {
-        g_terrainObj->Hide();
-        g_terrainObj->Destroy();
+    for (const auto& old : {g_terrainObj, farmLife}) {
+        if (!old) continue;
+        old->Hide();
+        old->Destroy();
     }
-    g_ground->image = fmt::format("./art/ground_{}.svg", Chance::Between(1, 4));
+    groundNumber = Chance::Between(1, 4);
+    g_ground->image = fmt::format("./art/ground_{}.svg", groundNumber);
+    farmLife = AddFarmLife(g_ground->object, groundNumber);
     g_terrainObj = view->world->AddChild("Terrain", {.active = false});
     g_terrainObj->SendToBack();
     AddRoads(g_terrainObj, map);
@@ -192,7 +196,7 @@ void Countryside::AddLight(const RoadMap& map, const RoadMap::TrafficLight& ligh
     lights.push_back(controller);
 }
 
-// Trees keep away from the lights, the roads and each other.
+// Trees keep away from the lights, the roads and each other. In place of every fourth an animal grazes.
 void Countryside::AddDecorations(const RoadMap& map) {
     const std::string image = fmt::format("./art/decoration_{}.svg", Chance::Between(1, 4));
     const std::vector<RoadStrip> strips = StripsOf(map);
@@ -205,7 +209,11 @@ void Countryside::AddDecorations(const RoadMap& map) {
         };
         if (std::ranges::any_of(taken, isNear) || std::ranges::any_of(strips, touches)) continue;
         taken.push_back(tree.place);
-        AddTree(g_terrainObj, image, tree);
+        if (taken.size() % 4 == 0) {
+            AddGrazer(g_terrainObj, groundNumber, Upright(tree.place, {}));
+        } else {
+            AddTree(g_terrainObj, image, tree);
+        }
     }
 }
 

@@ -41,6 +41,9 @@ private:
     void AddLaneTriggers(const RoadMap& map, const RoadMap::Lane& lane, int group);
 
     Ref<Object> g_terrainObj;
+    /// What moves on the ground's picture.
+    Ref<Object> farmLife;
+    int groundNumber = 1;
 };
 
 Ref<Countryside> AddCountryside(Ref<Object> parent, Ref<Game_Crosvel> game);

@@ -26,7 +26,6 @@ void Game_Crosvel_Traffic::SwitchToGreen() {
     g_trigger->b_Trigger = !g_trigger->b_Trigger;
     if (!IsRed()) g_trigger->GreenLight();
     ShowState();
-    hand->Hide();
     object->SetScale(0.85f / Countryside::ZOOM);
     Tween::Scale(object, 1 / Countryside::ZOOM, 0.15f);
     controller->ShowInstruction();

@@ -19,7 +19,7 @@ public:
     Ref<Object> arrow;
     /// A strip behind its stop line, lit like the lamp, which tells whose light it is.
     Ref<Picture> glow;
-    /// Points a beginner to it, until it is pressed.
+    /// Points a beginner to it whenever it should be pressed.
     Ref<Object> hand;
 
     bool IsRed() const;
