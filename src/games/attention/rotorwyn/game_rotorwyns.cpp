@@ -1,8 +1,10 @@
 #include "games/attention/rotorwyn/game_rotorwyns.h"
 
 #include <algorithm>
+#include <cmath>
 #include <utility>
 
+#include "engine/canvas/opacity_group.h"
 #include "engine/core/chance.h"
 #include "engine/core/clock.h"
 #include "engine/input/input.h"
@@ -102,6 +104,7 @@ void Game_Rotorwyns::RoundEnd() {
     helicopter->StopAllMovement();
     audioSource_moving->Stop();
     instruction->Clear();
+    land->pointer->Hide();
     mystate = Game_RW_State::GameOver;
 }
 
@@ -142,7 +145,7 @@ void Game_Rotorwyns::Crash() {
     if (!IsFlying() || std::exchange(b_crash, true)) return;
     QueueEvent(HELICRASH);
     PlaySound("./sounds/crash.wav");
-    helicopter->figure->PuffSmoke();
+    helicopter->figure->Break();
     GameHeadband::MarkGraph(Localized("Crash"), GameHeadband::WRONG_MARK);
 }
 
@@ -183,6 +186,8 @@ void Game_Rotorwyns::CheckKitGameOver() {
 
 void Game_Rotorwyns::BoundaryHit() {
     if (std::exchange(b_wrongWay, true)) return;
+    const Ref<Object> sign = g_wrongWay->object;
+    sign->at.x = std::copysign(sign->at.x, helicopter->object->at.x - RescueMap::BASE_X);
     StopRoutines<&Game_Rotorwyns::WrongWayFade>();
     StartRoutine(WrongWayFade());
 }

@@ -49,8 +49,8 @@ public:
 
     Event_Game gameType() const override { return Event_Game::GRTW; }
     bool IsFlying() const { return mystate == Game_RW_State::Game; }
-    /// Of the nearest passenger who still waits, or else of the base.
-    float NextStop() const;
+    /// The place of the nearest passenger who still waits, or else of the base.
+    float NextStop() const { return NextPlatform().x; }
 
     // What the player touches
     void LeftButtonPress();
@@ -87,6 +87,8 @@ private:
     void RoundEnd();
 
     void ShowCount();
+    /// The middle of that passenger's platform or of the base, at the height of a helicopter that stands on it.
+    Vec2 NextPlatform() const;
     const char* AdviceKey() const;
     void Advise();
     Routine ReturnToBaseFade();

@@ -6,6 +6,7 @@
 #include "engine/canvas/opacity_group.h"
 #include "engine/core/clock.h"
 #include "engine/math/maths.h"
+#include "engine/physics/body.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game/game_headband.h"
 #include "games/attention/rotorwyn/game_rotorwyns.h"
@@ -17,26 +18,34 @@
 
 namespace {
 
-/// From this height on it can fly sideways without meeting a building.
-constexpr float ABOVE_ALL_ROOFS = 2.5f;
+/// It can fly sideways so high above the highest platform, and needs more height while it sinks.
+constexpr float CLEARANCE = 0.5f;
+constexpr float SINKING_CLEARANCE = 2.5f;
+/// With a steering button released it glides on for so long at its speed, and a hand needs a moment to let go.
+constexpr float GLIDE_SECONDS = 0.5f;
+constexpr float REACTION_SECONDS = 0.4f;
 /// A prompt comes for a second, stays for one and goes for one.
 constexpr float PROMPT_SECONDS = 3;
 constexpr float WRONG_WAY_PROMPTS = 3;
 /// The rescued are seen to get out before the verdict comes.
 constexpr float WELCOME_SECONDS = 2;
 
+Vec2 StandingOn(Ref<Game_Rotorwyns_Helipad> pad) {
+    return pad->object->at + Vec2(0, Game_Rotorwyns_Helicopter::SKID_DEPTH);
+}
+
 float PromptAlpha(float time) { return Clamp01(PingPong(time, PROMPT_SECONDS / 2)); }
 
 }  // namespace
 
-float Game_Rotorwyns::NextStop() const {
+Vec2 Game_Rotorwyns::NextPlatform() const {
     const float x = helicopter->object->at.x;
-    std::optional<float> nearest;
+    std::optional<Vec2> nearest;
     for (const auto& pad : land->helipads) {
-        const float place = pad->object->at.x;
-        if (pad->IsWaiting() && (!nearest || std::abs(place - x) < std::abs(*nearest - x))) nearest = place;
+        const Vec2 place = StandingOn(pad);
+        if (pad->IsWaiting() && (!nearest || std::abs(place.x - x) < std::abs(nearest->x - x))) nearest = place;
     }
-    return nearest.value_or(RescueMap::BASE_X);
+    return nearest.value_or(Vec2(RescueMap::BASE_X, RescueMap::f_position_build));
 }
 
 void Game_Rotorwyns::ShowCount() {
@@ -47,10 +56,14 @@ void Game_Rotorwyns::ShowCount() {
 const char* Game_Rotorwyns::AdviceKey() const {
     if (!GameHeadband::IsConnected()) return "RW_Connect";
     const Vec2 place = helicopter->object->at;
-    const float ahead = NextStop() - place.x;
-    const bool fliesHome = NextStop() == RescueMap::BASE_X;
-    if (std::abs(ahead) < (fliesHome ? RescueMap::BASE_WIDTH : TerrainResource::width) / 2) {
-        if (currentMission == MissionType::RESCUE || fliesHome) return "RW_Land";
+    const Vec2 platform = NextPlatform();
+    const bool fliesHome = platform.x == RescueMap::BASE_X;
+    const bool delivers = currentMission == MissionType::DELIVEREDKIT && !fliesHome;
+    const auto isOverPlatform = [&](float x) {
+        return std::abs(platform.x - x) < (fliesHome ? RescueMap::BASE_WIDTH : TerrainResource::width) / 2;
+    };
+    if (isOverPlatform(place.x)) {
+        if (!delivers) return b_downButton ? "RW_LetGo" : "RW_Land";
         const bool kitFalls = std::ranges::any_of(kitObj->Parent()->All<Game_Rotorwyns_Kit>(), [](const auto& kit) {
             return kit->object->IsShown() && !kit->b_landed;
         });
@@ -58,9 +71,15 @@ const char* Game_Rotorwyns::AdviceKey() const {
     }
 
     const bool lifted = f_timer2 > 0;
-    if (place.y >= ABOVE_ALL_ROOFS) return !lifted ? "RW_Lift" : ahead > 0 ? "RW_FlyRight" : "RW_FlyLeft";
-    const bool stands = helicopter->heli_state == Game_Rotorwyns_Helicopter::Helicopter_state::STOP;
-    return lifted || stands ? "RW_Lift" : "RW_TooLow";
+    float highest = RescueMap::f_position_build;
+    for (const auto& pad : land->helipads) highest = std::max(highest, StandingOn(pad).y);
+    if (place.y < highest + (lifted ? CLEARANCE : SINKING_CLEARANCE)) {
+        const bool stands = helicopter->heli_state == Game_Rotorwyns_Helicopter::Helicopter_state::STOP;
+        return lifted || stands ? "RW_Lift" : "RW_TooLow";
+    }
+    const float glideSeconds = GLIDE_SECONDS + (b_downButton ? REACTION_SECONDS : 0);
+    if (isOverPlatform(place.x + helicopter->body->velocity.x * glideSeconds)) return "RW_LetGo";
+    return platform.x > place.x ? "RW_FlyRight" : "RW_FlyLeft";
 }
 
 Routine Game_Rotorwyns::GameOverBanner() {
@@ -69,7 +88,10 @@ Routine Game_Rotorwyns::GameOverBanner() {
     co_await verdict;
 }
 
-void Game_Rotorwyns::Advise() { instruction->Keep(Localized(AdviceKey())); }
+void Game_Rotorwyns::Advise() {
+    instruction->Keep(Localized(AdviceKey()));
+    land->PointAt(NextPlatform());
+}
 
 Routine Game_Rotorwyns::ReturnToBaseFade() {
     for (float time = 0; IsFlying(); time += Clock::FrameTime()) {

@@ -23,6 +23,7 @@
 namespace {
 
 constexpr float RESCUE_ZOOM = 26;
+constexpr Vec2 PILL{372, 80};
 constexpr const char* KIT_IMAGE = "./art/kit.svg";
 
 Ref<Object> AddKitTemplate(Ref<Object> world, Ref<Game_Rotorwyns> game) {
@@ -55,11 +56,12 @@ void AddRescueWorld(Ref<Object> parent, Ref<Game_Rotorwyns> game) {
     game->birdObj = AddBirdTemplate(parent->AddChild("Birds", Filling()), game);
 }
 
-/// Bare words in the sky, which nobody takes for a button.
-Ref<OpacityGroup> AddPrompt(Ref<Object> parent, std::string name, std::string key, Color color, float y) {
-    auto text = AddText(parent, std::move(name), std::move(key), TypeStyle::Heading.In(color).OneLine(),
-                        {.at = {0, y}, .size = {800, 96}, .anchors = Anchors::Top});
-    auto group = text->object->Add<OpacityGroup>();
+Ref<OpacityGroup> AddPrompt(Ref<Object> parent, std::string name, std::string key, Color color, Placement placement) {
+    placement.size = PILL;
+    auto pill = AddShape(parent, std::move(name), color, Picture::ROUND, placement)->object;
+    AddText(pill, "Text", std::move(key), TypeStyle::Strong.In(Palette::White).OneLine(),
+            Filling({.left = 20, .right = 20}));
+    auto group = pill->Add<OpacityGroup>();
     group->alpha = 0;
     return group;
 }
@@ -67,15 +69,18 @@ Ref<OpacityGroup> AddPrompt(Ref<Object> parent, std::string name, std::string ke
 /// Below the HUD: the count, what is asked, and the attention.
 void AddFlightDisplays(Ref<Object> parent, Ref<Game_Rotorwyns> game) {
     auto count = AddShape(parent, "Count", Palette::White, Picture::ROUND,
-                          {.at = {24, -24}, .size = {372, 80}, .anchors = Anchors::TopLeft});
+                          {.at = {24, -24}, .size = PILL, .anchors = Anchors::TopLeft});
     AddShape(count->object, "Rim", Palette::Deep, Picture::ROUND, Filling())->stroke = Measure::HAIRLINE;
     game->passengerTxt =
         AddValue(count->object, "Text", "", TypeStyle::Strong.OneLine(), Filling({.left = 20, .right = 20}));
     game->EEG_attentionList = AddAttentionMeter(parent, {.at = {-24, -24}, .anchors = Anchors::TopRight})->graph;
     game->instruction = AddInstruction(parent);
     game->instruction->widest = 620;
-    game->g_returnToBase = AddPrompt(parent, "ReturnToBase", "RW_ReturnToBase", Palette::Deep, -150);
-    game->g_wrongWay = AddPrompt(parent, "WrongWay", "RW_WrongWay", Palette::Wrong, -540);
+    game->g_returnToBase = AddPrompt(parent, "ReturnToBase", "RW_ReturnToBase", Palette::BaseDark,
+                                     {.at = {24, -116}, .anchors = Anchors::TopLeft});
+    // A sign on the rock that the helicopter has met, on whichever side that is.
+    game->g_wrongWay =
+        AddPrompt(parent, "WrongWay", "RW_WrongWay", Palette::Wrong, {.at = {330, -380}, .anchors = Anchors::Top});
 }
 
 void AddFlightControls(Ref<Object> parent, Ref<Game_Rotorwyns> game) {

@@ -11,12 +11,14 @@
 
 void HelicopterFigure::SetKind(int number) { hull->image = fmt::format("./art/helicopter_{}.svg", number); }
 
-void HelicopterFigure::PuffSmoke() {
+void HelicopterFigure::Break() {
     b_move = false;
+    Tween::Rotate(object, -14, 0.3f, {.ease = Ease::Out});
+    Tween::Rotate(rotor, 18, 0.3f, {.ease = Ease::Out});
     smoke->Show();
     Tween::Scale(smoke, 1, 0.5f, {.ease = Ease::Out});
     Tween::Move(smoke, {0, 90}, 3, {.ease = Ease::Out});
-    Tween::Fade(smoke, 0, 3, {.ease = Ease::In});
+    Tween::Fade(smoke, 0.4f, 3, {.ease = Ease::In});
 }
 
 void HelicopterFigure::EveryFrame() {

@@ -21,7 +21,8 @@ public:
 
     /// Counted from 1.
     void SetKind(int number);
-    void PuffSmoke();
+    /// It leans on its nose, with a bent rotor, and smokes.
+    void Break();
 
     void EveryFrame() override;
 

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/animation/animator.h"
 #include "engine/animation/tween.h"
 #include "engine/core/chance.h"
 #include "engine/physics/body_shape.h"
@@ -121,6 +122,12 @@ void RescueLand::PlacePad(const RescueMap::Pad& dealt) {
     helipads.push_back(copy->Get<Game_Rotorwyns_Helipad>());
 }
 
+void RescueLand::PointAt(Vec2 platform) {
+    constexpr float ABOVE = 4.5f;
+    pointer->Show();
+    pointer->at = platform + Vec2(0, ABOVE);
+}
+
 void RescueLand::LetPassengersOut(Vec2 skids) {
     std::vector<float> places;
     const float end = RescueMap::BASE_WIDTH / 2 + OVERHANG - 1;
@@ -171,5 +178,10 @@ Ref<RescueLand> AddRescueLand(Ref<Object> world, Ref<Game_Rotorwyns> game) {
     land->pad = AddPadTemplate(land->object, game);
     land->boundary = AddBoundaryTemplate(land->object);
     for (const Ref<Object>& original : land->object->Children()) original->SetAside();
+
+    land->pointer = land->object->AddChild("Pointer", {.active = false});
+    AddLandPicture(land->pointer, "Picture", "./art/here.svg", {.size = {2.4f, 2.8f}, .pivot = BY_FOOT})
+        ->object->Add<Animator>()
+        ->AddState("Hop", {.loop = true, .tracks = {Track::Offset({{0, {}}, {0.5f, {0, 0.8f}}, {1, {}}})}});
     return land;
 }

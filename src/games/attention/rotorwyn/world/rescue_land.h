@@ -14,10 +14,14 @@ public:
     /// Set in the scene: templates.
     Ref<Object> tile, soil, base, pad, building, boundary;
 
+    /// Hops above the platform that comes next.
+    Ref<Object> pointer;
+
     /// From left to right.
     std::vector<Ref<Game_Rotorwyns_Helipad>> helipads;
 
     void GenerateGround(const RescueMap& map, int skyIndex);
+    void PointAt(Vec2 platform);
     /// The rescued step onto the base beside the helicopter, whose skids stand there, and wave.
     void LetPassengersOut(Vec2 skids);
 
