@@ -1,6 +1,7 @@
 #include "games/attention/wheelix/game_wheelix.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/canvas/label.h"
 #include "engine/canvas/opacity_group.h"
@@ -28,6 +29,8 @@ namespace {
 constexpr float CLOSING_SECONDS = 2;
 /// An obstacle is announced from so far away.
 constexpr float WARNING_DISTANCE = 32;
+/// On which nothing but the focus matters yet.
+constexpr float FIRST_STRETCH = 25;
 /// Of the jump button, while the bicycle stands.
 constexpr float IDLE_ALPHA = 0.5f;
 
@@ -106,9 +109,18 @@ void Game_Wheelix::EndRide() {
             AddFallEvent();
         }
         bicycle->StopMovement();
+        ShowMishap();
         GameHeadband::MarkGraph(Localized("Failed"), GameHeadband::WRONG_MARK);
     }
     EndSteering();
+}
+
+void Game_Wheelix::ShowMishap() {
+    if (!bicycle->CheckForDeath()) return bicycle->TipOver();
+    for (const RideTrack::Obstacle& obstacle : track.obstacles) {
+        if (obstacle.isGap && std::abs(obstacle.place.x - bicycle->object->at.x) < RideTrack::GAP_WIDTH / 2)
+            bicycle->SplashInto(obstacle.place);
+    }
 }
 
 void Game_Wheelix::UpdateProgress() {
@@ -134,14 +146,15 @@ void Game_Wheelix::Advise() {
         return obstacle.place.x > f_distTravel && obstacle.place.x < f_distTravel + WARNING_DISTANCE;
     });
     const bool highCoinsAhead = track.HasHighCoins(f_distTravel, f_distTravel + WARNING_DISTANCE);
-    const bool flyerInView =
-        std::ranges::any_of(objectList, [](Ref<Object> kind) { return PoolManager::numActive(kind); });
-    const char* key = bicycle->IsAtALog()         ? "WX_HitLog"
-                      : !bicycle->CheckIsMoving() ? (connected ? "WX_Focus" : "WX_Pedal")
-                      : obstacleAhead             ? (MarksJumps() ? "WX_JumpAtMark" : "WX_JumpAhead")
-                      : highCoinsAhead            ? "WX_JumpForCoins"
-                      : flyerInView               ? "WX_Catch"
-                                                  : "WX_KeepGoing";
+    const auto isInView = [&](int kind) { return PoolManager::numActive(objectList[kind]) > 0; };
+    const bool mustRide = !bicycle->CheckIsMoving() || f_distTravel < FIRST_STRETCH;
+    const char* key = bicycle->IsAtALog() ? "WX_HitLog"
+                      : mustRide          ? (connected ? "WX_Focus" : "WX_Pedal")
+                      : obstacleAhead     ? (MarksJumps() ? "WX_JumpAtMark" : "WX_JumpAhead")
+                      : highCoinsAhead    ? "WX_JumpForCoins"
+                      : isInView(0)       ? "WX_Catch"
+                      : isInView(1)       ? "WX_LeaveBee"
+                                          : "WX_KeepGoing";
     instruction->Keep(Localized(key));
 }
 

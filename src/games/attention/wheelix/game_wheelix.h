@@ -78,6 +78,7 @@ private:
     void PlayCycling(const std::string& clip);
     void SpawnRandomObject();
     void EndRide();
+    void ShowMishap();
     float ShareRidden() const;
     /// The first levels with obstacles show where to jump.
     static bool MarksJumps() { return level <= 5; }

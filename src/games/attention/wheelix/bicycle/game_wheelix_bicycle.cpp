@@ -4,6 +4,8 @@
 #include <cmath>
 #include <utility>
 
+#include "engine/animation/tween.h"
+#include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
 #include "engine/input/input.h"
 #include "engine/math/maths.h"
@@ -12,6 +14,7 @@
 #include "engine/world/world_view.h"
 #include "games/attention/wheelix/bicycle/rider_figure.h"
 #include "games/attention/wheelix/game_wheelix.h"
+#include "games/attention/wheelix/track/ride_landscape.h"
 
 namespace {
 
@@ -26,6 +29,15 @@ constexpr float HANGING_TILT = 32;
 /// The view's middle lies so far ahead, and on a narrow screen at most this share of its width.
 constexpr Vec2 VIEW_LEAD{20, 7};
 constexpr float WIDEST_LEAD = 0.3125f;
+
+/// It bursts out of its foot and fades.
+void Flash(Ref<Object> picture, float seconds) {
+    picture->Show();
+    picture->SetScale(0.2f);
+    picture->Get<Picture>()->color.a = 1;
+    Tween::Scale(picture, 1, seconds / 2, {.ease = Ease::Out});
+    Tween::Fade(picture, 0, seconds, {.ease = Ease::In});
+}
 
 }  // namespace
 
@@ -99,6 +111,27 @@ Routine Game_Wheelix_Bicycle::SlowToStop() {
     StopMovement();
 }
 
+void Game_Wheelix_Bicycle::TipOver() {
+    constexpr float DEGREES = 35;
+    constexpr float SECONDS = 0.4f;
+    const float reach = wfront->object->at.x;
+    const Vec2 lifted = reach * Vec2(1 - std::cos(Radians(DEGREES)), std::sin(Radians(DEGREES)));
+    Tween::Move(figure->object, lifted, SECONDS, {.ease = Ease::In});
+    Tween::Rotate(figure->object, -DEGREES, SECONDS, {.ease = Ease::In});
+}
+
+void Game_Wheelix_Bicycle::SplashInto(Vec2 gap) {
+    constexpr float SECONDS = 0.4f;
+    constexpr float DRAUGHT = 0.8f;
+    const Vec2 surface = gap - Vec2(0, RideLandscape::WATER_DEPTH);
+    Tween::Move(object, surface - Vec2(0, DRAUGHT), SECONDS, {.ease = Ease::In});
+    Tween::Rotate(object, 0, SECONDS);
+    water->at = gap;
+    water->Show();
+    splash->at = surface;
+    Flash(splash, 1.2f);
+}
+
 float Game_Wheelix_Bicycle::DistanceTravel() const { return std::trunc(object->at.x); }
 
 bool Game_Wheelix_Bicycle::CheckForDeath() const { return b_fall || object->at.y < -1 || Forward().x < 0; }
@@ -109,6 +142,7 @@ void Game_Wheelix_Bicycle::HitSomething(Contact contact) {
     if (contact.isTrigger || contact.other->name != "Log(Clone)" || f_checkTimer != 0) return;
     LeanOnSomething(contact);
     mainScript->Collide();
+    Flash(burst, 0.6f);
     const Vec2 fromCentre = contact.point - object->Parent()->at - contact.other->at;
     if (fromCentre.x > 0 && fromCentre.y > 0) b_levelEnd = true;
 }
@@ -153,6 +187,15 @@ Ref<Game_Wheelix_Bicycle> AddBicycle(Ref<Object> track, Ref<Game_Wheelix> game) 
     bicycle->mainScript = game;
     bicycle->playerCamera = track->GetAbove<WorldView>();
     bicycle->figure = AddRiderFigure(object, {.scale = FIGURE_SCALE});
+    bicycle->burst = AddPicture(object, "Burst", "gameframework/feedback/art/burst.svg",
+                                {.at = {3, 0}, .size = Vec2(4), .active = false})
+                         ->object;
+    bicycle->water = AddPicture(track, "Water", "./art/ravine.svg",
+                                {.size = {RideTrack::GAP_WIDTH, 24}, .pivot = Vec2(0.5f, 1), .active = false})
+                         ->object;
+    bicycle->splash =
+        AddPicture(track, "Splash", "./art/splash.svg", {.size = {7, 4.5f}, .pivot = Vec2(0.5f, 0), .active = false})
+            ->object;
 
     auto body = bicycle->myRigidBody = object->Add<Body>();
     body->kind = Body::Kind::Kinematic;

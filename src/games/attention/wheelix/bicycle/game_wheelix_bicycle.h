@@ -21,6 +21,10 @@ public:
     Ref<Body> myRigidBody;
     Ref<BodyShape> wback, wfront;
     Ref<RiderFigure> figure;
+    /// Shown for a moment at a bump and at a fall into water.
+    Ref<Object> burst, splash;
+    /// In front of a bicycle that lies in it.
+    Ref<Object> water;
     Ref<WorldView> playerCamera;
 
     // Set from the level table
@@ -41,6 +45,10 @@ public:
     void StartMovement();
     void StopMovement();
     Routine SlowToStop();
+    /// Over its front wheel.
+    void TipOver();
+    /// Into the water of a gap, whose top is there. The rider stays above it.
+    void SplashInto(Vec2 gap);
 
     /// In whole units.
     float DistanceTravel() const;

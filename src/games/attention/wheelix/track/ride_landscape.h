@@ -13,6 +13,9 @@ class WorldView;
 /// Shows a track and makes it solid, before a sky and hills that slide by slowly.
 class RideLandscape : public Component {
 public:
+    /// From a gap's edge down to its water.
+    static constexpr float WATER_DEPTH = 3.2f;
+
     /// The track lies so low that what flies around the world's origin is in the sky.
     static constexpr float TRACK_ORIGIN = -11;
 
