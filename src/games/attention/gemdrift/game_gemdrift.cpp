@@ -173,7 +173,7 @@ void Game_Gemdrift::PickupItem() {
     ++i_pickedCount;
     gameOver = NoGemIsLeft();
     PlaySound(gameOver ? "./sounds/done.wav" : "./sounds/pickup.wav");
-    scoreText->Show(increment, playerShip->object->WorldPosition());
+    ShowPoints(increment, playerShip->object->WorldPosition());
     ShowPickups();
     segmentIntervalTime -= (maxSegmentIntervalTime - minSegmentIntervalTime) / static_cast<float>(course.numPickups);
 }
@@ -184,13 +184,13 @@ void Game_Gemdrift::PickupMissed(Vec3 worldPlace) {
     ++i_missedCount;
     gameOver = NoGemIsLeft();
     if (gameOver) PlaySound("./sounds/done.wav");
-    scoreText->Show(-decrement, worldPlace);
+    ShowPoints(-decrement, worldPlace);
     ShowPickups();
 }
 
 void Game_Gemdrift::ShipCrash() {
     CountCollision();
-    scoreText->Show(-decrement, playerShip->object->WorldPosition());
+    ShowPoints(-decrement, playerShip->object->WorldPosition());
     PlaySound("./sounds/crash.wav");
 }
 
@@ -219,6 +219,13 @@ void Game_Gemdrift::ShowGoal() {
     const bool reached = sessionScore >= PointsToPass();
     goalText->text = reached ? Localized("Game_GoalReached") : Localized("GMDR_Goal", std::to_string(PointsToPass()));
     goalText->color = reached ? Palette::Right : Palette::Soft;
+}
+
+// Behind the rocket, where they hide nothing that is still to come.
+void Game_Gemdrift::ShowPoints(int points, Vec3 worldPlace) {
+    constexpr float BEHIND = 1.9f;
+    const float x = gameBox->FromWorld(worldPlace).x;
+    scoreText->Show(points, gameBox->ToWorld({x, playerShip->object->at.y - BEHIND, 0}));
 }
 
 void Game_Gemdrift::ShowPickups() {

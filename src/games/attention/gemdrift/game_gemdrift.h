@@ -70,6 +70,7 @@ private:
     /// Points can be lost again, and the goal with them.
     void ChangeScore(int points);
     void ShowGoal();
+    void ShowPoints(int points, Vec3 worldPlace);
     void ShowPickups();
     void LightLamps(bool lit);
     bool NoGemIsLeft() const { return i_pickedCount + i_missedCount == course.numPickups; }

@@ -11,6 +11,7 @@
 #include "engine/world/world_view.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game_scene.h"
+#include "gameframework/intro/countdown_banner.h"
 #include "gameframework/score/floating_points.h"
 #include "gameframework/tutorial/help_page.h"
 #include "games/attention/gemdrift/game_gemdrift.h"
@@ -105,14 +106,14 @@ void AddShieldColumn(Ref<Object> parent, Ref<Game_Gemdrift_Ship> ship) {
     ship->warningUI = AddSign(column, "Warning", Sign::Warning, {.at = {0, 112}, .active = false})->object;
 }
 
-/// The gems over the points that pass the level.
+/// The points that pass the level, over the gems.
 void AddGemCounter(Ref<Object> parent, Ref<Game_Gemdrift> game) {
     auto card =
-        AddColumn(parent, "GemCounter", {.at = {-CORNER_MARGIN, -20}, .size = {280, 0}, .anchors = Anchors::TopRight},
+        AddColumn(parent, "GemCounter", {.at = {-CORNER_MARGIN, -20}, .size = {328, 0}, .anchors = Anchors::TopRight},
                   {.spacing = 4, .stretch = true, .padding = {.left = 12, .top = 16, .right = 12, .bottom = 20}});
     LeaveOut(AddShape(card, "Ground", Palette::White, Measure::PANEL_RADIUS, Filling())->object);
-    game->pickupUI = AddValue(card, "Count", "", TypeStyle::Strong.Spaced(1.3f));
-    game->goalText = AddValue(card, "Goal", "", TypeStyle::Caption.Sized(30).Bold().Spaced(1.3f));
+    game->goalText = AddValue(card, "Goal", "", TypeStyle::Strong.Sized(32).Spaced(1.3f));
+    game->pickupUI = AddValue(card, "Count", "", TypeStyle::Caption.Sized(30).Spaced(1.3f));
 }
 
 void AddSteeringButtons(Ref<Object> parent, Ref<Game_Gemdrift_Ship> ship) {
@@ -145,6 +146,9 @@ void BuildGemdriftScene(Ref<Object> scene) {
     game->instruction = AddInstruction(kit.playArea, {.at = {0, 24}, .anchors = Anchors::Bottom});
     game->instruction->widest = WINDOW;
     game->scoreText = AddFloatingPoints(kit.playArea);
+
+    // In the middle it would hide the rocket.
+    game->banner->band->at.y = 268;
 
     AddHelpPage(kit, {{"./art/help_catch.svg", "GMDR_HelpCatch"},
                       {"./art/help_dodge.svg", "GMDR_HelpDodge"},
