@@ -25,7 +25,7 @@ const std::vector<LayoutPlan>& LayoutPlan::All() {
         {{{RightAndLeft, 0}, {Down, 2.5f}}, {{0, -2.5f, {-1.45f, 1.8f}}}},
         {{{Right, 0}, {Up, -4.2f}, {Down, 4.2f}}, {{0, -0.5f, {1.45f, 1.35f}}}},
         {{{RightAndLeft, 0}, {Up, -4.8f}, {Down, 4.8f}}, {{0, 0, {-1.45f, 1.8f}}}},
-        {{{Right, 1.2f, SLIDER}, {UpAndDown, -4.3f}, {Down, 4}}, {{0, -0.75f, {1.45f, 1.35f}}, {1, -3.5f, {-3, 0}, 2}}},
+        {{{Right, 2.1f, SLIDER}, {UpAndDown, -4.3f}, {Down, 4}}, {{0, -0.75f, {1.45f, 1.35f}}, {1, -2.6f, {-3, 0}, 2}}},
         {{{Left, 2.2f, SLIDER}, {Right, -2.2f}, {UpAndDown, 0}},
          {{0, 5.2f, {1.45f, -1.35f}}, {1, -5.2f, {-1.45f, 1.35f}, 2}}},
         {{{RightAndLeft, 1.4f, SLIDER}, {Up, -5.75f}, {Down, -1.8f}, {Up, 2.2f}},
