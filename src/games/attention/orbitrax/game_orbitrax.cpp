@@ -50,12 +50,14 @@ Routine Game_Orbitrax::PlayLevel() {
     QueueEvent(ROUNDNUM, 1);
     QueueEvent(ROUNDSTART);
     Target->Show();
-    instruction->Ask("ORB_Ask");
+    StartRoutine(TellTask());
 
     while (Shield > 0 && !DistanceIsCovered()) {
         co_await NextFrame();
         if (Shield > 0) PlayStep();
     }
+    StopRoutines<&Game_Orbitrax::TellTask>();
+    Target->Hide();
 
     if (Shield > 0) {
         instruction->Clear();
@@ -70,6 +72,13 @@ Routine Game_Orbitrax::PlayLevel() {
     }
     co_await Seconds(1);
     QueueEvent(ROUNDEND);
+}
+
+// The line goes again, as it lies over a part of the canyon.
+Routine Game_Orbitrax::TellTask() {
+    instruction->Ask("ORB_Ask");
+    co_await Seconds(6);
+    instruction->Clear();
 }
 
 void Game_Orbitrax::PlayStep() {

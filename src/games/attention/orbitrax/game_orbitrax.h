@@ -69,6 +69,7 @@ private:
     bool LevelIsCompleted() const override { return c_correct == 1; }
 
     void LevelUpdate();
+    Routine TellTask();
     void PlayStep();
     void Steer();
     void SetShield(int points);

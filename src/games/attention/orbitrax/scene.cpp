@@ -82,13 +82,14 @@ void AddCanyonRocket(Ref<Game_Orbitrax> game) {
     AddRoundShape(ship)->entered += {game, &Game_Orbitrax::OnPlayerCollision};
     game->Player = ship->Add<Game_Orbitrax_Player>();
     game->Player->shield = AddPicture(ship, "Bubble", "./art/bubble.svg", {.size = Vec2(270)});
+    // Behind the rocket, which has to be steered out of the fire.
+    game->Player->spark = AddPicture(ship, "Spark", "gameframework/feedback/art/burst.svg", {.size = Vec2(320)});
+    game->Player->spark->color.a = 0;
     game->Player->player = ship->AddChild("Rocket");
     game->Player->flame = AddPicture(game->Player->player, "Flame", "./art/flame.svg",
                                      {.at = {0, -62}, .size = {60, 64}, .pivot = Vec2(0.5f, 1)})
                               ->object;
     AddPicture(game->Player->player, "Hull", "./art/rocket.svg", {.size = Game_Orbitrax_Player::SIZE * 1.45f});
-    game->Player->spark = AddPicture(ship, "Spark", "gameframework/feedback/art/burst.svg", {.size = Vec2(320)});
-    game->Player->spark->color.a = 0;
     game->Player->explosion = AddPicture(ship, "Explosion", "gameframework/feedback/art/burst.svg",
                                          {.size = Vec2(380), .scale = 0.4f, .active = false})
                                   ->object;
