@@ -38,9 +38,9 @@ Ref<Object> AddHand(Ref<SettingClock> clock, const std::string& name, float leng
 /// Hangs on the dial's lower rim.
 void AddDayPartPlate(Ref<SettingClock> clock) {
     clock->plate = AddShape(clock->object, "DayPartPlate", Palette::Sun, Picture::ROUND,
-                            {.at = {0, 8 - DIAL_SIZE / 2}, .size = {336, 80}});
+                            {.at = {0, 8 - DIAL_SIZE / 2}, .size = {404, 80}});
     AddShape(clock->plate->object, "Rim", Palette::White, Picture::ROUND, Filling())->stroke = Measure::HAIRLINE;
-    clock->dayPart = AddValue(clock->plate->object, "DayPart", "", TypeStyle::Heading.Sized(50).OneLine(), Filling());
+    clock->dayPart = AddValue(clock->plate->object, "DayPart", "", TypeStyle::Heading.Sized(46).OneLine(), Filling());
 }
 
 }  // namespace
