@@ -47,6 +47,10 @@ SpacedBody RegistrationBody(const AccountDetails& details) {
     return body.AddUnlessEmpty("country", details.country);
 }
 
+void AddConsent(SpacedBody& body, const AccountDetails& details) {
+    if (details.parentEmail) body.Add("parentEmail", *details.parentEmail).Add("isParentConsentSignedUp", "True");
+}
+
 std::string UpdateBody(const AccountDetails& details) {
     SpacedBody body;
     body.Add("name", details.name);
@@ -82,7 +86,7 @@ Routine Profile::TrySignUp(AccountDetails details) {
     details.email = Strings::Lower(details.email);
     SpacedBody body = RegistrationBody(details);
     if (b_ForChina) body.Add("lang", "zh_CN");
-    if (details.parentEmail) body.Add("parentEmail", *details.parentEmail).Add("isParentConsentSignedUp", "True");
+    AddConsent(body, details);
 
     Run ping = Ping();
     co_await ping;
@@ -102,13 +106,16 @@ Routine Profile::TryRegister(AccountDetails details) {
         ShowMessage(ServerWasReached() ? "PopUp_UserInfoError" : "PopUp_CheckInternet");
         co_return;
     }
-    Request reply = SendRegistration(API_REGISTRATION + LanguageQuery(),
-                                     RegistrationBody(details).Add("udi", Platform::DeviceIdentifier()));
+    SpacedBody body = RegistrationBody(details);
+    body.Add("udi", Platform::DeviceIdentifier());
+    AddConsent(body, details);
+    Request reply = SendRegistration(API_REGISTRATION + LanguageQuery(), body);
     co_await reply;
     ShowRegistrationOutcome(reply);
     if (!WasAccepted(reply)) co_return;
     const std::string guestEmail = d_email->m_Data;
     Store(d_email, Strings::Lower(details.email));
+    d_parentEmail->m_Data = details.parentEmail.value_or("");
     BringFolderFrom(guestEmail);
     StoreDetails(details);
 }

@@ -96,6 +96,7 @@ TEST_F(AccountPageTest, AGuestWhoRegistersSeesTheirProfileAndCanLogIn) {
     FillAccount("Gus", "tarvelguest@example.org", PASSWORD, PASSWORD);
     Choose("Country", "Japan");
     Push("RegisterButton");
+    Push("YesButton");
     Tap("YesButton");
     ExpectMessage("PopUp_Verification");
     ExpectShown("ProfileForm");
@@ -104,6 +105,31 @@ TEST_F(AccountPageTest, AGuestWhoRegistersSeesTheirProfileAndCanLogIn) {
     LogOut();
     LogIn("tarvelguest@example.org");
     EXPECT_EQ(Profile::userId, guestId);
+}
+
+TEST_F(AccountPageTest, AGuestUnderThirteenRegistersOnlyWithAParentsConsent) {
+    OpenLogIn();
+    Tap("GuestButton");
+    UntilScene("main");
+    OpenAccountPage();
+    FillAccount("Gus", "gus@example.org", PASSWORD, PASSWORD);
+    Push("RegisterButton");
+    Push("NoButton");
+    Push("CancelButton");
+    ExpectHidden("YesButton");
+    ExpectShown("GuestForm");
+
+    Push("RegisterButton");
+    Push("NoButton");
+    GiveConsent();
+    Tap("YesButton");
+    ExpectMessage("PopUp_Verification");
+    EXPECT_EQ(Posted(Profile::API_REGISTRATION).size(), 1u);
+    ExpectText("mum@example.org");
+    LogOut();
+    LogIn("gus@example.org");
+    OpenAccountPage();
+    ExpectText("mum@example.org");
 }
 
 TEST_F(AccountPageTest, AnAccountMadeOnOneDeviceIsFoundFromAnEmptyDataFolder) {

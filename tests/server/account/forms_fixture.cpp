@@ -1,5 +1,6 @@
 #include "tests/server/account/forms_fixture.h"
 
+#include "engine/controls/button.h"
 #include "engine/controls/input_field.h"
 #include "engine/controls/scroll_view.h"
 #include "engine/core/clock.h"
@@ -73,6 +74,21 @@ void FormsFixture::Choose(const std::string& name, const std::string& label) {
         {0, 1 - static_cast<float>(id) / static_cast<float>(selector->NumberOfItems() - 1)});
     RunFrames();
     Push("Item" + std::to_string(id));
+}
+
+void FormsFixture::GiveConsent() {
+    const auto canGoOn = [&] { return Shown("NextButton")->Get<Button>()->interactable; };
+    Fill("ParentEmailField", "mum@example");
+    EXPECT_FALSE(canGoOn());
+    Type(".org");
+    Push("NextButton");
+    EXPECT_FALSE(canGoOn());
+    Tap("ParentBox");
+    Push("NextButton");
+    Tap("AccountBox");
+    EXPECT_FALSE(canGoOn());
+    Tap("DataBox");
+    Push("NextButton");
 }
 
 void FormsFixture::ExpectMessage(const std::string& key) {

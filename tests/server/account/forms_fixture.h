@@ -34,6 +34,8 @@ protected:
     Ref<Selector> SelectorOf(const std::string& name);
     /// Opens a selector, scrolls to the entry with that label and taps it.
     void Choose(const std::string& selector, const std::string& label);
+    /// Answers as the parent "mum@example.org" of somebody under 13.
+    void GiveConsent();
     /// Waits for the pop-up with that key's text and closes it.
     void ExpectMessage(const std::string& key);
 

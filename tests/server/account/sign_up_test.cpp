@@ -1,4 +1,3 @@
-#include "engine/controls/button.h"
 #include "engine/controls/input_field.h"
 #include "engine/storage/settings.h"
 #include "server/account/selector/selector.h"
@@ -14,21 +13,6 @@ constexpr const char* BEN = "ben@example.org";
 class SignUpTest : public FormsFixture {
 protected:
     std::vector<Json> SignUps() const { return Posted(Profile::API_REGISTRATION); }
-    bool CanGoOn() { return Shown("NextButton")->Get<Button>()->interactable; }
-
-    void GiveConsent() {
-        Fill("ParentEmailField", "mum@example");
-        EXPECT_FALSE(CanGoOn());
-        Type(".org");
-        Push("NextButton");
-        EXPECT_FALSE(CanGoOn());
-        Tap("ParentBox");
-        Push("NextButton");
-        Tap("AccountBox");
-        EXPECT_FALSE(CanGoOn());
-        Tap("DataBox");
-        Push("NextButton");
-    }
 
     void OpenGuidePages(const std::string& name, const std::string& greeting) {
         OpenSignUp();
@@ -167,6 +151,18 @@ TEST_F(SignUpTest, AChildIsSignedUpOnlyWithAParentsConsent) {
     ASSERT_EQ(SignUps().size(), 1u);
     EXPECT_EQ(SignUps()[0]["parentEmail"].AsString(), "mum@example.org");
     EXPECT_EQ(SignUps()[0]["isParentConsentSignedUp"].AsString(), "True");
+}
+
+TEST_F(SignUpTest, WhoeverIsUnderThirteenAndRefusesToAskAParentIsBackAtTheLogIn) {
+    OpenLogIn();
+    for (const bool withKey : {false, true}) {
+        Push("SignUpButton");
+        Push("NoButton");
+        withKey ? PressKey(Key::Escape) : Push("CancelButton");
+        Wait(0.4f);
+        ExpectHidden("SignUpForm");
+        ExpectShown("LoginForm");
+    }
 }
 
 TEST_F(SignUpTest, ConsentEndsWithAnAdultsBirthDateAndWithTheForm) {

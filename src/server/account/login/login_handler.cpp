@@ -98,9 +98,16 @@ void LoginHandler::CheckDobValidity() {
     confirmDobPopup->Show();
 }
 
+void LoginHandler::ConsentRefused() {
+    // A child's birth date may be a slip. It stays on the form, and demands the consent again.
+    if (!PolicyPopUpScript::IsChild(ShownForm()->BirthDate())) Screen_Login();
+}
+
+Ref<AccountForm> LoginHandler::ShownForm() const { return guide->object->IsActive() ? guide->form : form; }
+
 void LoginHandler::SignedUp() {
     if (!signUpObj->IsActive()) return;
-    Profile::instance->L_Email->SetText((guide->object->IsActive() ? guide->form : form)->emailAddress->text);
+    Profile::instance->L_Email->SetText(ShownForm()->emailAddress->text);
     Profile::instance->L_Pwd->SetText("");
     Screen_Login();
     Profile::instance->L_Pwd->Select();

@@ -42,6 +42,8 @@ public:
     void SignUp();
     /// The child rule, for the birth date of the sign-up form.
     void CheckDobValidity();
+    /// Nobody who is under 13 signs up without a parent: back to the log-in form.
+    void ConsentRefused();
     /// Back to the log-in form, with the new account's address in it.
     void SignedUp();
 
@@ -54,6 +56,7 @@ private:
     Routine ForgetPassword();
 
     Routine SFX_SuccessfulLogin();
+    Ref<AccountForm> ShownForm() const;
     void ShowForm(Ref<Object> shown);
     void Play(const std::string& clip);
 };

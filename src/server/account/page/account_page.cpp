@@ -10,6 +10,8 @@
 #include "server/account/page/profile_update.h"
 #include "server/account/selector/selector.h"
 #include "server/account/selector/selector_field.h"
+#include "server/account/sign_up/policy_pop_up.h"
+#include "server/account/sign_up/policy_pop_up_script.h"
 #include "server/logout/logout_check.h"
 #include "server/logout/logout_panels.h"
 #include "server/notices/notice_board.h"
@@ -86,6 +88,16 @@ void WatchForChanges(Ref<AccountForm> form, Ref<ProfileUpdate> update) {
     }
 }
 
+/// What somebody who signs up at the log-in is asked too.
+Ref<PolicyPopUpScript> AddAgeCheck(Ref<Object> overlay, Ref<Label> parentEmail, Ref<ProfileUpdate> update) {
+    auto policy = AddPolicyPopUp(overlay, parentEmail);
+    const auto answer = [&](const char* name) { return policy->object->FindBelow(name)->Get<Button>(); };
+    answer("LeaveSignUpButton")->clicked += {policy, &PolicyPopUpScript::Cancel};
+    answer("YesButton")->clicked += {update, &ProfileUpdate::ConfirmRegistration};
+    policy->consented += {update, &ProfileUpdate::ConfirmRegistration};
+    return policy;
+}
+
 }  // namespace
 
 Ref<AccountHandler> AddAccountPage(Ref<Object> panel, const AppScreen& screen, Ref<OpacityGroup> settingButtons) {
@@ -116,6 +128,7 @@ Ref<AccountHandler> AddAccountPage(Ref<Object> panel, const AppScreen& screen, R
     update->b_Update = save;
     WatchForChanges(handler->accountDetail, update);
     logOut->clicked += {AddLogoutCheck(screen), &LogoutCheck::checkMissingUpload};
+    update->policyPopUpScript = AddAgeCheck(screen.overlay, handler->parentsEmailText, update);
     save->clicked += {update, &ProfileUpdate::UpdateProfile};
     join->clicked += {handler, &AccountHandler::OnClick};
     join->clicked += {update, &ProfileUpdate::RegisterUser};

@@ -6,20 +6,15 @@
 #include "server/account/fields/account_form.h"
 #include "server/account/page/account_handler.h"
 #include "server/account/selector/selector.h"
+#include "server/account/sign_up/policy_pop_up_script.h"
 #include "server/profile.h"
 #include "shell/kit/button_look.h"
 #include "shell/popups/main_pop_up_handler.h"
 
-namespace {
-
-void AskUnlessFaulty(const std::string& fault, MainPopUpHandler::Operation question) {
-    fault.empty() ? MainPopUpHandler::Request(question) : Profile::ShowMessage(fault);
-}
-
-}  // namespace
-
 void ProfileUpdate::UpdateProfile() {
-    AskUnlessFaulty(page->accountDetail->UpdateFault(), &MainPopUpHandler::DisplayAccountConfirm);
+    if (const std::string fault = page->accountDetail->UpdateFault(); !fault.empty())
+        return Profile::ShowMessage(fault);
+    MainPopUpHandler::Request(&MainPopUpHandler::DisplayAccountConfirm);
 }
 
 Routine ProfileUpdate::ProfileChanged() {
@@ -70,12 +65,23 @@ void ProfileUpdate::EndPassword(Ref<InputField> field) {
 }
 
 void ProfileUpdate::RegisterUser() {
-    AskUnlessFaulty(page->guestObj->NewAccountFault("PopUp_Fill"), &MainPopUpHandler::DisplayAccountRegisterConfirm);
+    if (const std::string fault = page->guestObj->NewAccountFault("PopUp_Fill"); !fault.empty())
+        return Profile::ShowMessage(fault);
+    policyPopUpScript->Cancel();
+    if (!Profile::instance->b_WithChildPolicy) return ConfirmRegistration();
+    policyPopUpScript->object->Show();
+}
+
+void ProfileUpdate::ConfirmRegistration() {
+    if (policyPopUpScript->DemandConsent(page->guestObj->BirthDate())) return;
+    MainPopUpHandler::Request(&MainPopUpHandler::DisplayAccountRegisterConfirm);
 }
 
 Routine ProfileUpdate::RegisterProfile() {
     const std::string guestAddress = Profile::instance->d_email->m_Data;
-    Run sending = Profile::instance->StartRoutine(Profile::instance->TryRegister(page->guestObj->Details()));
+    AccountDetails details = page->guestObj->Details();
+    details.parentEmail = policyPopUpScript->Consent();
+    Run sending = Profile::instance->StartRoutine(Profile::instance->TryRegister(details));
     co_await sending;
     if (Profile::instance->d_email->m_Data != guestAddress) page->Fill();
 }

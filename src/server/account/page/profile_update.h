@@ -7,6 +7,7 @@
 class AccountHandler;
 class Button;
 class InputField;
+class PolicyPopUpScript;
 
 /// Checks the account page's two forms, has the user confirm them, and sends them.
 class ProfileUpdate : public Component {
@@ -17,6 +18,8 @@ public:
 
     Ref<AccountHandler> page;
     Ref<Button> b_Update;
+    /// Asks a guest who registers for their age.
+    Ref<PolicyPopUpScript> policyPopUpScript;
 
     void UpdateProfile();
     /// After the confirmation.
@@ -30,6 +33,8 @@ public:
     void EndPassword(Ref<InputField> field);
 
     void RegisterUser();
+    /// Once the age is known, and a child has a parent's consent.
+    void ConfirmRegistration();
     /// After the confirmation.
     Routine RegisterProfile();
 

@@ -22,10 +22,10 @@ PopUp AddPolicyPanel(Ref<Policy> policy, Policy::Panel place, const std::string&
     return popUp;
 }
 
-/// Adds a button that cancels, and gives the one that goes on once it has been switched on.
+/// Adds a button that refuses, and gives the one that goes on once it has been switched on.
 Ref<Button> AddAnswers(Ref<Policy> policy, const PopUp& popUp, const std::string& nextKey) {
     auto cancel = popUp.AddAnswer("CancelButton", "Common_Cancel", ButtonColors::Light);
-    cancel->clicked += {policy, &Policy::Cancel};
+    cancel->clicked += {policy, &Policy::Refuse};
     auto next = popUp.AddAnswer("NextButton", nextKey, ButtonColors::SunOnPage);
     next->interactable = false;
     return next;

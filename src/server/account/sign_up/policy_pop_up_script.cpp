@@ -50,6 +50,7 @@ void PolicyPopUpScript::CheckEmail(Ref<Label> parentsEmailTextConfirm) {
 void PolicyPopUpScript::FinishPopUp() {
     isDone = true;
     ResetControls();
+    consented();
 }
 
 void PolicyPopUpScript::Cancel() {
@@ -57,6 +58,11 @@ void PolicyPopUpScript::Cancel() {
     ParentsEmail.clear();
     confirmEmailAddress->text.clear();
     ResetControls();
+}
+
+void PolicyPopUpScript::Refuse() {
+    Cancel();
+    refused();
 }
 
 void PolicyPopUpScript::ResetControls() {

@@ -31,6 +31,11 @@ public:
     Ref<Label> parentEmailText;
     Ref<Object> parentEmailOBJ;
 
+    /// The parent's consent was asked for and has not been given.
+    Event<> refused;
+    /// The last panel is done, and the consent given.
+    Event<> consented;
+
     std::string ParentsEmail;
     bool isDone = false;
 
@@ -53,6 +58,7 @@ public:
     void FinishPopUp();
     /// Closes the pop-up and forgets all that it was told.
     void Cancel();
+    void Refuse();
 
 private:
     bool HasWellFormedEmail() const;

@@ -73,6 +73,7 @@ void AddSignUp(Ref<Object> parent, const AppScreen& screen, Ref<LoginHandler> ha
         AddPolicyPopUp(screen.overlay, parentEmail);
     handler->policyPopUpScript->object->FindBelow("LeaveSignUpButton")->Get<Button>()->clicked +=
         {handler, &LoginHandler::Screen_Login};
+    handler->policyPopUpScript->refused += {handler, &LoginHandler::ConsentRefused};
     GuardForm(card.object, handler);
     guide->LoginMenu = card.object;
     AddDobQuestion(screen.overlay, handler);
