@@ -1,9 +1,8 @@
 #include "shell/settings/control_setting_button_clicks.h"
 
-#include "engine/canvas/label.h"
 #include "engine/canvas/opacity_group.h"
-#include "engine/canvas/picture.h"
 #include "engine/input/input.h"
+#include "shell/kit/button_look.h"
 #include "shell/settings/selected_button_to_target_setting.h"
 #include "shell/usage/analytics_event.h"
 
@@ -49,10 +48,7 @@ void ControlSettingButtonClicks::AfterFrame() {
 void ControlSettingButtonClicks::OnClickSwappingToMiddle(int type) {
     openType = type;
     for (int i = 0; i < std::ssize(Arr_MenuPanel); ++i) {
-        const int look = i == type ? 0 : 1;
-        circleButton[i]->color = circleColor[look];
-        edgeButton[i]->color = edgeColor[look];
-        iconButton[i]->color = textButton[i]->color = innerIconColor[look];
+        circleButton[i]->SetColors(i == type ? ButtonColors::Open : ButtonColors::White);
         hideButtons[i]->SetActive(i != type);
         if (i != type) Arr_MenuPanel[i]->Hide();
     }

@@ -3,14 +3,12 @@
 #include <vector>
 
 #include "engine/core/component.h"
-#include "engine/math/color.h"
 
-class Label;
+class ButtonLook;
 class OpacityGroup;
-class Picture;
 
 /// The settings tab: four buttons on a thread, of which the one in the middle has its panel open.
-/// All lists but the colours go by the type of setting.
+/// All lists go by the type of setting.
 class ControlSettingButtonClicks : public Component {
 public:
     static constexpr int SOUND = 0;
@@ -29,14 +27,7 @@ public:
     std::vector<Ref<Object>> Arr_MenuPanel;
     /// Mark where the buttons rest.
     std::vector<Ref<Object>> homes;
-    std::vector<Ref<Picture>> circleButton;
-    std::vector<Ref<Picture>> edgeButton;
-    std::vector<Ref<Picture>> iconButton;
-    std::vector<Ref<Label>> textButton;
-    /// Open and resting.
-    std::vector<Color> circleColor;
-    std::vector<Color> edgeColor;
-    std::vector<Color> innerIconColor;
+    std::vector<Ref<ButtonLook>> circleButton;
     /// Each is hidden while its panel is open.
     std::vector<Ref<Object>> hideButtons;
     Ref<OpacityGroup> buttongrp;

@@ -1,6 +1,8 @@
+#include "engine/canvas/picture.h"
 #include "engine/sound/sound_source.h"
 #include "engine/storage/preferences.h"
 #include "shell/audio/audio_manager.h"
+#include "shell/kit/button_look.h"
 #include "shell/settings/control_setting_button_clicks.h"
 #include "shell/settings/selected_button_to_target_setting.h"
 #include "tests/shell/settings/settings_fixture.h"
@@ -12,6 +14,9 @@ protected:
             const bool open = other == setting;
             EXPECT_EQ(IsShown(other + "Settings"), open) << other;
             EXPECT_EQ(Shown(other + "Button")->scale.x, open ? 2 : 1) << other;
+            EXPECT_EQ(Shown(other + "Button")->Get<ButtonLook>()->icon->color,
+                      (open ? ButtonColors::Open : ButtonColors::White).ink)
+                << other;
             const float home = Screen::Size().x * (other == "Sound" ? 420.0f : 740.0f) / 1920;
             EXPECT_NEAR(OffCentre(other + "Button"), open ? 0 : home, 0.1f) << other;
         }

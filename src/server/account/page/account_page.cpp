@@ -22,11 +22,11 @@
 namespace {
 
 constexpr float PADDING = 40;
-constexpr float DECK_HEIGHT = 160;
+constexpr float DECK_HEIGHT = 144;
 constexpr float HEADER_HEIGHT = 112;
-/// With one line of the form in sight, and with all of them.
-constexpr float COLLAPSED_HEIGHT = 512;
-constexpr float EXPANDED_HEIGHT = 868;
+/// With what a guest must fill in to register in sight, and with the whole form.
+constexpr float COLLAPSED_HEIGHT = 536;
+constexpr float EXPANDED_HEIGHT = 852;
 
 void AddHeader(Ref<Object> page, Ref<AccountHandler> handler, Ref<Object> notices) {
     auto header =
@@ -102,7 +102,7 @@ Ref<PolicyPopUpScript> AddAgeCheck(Ref<Object> overlay, Ref<Label> parentEmail, 
 
 Ref<AccountHandler> AddAccountPage(Ref<Object> panel, const AppScreen& screen, Ref<OpacityGroup> settingButtons) {
     const Panel sheet =
-        AddPanel(panel, "AccountSheet", {.at = {0, 40}, .size = {1312, COLLAPSED_HEIGHT}, .anchors = Anchors::Bottom},
+        AddPanel(panel, "AccountSheet", {.at = {0, 24}, .size = {1312, COLLAPSED_HEIGHT}, .anchors = Anchors::Bottom},
                  {.deck = DECK_HEIGHT, .padding = PADDING});
     auto handler = panel->Add<AccountHandler>();
     handler->settingGrp = settingButtons;

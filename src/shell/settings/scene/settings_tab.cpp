@@ -36,9 +36,6 @@ Ref<Object> AddThread(Ref<Object> tab, Ref<Control> control) {
         control->homes.push_back(AddShape(thread, "Dot", Palette::Base, Picture::ROUND, place)->object);
     }
     control->buttongrp = thread->Add<OpacityGroup>();
-    control->circleColor = {ButtonColors::Open.face, ButtonColors::White.face};
-    control->edgeColor = {ButtonColors::Open.edge, ButtonColors::White.edge};
-    control->innerIconColor = {ButtonColors::Open.ink, ButtonColors::White.ink};
     return thread;
 }
 
@@ -48,13 +45,10 @@ Ref<SelectedButtonToTarget_Setting> AddSettingButton(Ref<Object> thread, Ref<Con
                           ButtonLook::SILENT);
     auto look = button->Get<ButtonLook>();
     look->edge->object->at.y = -6;
-    auto caption = AddText(button->object, "Caption", "Settings_" + name, TypeStyle::Body.OneLine(),
-                           {.at = {0, -119}, .size = {232, 56}});
+    auto caption = AddText(button->object, "Caption", "Settings_" + name,
+                           TypeStyle::Body.OneLine().In(ButtonColors::White.ink), {.at = {0, -119}, .size = {232, 56}});
     control->Arr_MenuButtons.push_back(button->object);
-    control->circleButton.push_back(look->face);
-    control->edgeButton.push_back(look->edge);
-    control->iconButton.push_back(look->icon);
-    control->textButton.push_back(caption);
+    control->circleButton.push_back(look);
     control->hideButtons.push_back(caption->object);
 
     auto mover = button->object->Add<SelectedButtonToTarget_Setting>();
