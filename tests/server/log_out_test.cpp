@@ -74,6 +74,14 @@ TEST_F(LogOut, WithoutTheServerItWarnsOfUnsentPlaysAndRecords) {
     EXPECT_FALSE(Files::FolderExists(FolderOf(ANN)));
 }
 
+TEST_F(LogOut, WithoutTheServerItSaysThatThereIsNoWayBackIn) {
+    SignInAnn();
+    server.GoAway();
+    Tap("LogoutButton");
+    UntilText(Localized("Logout_Text_Offline"));
+    ExpectFits();
+}
+
 TEST_F(LogOut, ARecordThatTheServerRefusesIsWarnedOf) {
     SignInAnn();
     // The list can be read, but no record is created.

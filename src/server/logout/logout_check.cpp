@@ -69,6 +69,9 @@ Routine LogoutCheck::logoutCoroutine() {
         Localize(logoutText, guest ? "Logout_Text_Guest" : "Logout_Text");
         logoutPopup->Show();
         MenuPanels::startingPanel = MenuPanels::GAMES_TAB;
+        Run ping = Profile::instance->Ping();
+        co_await ping;
+        if (!Profile::ServerWasReached()) Localize(logoutText, "Logout_Text_Offline");
         co_return;
     }
     Run ping = StartRoutine(CheckInternetConnection::instance->PingServer());
