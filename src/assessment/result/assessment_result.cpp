@@ -17,12 +17,20 @@ constexpr float METER_SECONDS = 1.5f;
 constexpr float SLIDE_SMOOTH_TIME = 0.8f;
 /// The smoothing never quite arrives.
 constexpr float NEAR_ENOUGH = 0.1f;
+/// From a pin's head to the next one.
+constexpr float PITCH = AssessmentResult::PIN_HEAD + 4;
 
 int BandOf(int score) { return score < 1 || score > 100 ? 0 : (score - 1) / 20; }
 
-/// How far each pin's head leans to the right of its score, so that none hides another or leaves the scale.
-std::vector<float> LeansOf(const AssessmentScores& scores) {
-    constexpr float PITCH = AssessmentResult::PIN_HEAD + 4;
+/// Pins whose heads stand side by side, from the place of the first one on.
+struct Cluster {
+    float count;
+    float place;
+};
+
+/// How far each pin's head stands to the right of its score, so that none hides another. The heads of close scores are
+/// spread evenly around them, but pass the ends of the scale by no more than `overhang`.
+std::vector<float> LeansOf(const AssessmentScores& scores, float overhang) {
     const auto footOf = [&](size_t pin) {
         return static_cast<float>(scores[pin]) * AssessmentResult::SCALE_WIDTH / 100;
     };
@@ -30,13 +38,27 @@ std::vector<float> LeansOf(const AssessmentScores& scores) {
     std::iota(order.begin(), order.end(), 0);
     std::ranges::stable_sort(order, {}, footOf);
 
-    std::vector<float> leans(scores.size());
-    float left = 0;
-    auto headsToCome = static_cast<float>(order.size());
+    std::vector<Cluster> clusters;
     for (size_t pin : order) {
-        const float head = std::min(std::max(footOf(pin), left), AssessmentResult::SCALE_WIDTH - --headsToCome * PITCH);
-        leans[pin] = head - footOf(pin);
-        left = head + PITCH;
+        Cluster joined{1, footOf(pin)};
+        while (!clusters.empty() && clusters.back().place + clusters.back().count * PITCH > joined.place) {
+            const Cluster before = clusters.back();
+            clusters.pop_back();
+            const float share = joined.count / (before.count + joined.count);
+            joined = {before.count + joined.count, Lerp(before.place, joined.place - before.count * PITCH, share)};
+        }
+        clusters.push_back(joined);
+    }
+
+    std::vector<float> leans(scores.size());
+    const float room = AssessmentResult::SCALE_WIDTH - static_cast<float>(scores.size() - 1) * PITCH;
+    auto pin = order.begin();
+    float before = 0;
+    for (const Cluster& cluster : clusters) {
+        // What the heads to its left and right need stays free.
+        const float place = std::clamp(cluster.place, before * PITCH - overhang, room + before * PITCH + overhang);
+        for (float i = 0; i < cluster.count; ++i, ++pin) leans[*pin] = place + i * PITCH - footOf(*pin);
+        before += cluster.count;
     }
     return leans;
 }
@@ -84,12 +106,12 @@ void AssessmentResult::Open(const AssessmentScores& scores, bool compares) {
 
 void AssessmentResult::SetScale(const AssessmentScores& scores, bool isPreAssessment, TieRule ties) {
     const auto& sliders = isPreAssessment ? preAssessmentScaleSliders : postAssessmentScaleSliders;
-    const std::vector<float> leans = LeansOf(scores);
+    const std::vector<float> leans = LeansOf(scores, postAssessmentScale->IsActive() ? 0 : 2 * PITCH);
     for (int i = 0; i < std::ssize(scores); ++i) {
         const auto equalBefore = static_cast<float>(std::count(scores.begin(), scores.begin() + i, scores[i]));
         sliders[i]->object->at = ties.base + Vec2(0, equalBefore * ties.step);
-        StretchPin(sliders[i]->handle, {0, -equalBefore * ties.step},
-                   {leans[i], isPreAssessment ? -PIN_LENGTH : PIN_LENGTH});
+        const Vec2 foot{0, -equalBefore * ties.step};
+        StretchPin(sliders[i]->handle, foot, foot + Vec2(leans[i], isPreAssessment ? -PIN_LENGTH : PIN_LENGTH));
         AnimateScale(static_cast<float>(scores[i]), i, isPreAssessment);
     }
 }

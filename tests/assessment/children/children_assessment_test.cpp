@@ -114,8 +114,9 @@ TEST_F(ChildrenAssessmentTest, TheBarComesAfterTenSecondsStandsDuringTheQuestion
     Play("wait 3 \n tap CancelAssessmentButton \n wait 40");
     EXPECT_NEAR(player.CurrentExam()->answerTimer->bar->value, 0.8f, 0.02f);
     Tap("NoButton");
+    UntilText("Time's up. On we go!");
+    EXPECT_NEAR(Clock::Now() - start, 25, 0.15f);
     UntilText("Question 2 of 4");
-    EXPECT_NEAR(Clock::Now() - start, 25.4f, 0.15f);
     UntilText("Task 3 of 8", 80);
     EXPECT_EQ(Logged("Shape_Recognition | Num Of Questions: 4 | Score: 1"), 1);
 }

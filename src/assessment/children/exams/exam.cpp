@@ -1,5 +1,7 @@
 #include "assessment/children/exams/exam.h"
 
+#include <utility>
+
 #include "assessment/children/children_assessment_manager.h"
 #include "assessment/children/widgets/exam_stage.h"
 #include "assessment/children/widgets/get_ready_panel.h"
@@ -14,6 +16,12 @@
 #include "shell/popups/debug_text_popup.h"
 
 namespace ChildrenAssessment {
+
+namespace {
+
+constexpr float TIME_UP_SECONDS = 2;
+
+}  // namespace
 
 void Exam::SetQuestionData(const std::string& resource) {
     levelSystem->levelObj = resource;
@@ -113,10 +121,14 @@ Routine Exam::Ask(std::string question, Terms newTerms) {
         co_await NextFrame();
     }
 
-    hasAnswered = true;
+    const bool ranOut = !std::exchange(hasAnswered, true);
     answerTimer->object->Hide();
     doneBtn->object->Hide();
     instructionCover->Show();
+    if (!ranOut || isInstructionMode) co_return;
+    exampleSubText->text = Localized("Question_TimeUp");
+    exampleSubText->object->Show();
+    co_await Seconds(TIME_UP_SECONDS);
 }
 
 std::string Exam::ExampleComment() const {

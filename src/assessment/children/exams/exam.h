@@ -52,7 +52,7 @@ public:
     Ref<Label> prompt;
     Ref<ImageBarTimer> answerTimer;
     Ref<Button> doneBtn;
-    /// Tells how the example went.
+    /// Tells how the example went, or that a question's time is up.
     Ref<Label> exampleSubText;
     Ref<TapAnimController> fingerTapAnimator;
     /// Takes all touches once the answer is in.
