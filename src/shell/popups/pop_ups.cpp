@@ -1,5 +1,6 @@
 #include "shell/popups/pop_ups.h"
 
+#include "shell/kit/double_tap_guard.h"
 #include "shell/kit/kit.h"
 #include "shell/navigation/exit.h"
 #include "shell/popups/mail_texts.h"
@@ -82,6 +83,8 @@ Ref<BasicPopUpHandler> AddMainPopUps(Ref<Object> owner, Ref<Object> layer) {
     handler->pop_SelfControl = AddPopUp(layer, "SelfControlPopUp", {.heading = "PopUp_Wait_Title"}).object;
     handler->pop_accountConfirm = AddQuestion(handler, layer, "AccountConfirm", &Handler::ConfirmAccount);
     handler->pop_accountRegisterConfirm = AddQuestion(handler, layer, "RegisterConfirm", &Handler::ConfirmRegistration);
+    // It follows another question, whose answer may have been tapped twice.
+    GuardFromDoubleTaps(handler->pop_accountRegisterConfirm);
     handler->pop_ok = AddOkPopUp(layer);
     handler->pop_verification = AddVerification(layer);
     for (const Message& message : MESSAGES) AddMessage(handler, layer, message);

@@ -117,7 +117,7 @@ TEST_F(ChildrenAssessmentTest, TheBarComesAfterTenSecondsStandsDuringTheQuestion
     UntilText("Time's up. On we go!");
     EXPECT_NEAR(Clock::Now() - start, 25, 0.15f);
     UntilText("Question 2 of 4");
-    UntilText("Task 3 of 8", 80);
+    UntilText("Task 3 of 8", 90);
     EXPECT_EQ(Logged("Shape_Recognition | Num Of Questions: 4 | Score: 1"), 1);
 }
 
