@@ -110,10 +110,11 @@ TEST_F(CardovelTest, TheTableIsLaidOutForThreeOpenSlots) {
 
 TEST_F(CardovelTest, APairIsWorthWhatItsCardsPlacesSay) {
     BeginLevel(1);
-    Rig(FIVE, {TWO, TWO, EIGHT, EIGHT}, {KING, EIGHT, FIVE, FIVE, FIVE, TWO});
+    Rig(FIVE, {TWO, TWO, EIGHT, EIGHT, EIGHT}, {KING, EIGHT, FIVE, FIVE, FIVE, TWO});
     EXPECT_EQ(Taps({"Card50", "Card60"}), 35);
     EXPECT_EQ(Taps({"Card61", "Card62"}), 154);
     EXPECT_EQ(Taps({"DrawButton", "Open0", "Card63"}), 70);
+    EXPECT_EQ(Taps({"DrawButton", "Open0", "Card52"}), 70);
     EXPECT_EQ(Taps({"Card64", "Card65"}), -84);
     EXPECT_EQ(Taps({"DrawButton", "Card65", "Open0"}), -70);
     EXPECT_EQ(Taps({"Card64", "Stash0", "Open0", "Stash1", "Stash1", "Card65"}), -35);
@@ -127,16 +128,23 @@ TEST_F(CardovelTest, APairIsWorthWhatItsCardsPlacesSay) {
         Taps({"DrawButton"});
     }
     UntilShown("ContinueButton");
-    // Memory is (0.2 + 0.4 / 2) / 3; decision is (5 cards - 3 wrong pairs) / 21 / 3.
+    // Memory is (0.2 + 0.4 / 2) / 3; decision is (6 cards - 3 wrong pairs) / 21 / 3.
     EXPECT_THAT(Values(MEMORY_EEG), ElementsAre(13));
     EXPECT_EQ(TheGame()->c_memoryScore, 28);
-    EXPECT_EQ(TheGame()->c_decisionScore, 6);
-    EXPECT_THAT(Values(CORRECTPERROUND), ElementsAre(4, 0, 0));
+    EXPECT_EQ(TheGame()->c_decisionScore, 7);
+    EXPECT_THAT(Values(CORRECTPERROUND), ElementsAre(5, 0, 0));
     EXPECT_THAT(Values(STASHDECKWRONG), ElementsAre(1, 0, 0));
     const Json row = BehaviourRow();
-    EXPECT_EQ(row["Incorrect_Matches"].AsInt(), 3);
-    EXPECT_EQ(row["Card_Storage_Matches"].AsInt(), 1);
-    EXPECT_THAT(row.ToText(), testing::HasSubstr(R"(Used_Correctly":"33.33")"));
+    for (auto [column, value] : {std::pair("Correct_Matches", "4"),
+                                 {"Incorrect_Matches", "3"},
+                                 {"Card_Storage_Matches", "1"},
+                                 {"Pct_Of_Correct_Matches", "57.14"},
+                                 {"Num_Of_Stored_Cards_Used", "1"},
+                                 {"Pct_Of_Stored_Cards_Used_Correctly", "33.33"},
+                                 {"Open_Card_Slots", "5"},
+                                 {"Card_Storage_Slots", "3"}})
+        EXPECT_EQ(row[column].AsString(), value) << column;
+    EXPECT_GT(std::stof(row["Time_Taken"].AsString()), 10);
 }
 
 TEST_F(CardovelTest, AFullAHalfAndAnEmptyRoundScoreFifty) {

@@ -105,7 +105,30 @@ TEST_F(HerdlingTest, AStreakEarnsABonusAndASecondTapOnAnAnimalIsWrong) {
     EXPECT_THAT((std::array{TheGame()->statistic1, TheGame()->statistic2}), ElementsAre(87.5f, 100));
     EXPECT_THAT(Values(CLICKDOWN_1), ElementsAre(1, 1, 1, 0, 1));
     EXPECT_THAT(Values(TOTALCLICKS), ElementsAre(5));
-    EXPECT_EQ(BehaviourRow()["Number_Of_Consecutive_Wrongs"].AsInt(), 1);
+}
+
+TEST_F(HerdlingTest, TheRowTellsNewFromSwappedAndHiddenAnimalsAndRightFromWrong) {
+    BeginOtherLevel(5);
+    std::vector<Pasture::Thing>& animals = TheGame()->field->pasture.animals;
+    for (size_t i = 0; i < animals.size(); ++i) animals[i].kind = static_cast<int>(i % 2);
+    for (int wrongTaps : {0, 3, 1, 0, 0, 0, 0, 0, 0}) {
+        const std::vector<int> answers = Search();
+        for (int tap = 0; tap < wrongTaps; ++tap) TapAnimal(0);
+        for (int index : answers) TapAnimal(index);
+    }
+    UntilShown("ContinueButton");
+    const Json row = BehaviourRow();
+    for (auto [column, value] : {std::pair("New_Animals_Identified", 6.0f),
+                                 {"Correct_Swaps_Identified", 2},
+                                 {"Hidden_Animals_Found", 1},
+                                 {"Incorrect_Animals_Chosen", 4},
+                                 // Seven rounds without a wrong tap, 1 / 4 and 1 / 2.
+                                 {"Pct_Of_Correct_Taps", 86.11f},
+                                 {"Pct_Of_Time_Left_In_Timer", 0},
+                                 {"Number_Of_Consecutive_Rights", 7},
+                                 {"Number_Of_Consecutive_Wrongs", 2},
+                                 {"Number_Of_Animals_To_Be_Tapped_In_Level", 9}})
+        EXPECT_NEAR(std::stof(row[column].AsString()), value, 0.01f) << column;
 }
 
 TEST_F(HerdlingTest, ThreeMissesFailAnUntimedHideRoundAndTheNextRightTapEarnsPoints) {

@@ -124,9 +124,21 @@ TEST_F(PetaluneTest, TheRowKeepsTheSeedsAsAFractionAndTheWateringsInPerCent) {
     PlayRound(4, 1);
     UntilShown("ContinueButton");
     const Json row = BehaviourRow();
-    EXPECT_EQ(row["Pct_Of_Seeds_Correctly_Planted"].AsString(), "0.80");
-    EXPECT_EQ(row["Accuracy_Of_Watering_Pct"].AsString(), "90.00");
-    EXPECT_EQ(row["Perfect_Rounds"].AsInt(), 4);
+    for (auto [column, value] : {std::pair("Seeds_Planted_Correctly", "16"),
+                                 {"Soil_Plots_Watered_Correctly", "9"},
+                                 {"Perfect_Rounds", "4"},
+                                 {"Total_Seeds_In_Level", "20"},
+                                 {"Pct_Of_Seeds_Correctly_Planted", "0.80"},
+                                 {"Max_Rounds", "5"},
+                                 {"Flowers_Bloomed", "16"},
+                                 {"Accuracy_Of_Watering_Pct", "90.00"},
+                                 {"Highest_Num_Of_Soil_Plots_In_A_Level", "4"},
+                                 {"Highest_Num_Of_Soil_Types_In_A_Level", "2"},
+                                 {"Highest_Num_Of_Flower_Types_In_A_Level", "3"},
+                                 {"Total_Num_Of_Seeds_With_2_Soil_Types", "0"},
+                                 {"Total_Num_Of_Seeds_With_1_Soil_Type", "20"},
+                                 {"Highest_Number_Of_Flowers_Bloomed_In_A_Round", "4"}})
+        EXPECT_EQ(row[column].AsString(), value) << column;
     EXPECT_THAT(Values(NUMCORRECT), ElementsAre(25));
     EXPECT_THAT(Values(NUMWRONG), ElementsAre(5));
     EXPECT_EQ(std::ranges::count(Values(CLICKDOWN_2), 0), 1);

@@ -159,7 +159,9 @@ TEST_F(VerbolinTest, ThreeWrongAndSevenQuickAnswersScoreAsByHand) {
     EXPECT_EQ(row["Num_Of_Correct_Answers"].AsInt(), 7);
     EXPECT_EQ(row["Average_Num_Of_Options"].AsInt(), 3);
     EXPECT_EQ(row["Total_Num_Of_Letters"].AsInt(), total(Values(NUM_OF_LETTERS)) + 10);
+    EXPECT_EQ(row["Total_Num_Of_Distorted_Letters"].AsInt(), 20);
     EXPECT_EQ(row["Total_Num_Of_Broken_Letters"].AsInt(), 10);
+    EXPECT_NEAR(row["Average_Time_Taken"].AsFloat(), 0.5f, 0.2f);
     Wait(2);
     ExpectText(fmt::format("{:.2f}s", TheGame()->statistic1));
 }
