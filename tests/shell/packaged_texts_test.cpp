@@ -50,10 +50,11 @@ void ExpectTranslation(const TextTable& english, const std::string& name) {
     for (const auto& [key, text] : translated) ADD_FAILURE() << name << " has " << key << ", which English lacks";
 }
 
-/// The string literals of a source that are one word with an underscore in it.
+/// The string literals of a source that are one word with an underscore in it. Those in comments are examples.
 std::vector<std::string> KeyLikeLiterals(const std::string& source) {
+    static const std::regex comment("//.*");
     static const std::regex keyLike(R"([A-Z][A-Za-z]*_\w*)");
-    std::vector<std::string> literals = Strings::Split(source, "\"");
+    std::vector<std::string> literals = Strings::Split(std::regex_replace(source, comment, ""), "\"");
     std::erase_if(literals,
                   [](const std::string& piece) { return piece.size() > 80 || !std::regex_match(piece, keyLike); });
     return literals;

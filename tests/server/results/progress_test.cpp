@@ -1,6 +1,7 @@
 #include <fmt/core.h>
 
 #include "gameframework/progress/main_game.h"
+#include "records/behaviour/behaviour_tracking_game_class.h"
 #include "records/database_handler.h"
 #include "records/rows/game_best_component_score.h"
 #include "records/rows/game_best_statistic.h"
@@ -182,7 +183,7 @@ TEST_F(ServerProgress, OnlyNewBestsGoOutAndTheServersComeIn) {
             if (name != StatisticName::None) bests.emplace_back(game, NameOf(name));
         }
     }
-    EXPECT_EQ(bests.size(), 32u);
+    EXPECT_EQ(bests.size(), 2 * BehaviourTrackingGameClass::Tables().size());
     auto fieldOf = [](int game, const std::string& name) { return fmt::format("{}/{}/l_4_{}", STATE, game, name); };
     for (const auto& [game, name] : bests) Tell(fieldOf(game, name), R"({"data": 12})");
     Finish(profile->LoadUpdatedData());

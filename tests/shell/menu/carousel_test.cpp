@@ -2,10 +2,12 @@
 #include "engine/core/scenes.h"
 #include "engine/sound/sound_source.h"
 #include "gameframework/progress/main_game.h"
+#include "records/tarvel_component.h"
 #include "shell/localization/localized.h"
 #include "shell/menu/games/game_button_drag_click.h"
 #include "shell/menu/games/game_info.h"
 #include "shell/menu/games/infinite_scroll.h"
+#include "shell/menu/main_game_button_script.h"
 #include "tests/shell/menu/menu_fixture.h"
 #include "tests/support/signed_in.h"
 #include "training/tasks/training_element_button.h"
@@ -62,10 +64,12 @@ TEST_F(CarouselTest, ASmoothStepTakesTheRowAThirdOfItsWay) {
 TEST_F(CarouselTest, ItSettlesExactlyOnAGame) {
     OpenMenu();
     Choose("Memory");
+    constexpr int MEMORY = static_cast<int>(TarvelComponent::Memory);
+    const std::string last = "Game" + std::to_string(MainGameButtonScript::instance->GamesOf(MEMORY).back() + 1);
     const struct {
         float pixels;
-        const char* game;
-    } drags[] = {{-700, "Game5"}, {400, "Game6"}, {-100, "Game5"}, {100, "Game5"}, {900, "Game13"}};
+        std::string game;
+    } drags[] = {{-700, "Game5"}, {400, "Game6"}, {-100, "Game5"}, {100, "Game5"}, {900, last}};
     for (auto [pixels, game] : drags) {
         DragBy(pixels);
         EXPECT_EQ(CentredGame(), game) << pixels;

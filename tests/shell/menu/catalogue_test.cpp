@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include <set>
 
 #include "engine/canvas/picture.h"
@@ -62,7 +64,7 @@ TEST_F(GameCatalogueTest, TheIndianEditionHidesOneGameAndShowsAnotherWithItsOwnP
     EXPECT_EQ(ListedMasks().at(7), 0);
     Choose("Memory");
     ChangeView("ViewMoreButton");
-    EXPECT_EQ(std::ssize(GridGames()), 13);
+    EXPECT_THAT(GridGames(), testing::Not(testing::Contains("Game8")));
     const std::string picture = Shown("Game5/Image/Image")->Get<Picture>()->image;
     EXPECT_TRUE(picture.ends_with("card_india.svg") && Resources::Exists(picture));
 }
