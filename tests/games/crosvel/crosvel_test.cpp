@@ -208,6 +208,21 @@ TEST_F(CrosvelTest, ARestartGoesBackToTheLevelAtWhichTheSessionBegan) {
     ExpectText("Cars cleared: 0/32");
 }
 
+TEST_F(CrosvelTest, TheThreeCarsFromALightCountWheneverTheyCome) {
+    BeginLevel(1);
+    KeepLane();
+    for (int car = 0; car < 11; ++car) TheGame()->CheckCarCount(LaneWith(car < 3), {});
+    ExpectText("Cars cleared: 11/12");
+}
+
+TEST_F(CrosvelTest, ABeginnersHandWaitsForAGap) {
+    BeginWithACarAtRed(0);
+    const Car crossing = Send(LaneWith(false), 1.8f);
+    Play("wait 0.5 \n expect hidden TapHand \n until shown TapHand 3");
+    EXPECT_GT(
+        glm::dot(crossing->object->at - TheGame()->spawnPtList[crossing->i_group].lane.through, crossing->heading), 0);
+}
+
 TEST_F(CrosvelTest, WhoOnlyLooksOnEarnsPointsButCompletesNothing) {
     BeginLevel(1);
     KeepLane(LaneWith(false));

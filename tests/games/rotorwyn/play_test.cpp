@@ -106,6 +106,18 @@ TEST_F(RotorwynTest, SinkingBesideThePadsIsACrashEvenOnTheWayHome) {
     }
 }
 
+TEST_F(RotorwynTest, WhoLetsGoWhenToldAndRelaxesLandsAtThePassenger) {
+    BeginLevel(1);
+    HoldKey(Key::Space);
+    UntilText("right");
+    Press(PlaceOf(Shown("RightButton")));
+    Play("until text Let go \n wait 0.4");
+    Release();
+    ReleaseKey(Key::Space);
+    RotorwynPlayer::Land(*this);
+    ExpectText("Rescued: 1 / 1");
+}
+
 TEST_F(RotorwynTest, SteeringIsAdvisedOnlyAboveTheRoofs) {
     BeginLevel(10);
     HoldKey(Key::Space);

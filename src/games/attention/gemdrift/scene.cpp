@@ -4,6 +4,7 @@
 
 #include <cmath>
 
+#include "engine/animation/animator.h"
 #include "engine/canvas/clip.h"
 #include "engine/math/maths.h"
 #include "engine/sound/sound_source.h"
@@ -63,6 +64,20 @@ Ref<Game_Gemdrift_Ship> AddGemShip(Ref<Object> field) {
                           ->object;
     AddContactCircle(ship->object, 0.5f)->entered += {ship, &Game_Gemdrift_Ship::Meet};
     return ship;
+}
+
+/// The astronaut floats, and the radar's beam goes round.
+void AddCabin(const GameScene& kit) {
+    const Ref<Object> cabin = AddScenery(kit)->object;
+    AddPicture(cabin, "Radar", "./art/sweep.svg", {.at = {626, 180}, .size = Vec2(132)})
+        ->object->Add<Animator>()
+        ->AddState("Sweep", {.loop = true, .tracks = {Track::Rotation({{0, 0}, {6, -360, Ease::Linear}})}});
+    AddPicture(cabin, "Astronaut", "./art/astronaut.svg",
+               {.at = {844, 140}, .size = {236, 350}, .pivot = Vec2(0.525f, 0.7f), .rotation = -8})
+        ->object->Add<Animator>()
+        ->AddState("Float", {.loop = true,
+                             .tracks = {Track::Offset({{0, {0, -8}}, {3, {0, 8}}, {6, {0, -8}}}),
+                                        Track::Rotation({{0, -3}, {3, 3}, {6, -3}})}});
 }
 
 void AddSpaceWindow(Ref<Object> parent, Ref<Game_Gemdrift> game) {
@@ -138,7 +153,7 @@ void BuildGemdriftScene(Ref<Object> scene) {
     auto game = kit.AddGame<Game_Gemdrift>();
     game->audiosource_bg = kit.game->Add<SoundSource>();
 
-    AddScenery(kit);
+    AddCabin(kit);
     AddSpaceWindow(kit.playArea, game);
     AddShieldColumn(kit.playArea, game->playerShip);
     AddGemCounter(kit.playArea, game);

@@ -40,6 +40,34 @@ void AddCloud(Ref<Object> sky, Vec3 place) {
         "Drift", {.loop = true, .tracks = {Track::Offset({{0, -reach}, {20, reach}, {40, -reach}})}});
 }
 
+/// A duck swims on the pond, and two pigeons peck at the pavement.
+void AddBirds(Ref<Object> street) {
+    constexpr Vec2 MIRRORED(-1, 1);
+    AddPicture(street, "Duck", "./art/duck.svg", {.at = {-820, 44}, .size = {78, 60}})
+        ->object->Add<Animator>()
+        ->AddState("Swim", {.loop = true,
+                            .tracks = {Track::Offset({{0, {}}, {9, {90, 0}}, {10, {90, 0}}, {19, {}}, {20, {}}}),
+                                       Track::Stretch({{0, Vec2(1)},
+                                                       {9.3f, Vec2(1)},
+                                                       {9.6f, MIRRORED},
+                                                       {19.3f, MIRRORED},
+                                                       {19.6f, Vec2(1)},
+                                                       {20, Vec2(1)}})}});
+    for (Vec3 placeAndPause : {Vec3(784, -208, 3), Vec3(1060, -232, 4.4f)}) {
+        const float peck = placeAndPause.z;
+        AddPicture(street, "Pigeon", "./art/pigeon.svg",
+                   {.at = Vec2(placeAndPause), .size = {70, 50}, .pivot = Vec2(0.5f, 0.04f)})
+            ->object->Add<Animator>()
+            ->AddState("Peck", {.loop = true,
+                                .tracks = {Track::Rotation({{0, 0},
+                                                            {peck, 0},
+                                                            {peck + 0.2f, -28},
+                                                            {peck + 0.4f, -8},
+                                                            {peck + 0.6f, -28},
+                                                            {peck + 0.9f, 0}})}});
+    }
+}
+
 void AddStreet(const GameScene& kit, Ref<Game_QRB> game) {
     // Each picture ends where it is covered or empty, since blending two whole screens is slow.
     auto sky = AddPicture(kit.playArea, "Sky", "./art/sky.svg", {.size = {2400, 368}, .anchors = Anchors::Top});
@@ -47,8 +75,10 @@ void AddStreet(const GameScene& kit, Ref<Game_QRB> game) {
     for (Vec3 cloud : {Vec3(-640, -50, 0.9f), Vec3(-20, -108, 0.5f), Vec3(820, -10, 0.7f)})
         AddCloud(sky->object, cloud);
     auto behindHill = kit.playArea->AddChild("BehindHill", {.at = TRAFFIC_ORIGIN});
-    AddPicture(kit.playArea, "Street", "./art/street.svg", {.size = {2400, 824}, .anchors = Anchors::Bottom})
-        ->takesTouches = false;
+    auto street =
+        AddPicture(kit.playArea, "Street", "./art/street.svg", {.size = {2400, 824}, .anchors = Anchors::Bottom});
+    street->takesTouches = false;
+    AddBirds(street->object);
     auto road = kit.playArea->AddChild("Road", {.at = TRAFFIC_ORIGIN});
     AddStopSign(kit.playArea, game);
     game->passengerPrefab = AddPassenger(kit.playArea->AddChild("Pavement", {.at = {-90, 0}}));
