@@ -90,7 +90,10 @@ Routine Game_Rotorwyns::GameOverBanner() {
 
 void Game_Rotorwyns::Advise() {
     instruction->Keep(Localized(AdviceKey()));
-    land->PointAt(NextPlatform());
+    const Vec2 platform = NextPlatform();
+    land->PointAt(platform);
+    // Above the platform the helicopter would hide it.
+    land->pointer->SetActive(std::abs(platform.x - helicopter->object->at.x) > TerrainResource::width / 2);
 }
 
 Routine Game_Rotorwyns::ReturnToBaseFade() {

@@ -124,7 +124,6 @@ void RescueLand::PlacePad(const RescueMap::Pad& dealt) {
 
 void RescueLand::PointAt(Vec2 platform) {
     constexpr float ABOVE = 4.5f;
-    pointer->Show();
     pointer->at = platform + Vec2(0, ABOVE);
 }
 
