@@ -32,6 +32,18 @@ TEST_F(KitTest, AFaceSinksWhilePressedAndIsUpAgainAfterBeingHiddenMeanwhile) {
     EXPECT_EQ(face->at.y, 0);
 }
 
+TEST_F(KitTest, APressAndAReturnLeaveAButtonTheColoursThatOthersGaveIt) {
+    Ref<Button> button;
+    Open([&](const AppScreen& made) { button = AddButton(made.content, "Button", "Common_OK"); });
+    const Ref<Label> caption = button->Get<ButtonLook>()->caption;
+    caption->color = Palette::Wrong;
+    Press({960, 540});
+    Wait(0.1f);
+    screen.content->Hide();
+    screen.content->Show();
+    EXPECT_EQ(caption->color, Palette::Wrong);
+}
+
 TEST_F(KitTest, AButtonThatCannotBePressedKeepsReadableWordsWhateverColoursItTakesMeanwhile) {
     Ref<Button> button;
     Open([&](const AppScreen& made) { button = AddButton(made.content, "Button", "Common_OK"); });

@@ -18,6 +18,8 @@ constexpr float PRESS_DEPTH = 6;
 void ButtonLook::SetColors(const ButtonColors& chosen) {
     colors = chosen;
     face->color = colors.face;
+    // Shows all parts anew.
+    looksUsable = !Get<Button>()->interactable;
     ShowState();
 }
 
@@ -41,12 +43,15 @@ void ButtonLook::AfterFrame() {
 
 void ButtonLook::ShowState() {
     if (!face) return;
-    looksUsable = Get<Button>()->interactable;
-    if (caption || icon) {
-        ShowRing(!looksUsable);
-    } else {
-        face->Get<OpacityGroup>()->alpha = looksUsable ? 1 : Palette::DISABLED_ALPHA;
-        if (edge) edge->SetEnabled(looksUsable);
+    // A mere press leaves the colours alone, which others may have changed.
+    if (const bool usable = Get<Button>()->interactable; usable != looksUsable) {
+        looksUsable = usable;
+        if (caption || icon) {
+            ShowRing(!usable);
+        } else {
+            face->Get<OpacityGroup>()->alpha = usable ? 1 : Palette::DISABLED_ALPHA;
+            if (edge) edge->SetEnabled(usable);
+        }
     }
     face->object->at.y = looksUsable ? -PRESS_DEPTH * SmoothStep(depth) : -Measure::EDGE;
 }

@@ -99,8 +99,7 @@ TEST_F(SignUpTest, WhatWasEnteredArrivesUnchangedAndTheAccountWorks) {
                                                    {"isMale", "True"},
                                                    {"country", "ZW"}})
                                          .ToText());
-    Type(password);
-    PressKey(Key::Return);
+    Tap("LoginButton");
     UntilScene("main");
     EXPECT_EQ(Profile::instance->d_username->m_Data, name);
 }

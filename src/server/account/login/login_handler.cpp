@@ -108,9 +108,8 @@ Ref<AccountForm> LoginHandler::ShownForm() const { return guide->object->IsActiv
 void LoginHandler::SignedUp() {
     if (!signUpObj->IsActive()) return;
     Profile::instance->L_Email->SetText(ShownForm()->emailAddress->text);
-    Profile::instance->L_Pwd->SetText("");
+    Profile::instance->L_Pwd->SetText(ShownForm()->password->text);
     Screen_Login();
-    Profile::instance->L_Pwd->Select();
 }
 
 Routine LoginHandler::SFX_SuccessfulLogin() {

@@ -44,7 +44,7 @@ public:
     void CheckDobValidity();
     /// Nobody who is under 13 signs up without a parent: back to the log-in form.
     void ConsentRefused();
-    /// Back to the log-in form, with the new account's address in it.
+    /// Back to the log-in form, filled in for the new account.
     void SignedUp();
 
     void WhenStarted() override;
