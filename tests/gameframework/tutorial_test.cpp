@@ -1,8 +1,8 @@
 #include "engine/canvas/opacity_group.h"
 #include "engine/core/clock.h"
-#include "gameframework/mascot/mascot.h"
-#include "gameframework/mascot/mascot_figure.h"
 #include "gameframework/tutorial/game_template_tutorial.h"
+#include "shell/mascot/mascot.h"
+#include "shell/mascot/mascot_figure.h"
 #include "tests/support/engine_fixture.h"
 
 namespace {

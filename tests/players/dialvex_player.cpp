@@ -36,7 +36,7 @@ namespace {
 /// Takes a second to learn each entry, and dials them. A mistake is a wrong entry, which is cleared, and then a hint.
 class DialvexPlayer : public Player {
     void Move(Driver& driver) override {
-        Ref<_Game_Dialvex> game = Scenes::Find<_Game_Dialvex>();
+        Ref<Game_Dialvex> game = Scenes::Find<Game_Dialvex>();
         const std::vector<LockNumber> code = game->SafeLock->List_UnlockCombination;
         if (game->doneButton->IsShown()) {
             driver.Wait(static_cast<float>(code.size()));

@@ -4,11 +4,11 @@
 #include <cmath>
 #include <map>
 
-#include "analytics/analytics_loading_bar.h"
 #include "analytics/counted_play.h"
 #include "analytics/gauges/gauge_graph.h"
 #include "engine/math/maths.h"
 #include "gameframework/progress/main_game.h"
+#include "shell/widgets/loading/analytics_loading_bar.h"
 
 namespace {
 

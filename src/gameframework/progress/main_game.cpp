@@ -2,7 +2,6 @@
 
 #include <utility>
 
-#include "analytics/analytics_loading_bar.h"
 #include "engine/core/log.h"
 #include "engine/core/scenes.h"
 #include "gameframework/game/game.h"
@@ -12,6 +11,7 @@
 #include "server/profile.h"
 #include "shell/localization/localized.h"
 #include "shell/popups/basic_pop_up_handler.h"
+#include "shell/widgets/loading/analytics_loading_bar.h"
 #include "shell/widgets/loading/loading_bar_instances.h"
 
 namespace {

@@ -7,9 +7,9 @@
 #include "engine/core/clock.h"
 #include "engine/math/maths.h"
 #include "engine/sound/sound_source.h"
-#include "gameframework/mascot/mascot.h"
 #include "shell/audio/audio_manager.h"
 #include "shell/localization/localized.h"
+#include "shell/mascot/mascot.h"
 
 void Game_GameName_Tutorial::WhenShown() {
     Ref<Object> mascot = myMascot->object;

@@ -1,8 +1,8 @@
 #include "gameframework/tutorial/game_template_tutorial.h"
 
-#include "gameframework/mascot/mascot.h"
-#include "gameframework/mascot/speech_bubble.h"
 #include "shell/localization/localized.h"
+#include "shell/mascot/mascot.h"
+#include "shell/mascot/speech_bubble.h"
 
 void Game_Template_Tutorial::SetSubBubble2(Ref<SpeechBubble> bubble) {
     subSpeechBubble2 = bubble->object;

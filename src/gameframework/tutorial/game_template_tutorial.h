@@ -3,8 +3,8 @@
 #include <utility>
 #include <vector>
 
-#include "gameframework/mascot/mascot_action.h"
 #include "gameframework/tutorial/game_game_name_tutorial.h"
+#include "shell/mascot/mascot_action.h"
 
 class SpeechBubble;
 

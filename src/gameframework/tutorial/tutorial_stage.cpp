@@ -4,10 +4,10 @@
 #include "engine/sound/sound_source.h"
 #include "gameframework/game_scene.h"
 #include "gameframework/helpers/fit_to_parent.h"
-#include "gameframework/mascot/mascot.h"
-#include "gameframework/mascot/mascot_figure.h"
 #include "gameframework/tutorial/game_template_tutorial.h"
 #include "shell/kit/kit.h"
+#include "shell/mascot/mascot.h"
+#include "shell/mascot/mascot_figure.h"
 
 namespace {
 

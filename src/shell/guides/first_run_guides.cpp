@@ -4,14 +4,14 @@
 
 #include "engine/canvas/clip.h"
 #include "engine/controls/scroll_view.h"
-#include "gameframework/mascot/mascot.h"
-#include "gameframework/mascot/mascot_figure.h"
 #include "shell/guides/check_first_time.h"
 #include "shell/guides/first_run_greeting.h"
 #include "shell/guides/guide_pictures.h"
 #include "shell/guides/paged_guide.h"
 #include "shell/kit/entrance.h"
 #include "shell/kit/kit.h"
+#include "shell/mascot/mascot.h"
+#include "shell/mascot/mascot_figure.h"
 #include "shell/navigation/uncovered_esc_button.h"
 #include "shell/widgets/paging/tutorial_scroller.h"
 

@@ -2,7 +2,6 @@
 
 #include <utility>
 
-#include "analytics/analytics_loading_bar.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/canvas/picture.h"
 #include "engine/core/scenes.h"
@@ -12,6 +11,7 @@
 #include "shell/menu/games/infinite_scroll.h"
 #include "shell/menu/games/view_button_alignment.h"
 #include "shell/menu/menu_button_manager.h"
+#include "shell/widgets/loading/analytics_loading_bar.h"
 #include "shell/widgets/loading/loading_bar_instances.h"
 #include "training/training.h"
 

@@ -1,11 +1,11 @@
 #include "shell/popups/main_pop_up_handler.h"
 
-#include "analytics/analytics_loading_bar.h"
 #include "engine/canvas/label.h"
 #include "engine/core/log.h"
 #include "engine/core/scenes.h"
 #include "server/profile.h"
 #include "shell/audio/audio_manager.h"
+#include "shell/widgets/loading/analytics_loading_bar.h"
 
 namespace {
 

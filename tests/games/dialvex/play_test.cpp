@@ -33,7 +33,7 @@ TEST(DialvexCombinationTest, UsesEveryNumberOfItsStepAndNeverOneTwiceInARow) {
     }
 }
 
-class DialvexTest : public GameFixture<_Game_Dialvex> {
+class DialvexTest : public GameFixture<Game_Dialvex> {
 protected:
     DialvexTest() : GameFixture({23, "dialvex"}) {}
 

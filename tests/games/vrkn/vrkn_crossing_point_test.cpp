@@ -18,7 +18,7 @@
 namespace {
 
 /// A road along x, and a footpath along y with a stopper before the road.
-class VrknCrossingPointTest : public GameFixture<_Game_VRKN> {
+class VrknCrossingPointTest : public GameFixture<Game_VRKN> {
 protected:
     VrknCrossingPointTest() : GameFixture({3, "vrkn"}) {
         OpenLevel(1);
@@ -26,7 +26,7 @@ protected:
         root = TheGame()->object->Parent()->AddChild("CrossingPoint", {.active = false});
         root->Add<Game_VRKN_Orientation>();
 
-        spawner = root->AddChild("Spawner", {.at = {-4, 0}})->Add<_Game_VRKN_CarSpawner>();
+        spawner = root->AddChild("Spawner", {.at = {-4, 0}})->Add<Game_VRKN_CarSpawner>();
         car = root->AddTemplate("PatternCar", {.size = {6, 4}});
         car->tag = "Car";
         car->Add<Game_VRKN_Car>();
@@ -34,7 +34,7 @@ protected:
         spawner->cars = {car, car};
         spawner->car_speed = 4;
         spawner->spawnqueue = AddZone("End", {4, 0});
-        spawner->spawnqueue->Add<_Game_VRKN_CarDestroyer>();
+        spawner->spawnqueue->Add<Game_VRKN_CarDestroyer>();
 
         auto zone = AddZone("Stopper", {0, -2});
         zone->Add<Game_VRKN_Stopper>();
@@ -61,7 +61,7 @@ protected:
     }
 
     Ref<Object> root, car, puff;
-    Ref<_Game_VRKN_CarSpawner> spawner;
+    Ref<Game_VRKN_CarSpawner> spawner;
     Ref<Game_VRKN_Traffic> light;
     Ref<Game_VRKN_Pedestrian> walker;
 };
@@ -70,7 +70,7 @@ TEST_F(VrknCrossingPointTest, TheThirdPatternSendsACarEveryThreeSeconds) {
     light->toggle = true;
     root->Show();
     RunFrames();
-    spawner->spawnpattern = _Game_VRKN_CarSpawner::pattern3;
+    spawner->spawnpattern = Game_VRKN_CarSpawner::pattern3;
     const float start = Clock::Now();
     for (float due : {1.5f, 4.5f, 7.5f}) {
         WaitUntil([&] { return PoolManager::numActive(car) == 1; }, "a car");

@@ -61,7 +61,7 @@ TEST(VrknTownTest, TwoLorriesFitBetweenACrossingAndTheNextJunction) {
     }
 }
 
-class VrknTest : public GameFixture<_Game_VRKN> {
+class VrknTest : public GameFixture<Game_VRKN> {
 protected:
     VrknTest() : GameFixture({3, "vrkn"}) {}
 

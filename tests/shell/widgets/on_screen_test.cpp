@@ -1,4 +1,3 @@
-#include "analytics/analytics_loading_bar.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/platform/platform.h"
 #include "engine/storage/settings.h"
@@ -8,6 +7,7 @@
 #include "shell/spare/widgets/labels/text_input_field_custom.h"
 #include "shell/spare/widgets/labels/tip_controller.h"
 #include "shell/widgets/elderly/for_elderly_training_assessment_options.h"
+#include "shell/widgets/loading/analytics_loading_bar.h"
 #include "shell/widgets/loading/loading_bar_instances.h"
 #include "shell/widgets/loading/synchroize_animation.h"
 #include "tests/shell/shell_fixture.h"

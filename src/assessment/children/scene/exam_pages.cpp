@@ -16,10 +16,10 @@
 #include "engine/layout/grid_layout.h"
 #include "gameframework/feedback/answer_mark.h"
 #include "gameframework/feedback/play_card.h"
-#include "gameframework/mascot/mascot_figure.h"
 #include "shell/kit/double_tap_guard.h"
 #include "shell/kit/entrance.h"
 #include "shell/kit/kit.h"
+#include "shell/mascot/mascot_figure.h"
 
 namespace ChildrenAssessment {
 

@@ -1,7 +1,7 @@
 #include "gameframework/spare/mascot/mascot_intro.h"
 
-#include "gameframework/mascot/mascot.h"
 #include "shell/localization/localized.h"
+#include "shell/mascot/mascot.h"
 
 Routine MascotIntro::Greet() {
     co_await Seconds(3);

@@ -33,7 +33,7 @@ constexpr float WHEEL_SECONDS = 0.5f;
 
 }  // namespace
 
-Routine _Game_Dialvex::PlayLevel() {
+Routine Game_Dialvex::PlayLevel() {
     for (; uS_RoundNo < MAX_ROUND(); ++uS_RoundNo) {
         topUI->UpdateRound(uS_RoundNo + 1, MAX_ROUND());
         if (uS_RoundNo > 0) co_await Announce(Localized("QDVX_Round", std::to_string(uS_RoundNo + 1)));
@@ -52,12 +52,12 @@ Routine _Game_Dialvex::PlayLevel() {
     }
 }
 
-Seconds _Game_Dialvex::Announce(const std::string& text) {
+Seconds Game_Dialvex::Announce(const std::string& text) {
     StartRoutine(banner->CustomBanner(text, 1, 150));
     return Seconds(1);
 }
 
-void _Game_Dialvex::SetUpRound() {
+void Game_Dialvex::SetUpRound() {
     QueueEvent(ROUNDNUM, uS_RoundNo);
     QueueEvent(ROUNDSTART);
     gameEvent.push_back(TrackingDataClass::AddEvent(0, gameType(), STARTFADE, 0));
@@ -70,7 +70,7 @@ void _Game_Dialvex::SetUpRound() {
     codeList->Show(code);
 }
 
-Routine _Game_Dialvex::ShowCombination() {
+Routine Game_Dialvex::ShowCombination() {
     instruction->Ask("QDVX_Learn");
     doneButton->Show();
     ComboDisplay->object->Show();
@@ -85,12 +85,12 @@ Routine _Game_Dialvex::ShowCombination() {
     ComboDisplay->object->Hide();
 }
 
-void _Game_Dialvex::Done() {
+void Game_Dialvex::Done() {
     uS_TimeLeftCode = 0;
     PlaySound("./sounds/press.wav");
 }
 
-Routine _Game_Dialvex::ProcessLock() {
+Routine Game_Dialvex::ProcessLock() {
     ToggleParent->object->Show();
     Tween::Rotate(wheel, -180, WHEEL_SECONDS);
     Tween::Fade(wheel, 0, WHEEL_SECONDS);
@@ -115,7 +115,7 @@ Routine _Game_Dialvex::ProcessLock() {
 }
 
 // The bubble of a dial that is being turned stands where the line does.
-void _Game_Dialvex::Guide() {
+void Game_Dialvex::Guide() {
     const char* key = b_IsHinted                  ? "QDVX_TapOn"
                       : SafeLock->IsBeingTurned() ? ""
                       : SafeLock->InputIsWrong()  ? "QDVX_Wrong"
@@ -128,20 +128,20 @@ void _Game_Dialvex::Guide() {
     }
 }
 
-void _Game_Dialvex::Clear() {
+void Game_Dialvex::Clear() {
     PlaySound("./sounds/press.wav");
     SafeLock->Clear();
 }
 
-void _Game_Dialvex::EveryFrame() {
+void Game_Dialvex::EveryFrame() {
     if (gameOngoing && Clock::TimeScale() > 0 && Input::KeyPressed(Key::A)) SafeLock->Unlock();
 }
 
-Routine _Game_Dialvex::CoinsShower() {
+Routine Game_Dialvex::CoinsShower() {
     FactoryManager::SpawnObjects(CoinPrefab, SpawnArea, SHOWER_COINS, GameArea, true);
     co_await Until([&] { return GameArea->ChildCount() == 0; });
-    StopRoutines<&_Game_Dialvex::HintCombination>();
-    StopRoutines<&_Game_Dialvex::Approach>();
+    StopRoutines<&Game_Dialvex::HintCombination>();
+    StopRoutines<&Game_Dialvex::Approach>();
     b_IsHinted = false;
     ComboDisplay->object->Hide();
     Tween::Rotate(wheel, 0, WHEEL_SECONDS);
@@ -151,7 +151,7 @@ Routine _Game_Dialvex::CoinsShower() {
     ToggleParent->object->Hide();
 }
 
-void _Game_Dialvex::Hint() {
+void Game_Dialvex::Hint() {
     if (ComboDisplay->object->IsActive()) return;
     PlaySound("./sounds/press.wav");
     Score(-HINT_COST);
@@ -159,7 +159,7 @@ void _Game_Dialvex::Hint() {
 }
 
 // The touch that ends a hint is not meant for the dial, even if the card has faded by itself before.
-Routine _Game_Dialvex::HintCombination() {
+Routine Game_Dialvex::HintCombination() {
     const auto isTouched = [] { return Input::PointerPressed() && Clock::TimeScale() > 0; };
     b_IsHinted = true;
     ComboDisplay->object->Show();
@@ -175,12 +175,12 @@ Routine _Game_Dialvex::HintCombination() {
     ComboDisplay->object->Hide();
 }
 
-void _Game_Dialvex::Score(int change, const std::vector<std::string>& reason) {
+void Game_Dialvex::Score(int change, const std::vector<std::string>& reason) {
     AddPoints(change);
     points->Show(change, pointsPlace->WorldPosition(), reason);
 }
 
-Routine _Game_Dialvex::Approach(Ref<OpacityGroup> group, float alpha, float rate, float near) {
+Routine Game_Dialvex::Approach(Ref<OpacityGroup> group, float alpha, float rate, float near) {
     group->blocksInput = alpha > 0;
     while (std::abs(group->alpha - alpha) > near) {
         group->alpha = Lerp(group->alpha, alpha, rate * Clock::FrameTime());

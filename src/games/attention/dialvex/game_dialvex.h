@@ -12,7 +12,7 @@ class OpacityGroup;
 
 /// Crack the Safe. The player learns a combination of numbers and directions, and then dials it from memory. Seeing it
 /// again costs points. Ten opened locks complete the level.
-class _Game_Dialvex : public Game {
+class Game_Dialvex : public Game {
 public:
     /// For an opened lock, and again for each round that another follows.
     static constexpr int uS_Increment = 500;

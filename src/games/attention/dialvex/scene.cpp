@@ -103,11 +103,11 @@ Ref<Button> AddSideButton(Ref<Object> parent, std::string name, std::string key,
 }
 
 /// The dial, with the entries over their Clear button at its left, and the padlock over the Hint button at its right.
-void AddLockView(Ref<Object> parent, Ref<_Game_Dialvex> game) {
+void AddLockView(Ref<Object> parent, Ref<Game_Dialvex> game) {
     game->ToggleParent = AddFadingGroup(parent, "LockView");
     auto view = game->ToggleParent->object;
     auto lock = game->SafeLock = AddLock(view);
-    lock->clicked += {game, &_Game_Dialvex::PlayDialClick};
+    lock->clicked += {game, &Game_Dialvex::PlayDialClick};
 
     auto input = lock->inputCard = AddSideCard(view, "Input", -SIDE_X);
     AddText(input, "Caption", "QDVX_Entered", TypeStyle::Caption.Sized(32).OneLine(),
@@ -115,31 +115,30 @@ void AddLockView(Ref<Object> parent, Ref<_Game_Dialvex> game) {
     const Placement entries = Filling({.top = 72, .bottom = 20});
     lock->slots = AddSlotColumn(input, entries);
     lock->inputList = AddInputColumn(input, entries);
-    AddSideButton(view, "ClearButton", "QDVX_Clear", -SIDE_X)->clicked += {game, &_Game_Dialvex::Clear};
+    AddSideButton(view, "ClearButton", "QDVX_Clear", -SIDE_X)->clicked += {game, &Game_Dialvex::Clear};
 
     auto state = AddSideCard(view, "State", SIDE_X);
     lock->padlock = AddPicture(state, "Padlock", "./art/locked.svg", {.at = {0, 32}, .size = {155, 135}});
     lock->stateText =
         AddValue(state, "Word", "", TypeStyle::Strong.Sized(32).OneLine(), {.at = {0, -74}, .size = {216, 56}});
-    AddSideButton(view, "HintButton", "QDVX_Hint", SIDE_X)->clicked += {game, &_Game_Dialvex::Hint};
-    AddValue(view, "HintPrice", fmt::format("−{}", _Game_Dialvex::HINT_COST), TypeStyle::Strong,
-             {.at = {SIDE_X, -396}});
+    AddSideButton(view, "HintButton", "QDVX_Hint", SIDE_X)->clicked += {game, &Game_Dialvex::Hint};
+    AddValue(view, "HintPrice", fmt::format("−{}", Game_Dialvex::HINT_COST), TypeStyle::Strong, {.at = {SIDE_X, -396}});
     game->pointsPlace = view->AddChild("PointsPlace", {.at = {SIDE_X, 96}});
     game->mark = AddAnswerMark(lock->object, {.size = Vec2(176)});
 }
 
-void AddCombinationCard(Ref<Object> parent, Ref<_Game_Dialvex> game) {
+void AddCombinationCard(Ref<Object> parent, Ref<Game_Dialvex> game) {
     game->ComboDisplay = AddFadingGroup(parent, "ComboDisplay");
     auto display = game->ComboDisplay->object;
     AddWash(display, "Wash");
     game->codeList = AddCombinationRow(display, {.at = {0, 40}});
     auto done = AddButton(display, "DoneButton", "Common_Done", {.at = {0, -270}, .size = {400, 120}},
                           {.icon = "check", .sound = ButtonLook::SILENT, .fontSize = 48});
-    done->clicked += {game, &_Game_Dialvex::Done};
+    done->clicked += {game, &Game_Dialvex::Done};
     game->doneButton = done->object;
 }
 
-void AddCoinShower(Ref<Object> parent, Ref<_Game_Dialvex> game) {
+void AddCoinShower(Ref<Object> parent, Ref<Game_Dialvex> game) {
     game->SpawnArea = parent->AddChild(
         "SpawnArea", {.at = {0, 60}, .size = {0, 900}, .anchors = Anchors::TopEdge, .pivot = Vec2(0.5f, 0)});
     game->GameArea = parent->AddChild("Coins");
@@ -155,7 +154,7 @@ void BuildDialvexScene(Ref<Object> scene) {
                                          .folder = "games/attention/dialvex",
                                          .ground = Color::Hex(0xFFB36B),
                                          .checkLevelRow = DialvexRow::Check});
-    auto game = kit.AddGame<_Game_Dialvex>();
+    auto game = kit.AddGame<Game_Dialvex>();
 
     AddSwayingLamp(AddScenery(kit)->object);
     game->wheel = AddSafe(kit.playArea);

@@ -20,7 +20,7 @@
 #include "shell/audio/audio_manager.h"
 #include "shell/localization/localized.h"
 
-void _Game_VRKN::PrepareLevel() {
+void Game_VRKN::PrepareLevel() {
     if (TestRoadType) level = RoadTypeToTest + 1;
     AssignDifficulty();
     strip->Begin(levelParameters.playerLives, tally);
@@ -29,7 +29,7 @@ void _Game_VRKN::PrepareLevel() {
     ShowInstruction();
 }
 
-void _Game_VRKN::AssignDifficulty() {
+void Game_VRKN::AssignDifficulty() {
     using enum VrknRow::Column;
     const TableRow row = LevelRow();
     const auto range = [&](int least) { return Vec2(row[least], row[least + 1]); };
@@ -55,7 +55,7 @@ void _Game_VRKN::AssignDifficulty() {
     currentPhasing = levelParameters.phases[0];
 }
 
-Routine _Game_VRKN::PlayLevel() {
+Routine Game_VRKN::PlayLevel() {
     QueueEvent(TrackEventType::STARTFADE);
     QueueEvent(TrackEventType::STARTGAME);
     tally.LivesAtStart = levelParameters.playerLives;
@@ -72,25 +72,25 @@ Routine _Game_VRKN::PlayLevel() {
     QueueEvent(TrackEventType::GAMEOVER);
 }
 
-void _Game_VRKN::ShowInstruction() {
+void Game_VRKN::ShowInstruction() {
     if (roadManager->IsSomeoneImpatient()) return strip->Ask("VRKN_AskHurry");
     const bool hasSlider = bool(roadManager->RoadLayoutUI[levelParameters.roadType]);
     if (hasSlider && tally.switches.i_ClickedCounter == 0) return strip->Ask("VRKN_AskSlider");
     strip->Ask(tally.pedestrians.goal > 0 ? "VRKN_AskBoth" : "VRKN_AskCars");
 }
 
-void _Game_VRKN::SoundTrafficJam(bool on) {
+void Game_VRKN::SoundTrafficJam(bool on) {
     if (std::exchange(trafficJamSoundInitiated, on) == on) return;
     if (auto audio = AudioManager::instance()) audio->FadeMusic(trafficJamAudioSource, on, 0.5f);
 }
 
-void _Game_VRKN::ClickCounter(bool isPedestrian, bool currentLight) {
+void Game_VRKN::ClickCounter(bool isPedestrian, bool currentLight) {
     ++(isPedestrian ? tally.pedestrians : tally.cars).lightSwitches;
     tally.switches.Click(currentLight);
     QueueEvent(TrackEventType::CLICKDOWN_1, 1);
 }
 
-void _Game_VRKN::CountCrossing(CrossingTally::Kind& kind, bool waited, Vec3 place) {
+void Game_VRKN::CountCrossing(CrossingTally::Kind& kind, bool waited, Vec3 place) {
     if (!gameOngoing) return;
     const int points = waited ? levelParameters.scoreIncrement2 : levelParameters.scoreIncrement;
     nextScore += points;
@@ -101,14 +101,14 @@ void _Game_VRKN::CountCrossing(CrossingTally::Kind& kind, bool waited, Vec3 plac
     CheckRoundProgress();
 }
 
-void _Game_VRKN::CheckRoundProgress() {
+void Game_VRKN::CheckRoundProgress() {
     if (tally.cars.ToCross() == 0 && tally.pedestrians.ToCross() == 0) b_isGameOver = true;
     if (tally.cars.ToCross() < phasingTrigger[currentPhasingTrigger]) return;
     currentPhasing = levelParameters.phases[currentPhasingTrigger];
     currentPhasingTrigger = std::min(currentPhasingTrigger + 1, 2);
 }
 
-void _Game_VRKN::DeductForWaiting(Patience& patience, Vec3 place) {
+void Game_VRKN::DeductForWaiting(Patience& patience, Vec3 place) {
     const std::optional<int> due =
         patience.TakeDeduction(Clock::Now(), levelParameters.scoreDecrement, levelParameters.PenaltyIncrement);
     if (!due || !gameOngoing) return;
@@ -117,7 +117,7 @@ void _Game_VRKN::DeductForWaiting(Patience& patience, Vec3 place) {
     scoreFeedbackPool->Show(-*due, place);
 }
 
-bool _Game_VRKN::LoseLife(Vec3 place) {
+bool Game_VRKN::LoseLife(Vec3 place) {
     if (!banner->done || b_isGameOver) return false;
     ++tally.LivesDeducted;
     strip->ShowLives(--levelParameters.playerLives);
@@ -133,17 +133,17 @@ bool _Game_VRKN::LoseLife(Vec3 place) {
     return true;
 }
 
-void _Game_VRKN::BrainChartGameEvents(bool passed) const {
+void Game_VRKN::BrainChartGameEvents(bool passed) const {
     if (!gameOngoing) return;
     GameHeadband::MarkGraph(Localized(passed ? "BrainEvent_CarPed_Passed" : "BrainEvent_LoseLife"),
                             GameHeadband::AnswerColor(passed));
 }
 
-std::string _Game_VRKN::FailureText() const {
+std::string Game_VRKN::FailureText() const {
     return levelParameters.playerLives <= 0 ? Localized("Game_LevelLostLives") : Game::FailureText();
 }
 
-Routine _Game_VRKN::GameOverBanner() {
+Routine Game_VRKN::GameOverBanner() {
     Run verdict = StartRoutine(AnnounceVerdict());
     co_await verdict;
     roadManager->Reset();

@@ -13,7 +13,7 @@ struct Patience;
 
 /// Safe Crossing. The player switches the lights of a town's junctions and crossings, so that enough cars and people
 /// get across before their waiting has cost all lives.
-class _Game_VRKN : public Game {
+class Game_VRKN : public Game {
 public:
     /// A pair is the least and the most.
     struct LevelParameters {

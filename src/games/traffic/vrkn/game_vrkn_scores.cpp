@@ -8,7 +8,7 @@
 
 using enum TrackEventType;
 
-void _Game_VRKN::GetBehaviourScore(const std::string& completionDate) {
+void Game_VRKN::GetBehaviourScore(const std::string& completionDate) {
     KvtxPrint(fmt::format("|| Session score: {} || Highest score: {}", sessionScore, maxGameScore));
     levelScore = gameScore = std::min(Ratio(static_cast<float>(100 * sessionScore), maxGameScore), 100.0f);
     QueueEvent(GAMESCORE_EEG, gameScore);
@@ -35,7 +35,7 @@ void _Game_VRKN::GetBehaviourScore(const std::string& completionDate) {
     QueueEvent(NUMCORRECT, tally.pedestrians.Passed() + tally.cars.Passed());
 }
 
-void _Game_VRKN::QueueDecisionTerms() {
+void Game_VRKN::QueueDecisionTerms() {
     const auto report = [&](const char* term, TrackEventType type, auto value) {
         KvtxPrint(fmt::format("|| {}: {}", term, value));
         QueueEvent(type, value);
@@ -56,7 +56,7 @@ void _Game_VRKN::QueueDecisionTerms() {
     QueueEvent(NUMLIVESLOST, tally.LivesDeducted);
 }
 
-void _Game_VRKN::QueueTrafficTotals() {
+void Game_VRKN::QueueTrafficTotals() {
     QueueEvent(TOTAL_WAIT_TIME_PEDESTRIANS, tally.pedestrians.waitTime);
     QueueEvent(TOTAL_WAIT_TIME_CARS, tally.cars.waitTime);
     QueueEvent(NUM_OF_PEDESTRIANS_GENERATED, tally.pedestrians.spawned);
@@ -65,7 +65,7 @@ void _Game_VRKN::QueueTrafficTotals() {
     QueueEvent(NUM_OF_CARS_CROSSED, tally.cars.crossed);
 }
 
-std::vector<Game::StatLine> _Game_VRKN::StatLines() const {
+std::vector<Game::StatLine> Game_VRKN::StatLines() const {
     return {{"GameStat_VehCrossing", std::to_string(tally.cars.crossed)},
             {"GameStat_PedCrossing", std::to_string(tally.pedestrians.crossed)},
             {"GameStat_Penalty", std::to_string(tally.waitingPenalty)},

@@ -20,7 +20,7 @@
 
 namespace {
 
-void AddRoadUsers(Ref<Object> world, Ref<_Game_VRKN> game) {
+void AddRoadUsers(Ref<Object> world, Ref<Game_VRKN> game) {
     using enum Game_VRKZ_Car::CARTYPE;
     for (int i = 1; i <= 4; ++i)
         game->carPrefabs.push_back(AddTownCar(world, fmt::format("gameframework/traffic/art/car_{}.svg", i), SMALL));
@@ -38,7 +38,7 @@ void BuildVrknScene(Ref<Object> scene) {
                                          .ground = Color::Hex(0xA4D2EE),
                                          .checkLevelRow = VrknRow::Check,
                                          .showsRound = false});
-    auto game = kit.AddGame<_Game_VRKN>();
+    auto game = kit.AddGame<Game_VRKN>();
     game->trafficJamAudioSource = kit.game->Add<SoundSource>();
     game->trafficJamAudioSource->clip = "./sounds/jam.wav";
     game->trafficJamAudioSource->loop = true;

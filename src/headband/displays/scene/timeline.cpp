@@ -4,14 +4,14 @@
 #include "engine/controls/scroll_view.h"
 #include "engine/controls/touch_area.h"
 #include "gameframework/game/game_headband.h"
-#include "gameframework/mascot/mascot.h"
-#include "gameframework/mascot/mascot_figure.h"
 #include "headband/displays/scene/wave_parts.h"
 #include "headband/displays/timeline/brain_gauge_panel_script.h"
 #include "headband/displays/timeline/interesting_button.h"
 #include "headband/displays/timeline/round_stage_time_divider.h"
 #include "shell/kit/kit.h"
 #include "shell/localization/localize_text.h"
+#include "shell/mascot/mascot.h"
+#include "shell/mascot/mascot_figure.h"
 
 namespace {
 

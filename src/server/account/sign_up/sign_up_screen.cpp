@@ -1,8 +1,6 @@
 #include "server/account/sign_up/sign_up_screen.h"
 
 #include "engine/controls/toggle.h"
-#include "gameframework/mascot/mascot.h"
-#include "gameframework/mascot/mascot_figure.h"
 #include "server/account/fields/form_fields.h"
 #include "server/account/login/login_handler.h"
 #include "server/account/selector/selector.h"
@@ -13,6 +11,8 @@
 #include "server/account/sign_up/sign_up_guide.h"
 #include "shell/kit/double_tap_guard.h"
 #include "shell/kit/kit.h"
+#include "shell/mascot/mascot.h"
+#include "shell/mascot/mascot_figure.h"
 #include "shell/navigation/uncovered_esc_button.h"
 #include "shell/popups/main_pop_up_handler.h"
 

@@ -4,9 +4,9 @@
 
 #include "engine/canvas/label.h"
 #include "engine/storage/preferences.h"
-#include "gameframework/mascot/mascot.h"
 #include "shell/guides/walkthrough/main_menu_guide_blocker.h"
 #include "shell/localization/localized.h"
+#include "shell/mascot/mascot.h"
 #include "shell/menu/menu_panels.h"
 
 namespace {

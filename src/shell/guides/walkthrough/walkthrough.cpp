@@ -1,11 +1,11 @@
 #include "shell/guides/walkthrough/walkthrough.h"
 
 #include "engine/canvas/opacity_group.h"
-#include "gameframework/mascot/mascot.h"
-#include "gameframework/mascot/mascot_figure.h"
 #include "shell/guides/walkthrough/main_menu_guide.h"
 #include "shell/guides/walkthrough/main_menu_guide_blocker.h"
 #include "shell/kit/kit.h"
+#include "shell/mascot/mascot.h"
+#include "shell/mascot/mascot_figure.h"
 
 namespace {
 

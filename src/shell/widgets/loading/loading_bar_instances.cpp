@@ -1,8 +1,8 @@
 #include "shell/widgets/loading/loading_bar_instances.h"
 
-#include "analytics/analytics_loading_bar.h"
 #include "engine/canvas/opacity_group.h"
 #include "shell/kit/kit.h"
+#include "shell/widgets/loading/analytics_loading_bar.h"
 #include "shell/widgets/loading/synchroize_animation.h"
 
 namespace {

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/canvas/opacity_group.h"
-#include "gameframework/mascot/speech_bubble.h"
 #include "gameframework/tutorial/blinking_ring.h"
 #include "gameframework/tutorial/tutorial_stage.h"
 #include "games/decision/budgetta/rules/shelf_deal.h"
@@ -12,6 +11,7 @@
 #include "games/decision/budgetta/shop/shop_shelf.h"
 #include "games/decision/budgetta/shop/till_roll.h"
 #include "shell/kit/kit.h"
+#include "shell/mascot/speech_bubble.h"
 
 namespace {
 

@@ -4,9 +4,9 @@
 
 #include "engine/animation/tween.h"
 #include "engine/canvas/opacity_group.h"
-#include "gameframework/mascot/speech_bubble.h"
-#include "gameframework/mascot/speech_line.h"
 #include "shell/kit/kit.h"
+#include "shell/mascot/speech_bubble.h"
+#include "shell/mascot/speech_line.h"
 
 namespace {
 

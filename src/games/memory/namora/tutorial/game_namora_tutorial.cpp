@@ -5,7 +5,6 @@
 #include "engine/canvas/opacity_group.h"
 #include "gameframework/feedback/answer_mark.h"
 #include "gameframework/feedback/play_card.h"
-#include "gameframework/mascot/speech_bubble.h"
 #include "gameframework/people/distinct_looks.h"
 #include "gameframework/people/face_resources.h"
 #include "gameframework/sounds/game_sounds.h"
@@ -13,6 +12,7 @@
 #include "games/memory/namora/stage/game_nmra_answer_item.h"
 #include "shell/kit/kit.h"
 #include "shell/localization/localized.h"
+#include "shell/mascot/speech_bubble.h"
 
 namespace {
 

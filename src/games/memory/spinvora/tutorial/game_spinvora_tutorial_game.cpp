@@ -6,12 +6,12 @@
 #include "engine/core/clock.h"
 #include "gameframework/feedback/answer_mark.h"
 #include "gameframework/feedback/play_card.h"
-#include "gameframework/mascot/speech_bubble.h"
 #include "gameframework/sounds/game_sounds.h"
 #include "gameframework/tutorial/tutorial_stage.h"
 #include "games/memory/spinvora/machine/machine_scene.h"
 #include "shell/kit/kit.h"
 #include "shell/localization/localized.h"
+#include "shell/mascot/speech_bubble.h"
 
 namespace {
 

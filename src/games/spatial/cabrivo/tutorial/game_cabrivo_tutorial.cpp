@@ -4,12 +4,12 @@
 
 #include "engine/canvas/opacity_group.h"
 #include "engine/math/maths.h"
-#include "gameframework/mascot/speech_bubble.h"
 #include "gameframework/tutorial/blinking_ring.h"
 #include "gameframework/tutorial/tutorial_stage.h"
 #include "games/spatial/cabrivo/view/fuel_pump.h"
 #include "games/spatial/cabrivo/view/town_view.h"
 #include "shell/kit/kit.h"
+#include "shell/mascot/speech_bubble.h"
 
 namespace {
 

@@ -2,8 +2,8 @@
 
 #include "engine/canvas/opacity_group.h"
 #include "gameframework/feedback/answer_mark.h"
-#include "gameframework/mascot/mascot.h"
 #include "games/traffic/twinvo/tasks/task_props.h"
+#include "shell/mascot/mascot.h"
 
 using enum MascotAction;
 

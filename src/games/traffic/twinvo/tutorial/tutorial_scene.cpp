@@ -4,11 +4,11 @@
 #include "engine/canvas/line_strip.h"
 #include "engine/canvas/opacity_group.h"
 #include "gameframework/feedback/answer_mark.h"
-#include "gameframework/mascot/speech_bubble.h"
 #include "gameframework/tutorial/tutorial_stage.h"
 #include "games/traffic/twinvo/tasks/task_props.h"
 #include "games/traffic/twinvo/tutorial/game_twinvo_tutorial.h"
 #include "shell/kit/kit.h"
+#include "shell/mascot/speech_bubble.h"
 
 namespace {
 

@@ -27,7 +27,7 @@ void Game_VRKN_Traffic::ShowState() {
     for (const StopLine& stop : stopLines) stop.line->SetActive(stop.toggle == toggle);
 }
 
-Ref<Game_VRKN_Traffic> AddTownLight(Ref<Object> parent, Ref<_Game_VRKN> game, Vec2 at, bool isPedestrian) {
+Ref<Game_VRKN_Traffic> AddTownLight(Ref<Object> parent, Ref<Game_VRKN> game, Vec2 at, bool isPedestrian) {
     const Vec2 size = isPedestrian ? Vec2(88, 136) : Vec2(104, 112);
     auto object = AddBox(parent, isPedestrian ? "CrossingLight" : "JunctionLight", Color::Clear, 0,
                          {.at = at, .size = size + 24.0f, .scale = TownMeasures::CANVAS_SCALE})

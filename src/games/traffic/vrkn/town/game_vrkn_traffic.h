@@ -4,7 +4,7 @@
 
 #include "engine/core/component.h"
 
-class _Game_VRKN;
+class Game_VRKN;
 class Picture;
 
 /// A light with two states, which a press changes.
@@ -16,7 +16,7 @@ public:
         bool toggle = false;
     };
 
-    Ref<_Game_VRKN> main;
+    Ref<Game_VRKN> main;
     Ref<Picture> sign;
     /// Points a beginner to it, until it is pressed.
     Ref<Object> hand;
@@ -36,4 +36,4 @@ private:
     void ShowState();
 };
 
-Ref<Game_VRKN_Traffic> AddTownLight(Ref<Object> parent, Ref<_Game_VRKN> game, Vec2 at, bool isPedestrian);
+Ref<Game_VRKN_Traffic> AddTownLight(Ref<Object> parent, Ref<Game_VRKN> game, Vec2 at, bool isPedestrian);

@@ -71,7 +71,7 @@ void Game_VRKZ_Car::Drive() {
 }
 
 void Game_VRKZ_Car::Wait() {
-    const Ref<_Game_VRKN> game = parentRoad->Game_VRKN;
+    const Ref<Game_VRKN> game = parentRoad->Game_VRKN;
     const float used = Clock::FrameTime() * waitingRate;
     patience.Use(used);
     game->tally.cars.waitTime += used;

@@ -2,7 +2,7 @@
 
 #include "engine/core/component.h"
 
-class _Game_VRKN;
+class Game_VRKN;
 class Game_VRKN_Traffic;
 class Game_VRKZ_Road;
 class OverlapShape;
@@ -10,7 +10,7 @@ class OverlapShape;
 /// A junction. It counts the cars of both roads that are inside it, and scores each that leaves.
 class Game_VRKZ_JunctionCollider : public Component {
 public:
-    Ref<_Game_VRKN> Game_VRKN;
+    Ref<::Game_VRKN> Game_VRKN;
     Ref<Game_VRKN_Traffic> trafficLight;
     int horizontalCars = 0;
     int verticalCars = 0;

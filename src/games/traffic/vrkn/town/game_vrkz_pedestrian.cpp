@@ -20,7 +20,7 @@ constexpr float PERSON_COUNTS_FROM = 3.8f;
 }  // namespace
 
 void Game_VRKZ_Pedestrian::Init(Ref<Game_VRKZ_PedestrianLane> lane) {
-    const _Game_VRKN::LevelParameters& parameters = lane->Game_VRKN->levelParameters;
+    const Game_VRKN::LevelParameters& parameters = lane->Game_VRKN->levelParameters;
     pedestrianLane = lane;
     walkSpeed = Chance::Between(parameters.pedSpeed.x, parameters.pedSpeed.y);
     patience = {.waitingTime = parameters.pedPatience, .angryTime = 0.3f};
@@ -43,7 +43,7 @@ void Game_VRKZ_Pedestrian::EveryFrame() {
 }
 
 Routine Game_VRKZ_Pedestrian::StartWaitingTime() {
-    const Ref<_Game_VRKN> game = pedestrianLane->Game_VRKN;
+    const Ref<Game_VRKN> game = pedestrianLane->Game_VRKN;
     while (true) {
         patience.Renew();
         patience.initialDeductionDone = false;
@@ -62,7 +62,7 @@ Routine Game_VRKZ_Pedestrian::StartWaitingTime() {
 }
 
 Routine Game_VRKZ_Pedestrian::StartCrossing() {
-    const Ref<_Game_VRKN> game = pedestrianLane->Game_VRKN;
+    const Ref<Game_VRKN> game = pedestrianLane->Game_VRKN;
     isCrossing = true;
     co_await Seconds(0.5f);
     co_await Until([&] { return !pedestrianLane->HasCarInside(); });

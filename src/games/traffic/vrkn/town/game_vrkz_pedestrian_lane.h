@@ -4,7 +4,7 @@
 
 #include "engine/core/component.h"
 
-class _Game_VRKN;
+class Game_VRKN;
 class Game_VRKN_Traffic;
 class Game_VRKZ_Pedestrian;
 class OverlapShape;
@@ -15,7 +15,7 @@ public:
     static constexpr int pedestriansToSpawn = 10;
 
     // Set in the scene
-    Ref<_Game_VRKN> Game_VRKN;
+    Ref<::Game_VRKN> Game_VRKN;
     Ref<Game_VRKN_Traffic> pedestrianLight;
     /// Nobody comes before so many have crossed elsewhere.
     int pedestrianCountStart = 0;

@@ -4,7 +4,7 @@
 
 #include "engine/core/component.h"
 
-class _Game_VRKN;
+class Game_VRKN;
 class Game_VRKZ_Car;
 class Label;
 class Slider;
@@ -26,7 +26,7 @@ public:
     static constexpr int numberOfSpawns = 8;
 
     // Set in the scene
-    Ref<_Game_VRKN> Game_VRKN;
+    Ref<::Game_VRKN> Game_VRKN;
     VRKZ_Orientation RoadOrientation = VRKZ_Orientation::Vertical;
     std::vector<Lane> lanes;
     /// None unless the player sets this road's speed, which its signs then show too.

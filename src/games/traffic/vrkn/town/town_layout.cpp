@@ -26,7 +26,7 @@ namespace {
 
 /// The layers of a town that is being built, from back to front.
 struct TownSite {
-    Ref<_Game_VRKN> game;
+    Ref<Game_VRKN> game;
     Ref<Object> ground;
     Ref<Object> lights;
     Ref<Object> traffic;
@@ -146,7 +146,7 @@ void AddTownCrossing(TownSite& site, const RoadPlan& road, const CrossingPlan& p
 
 }  // namespace
 
-void AddTownLayout(Ref<Object> world, Ref<Object> screen, Ref<_Game_VRKN> game, const LayoutPlan& plan) {
+void AddTownLayout(Ref<Object> world, Ref<Object> screen, Ref<Game_VRKN> game, const LayoutPlan& plan) {
     auto layout = world->AddChild("Layout", {.active = false});
     auto blocks = layout->AddChild("Blocks");
     TownSite site{game, layout->AddChild("Ground"), layout->AddChild("Lights"), layout->AddChild("Traffic"), {}};

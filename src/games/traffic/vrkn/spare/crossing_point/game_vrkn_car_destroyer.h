@@ -5,9 +5,9 @@
 #include "gameframework/pool/pool_manager.h"
 
 /// The end of a road: it hands whatever is tagged "Car" back to the pool.
-class _Game_VRKN_CarDestroyer : public Component {
+class Game_VRKN_CarDestroyer : public Component {
 public:
-    void WhenCreated() override { Get<OverlapShape>()->entered += {this, &_Game_VRKN_CarDestroyer::Enter}; }
+    void WhenCreated() override { Get<OverlapShape>()->entered += {this, &Game_VRKN_CarDestroyer::Enter}; }
 
 private:
     void Enter(Ref<OverlapShape> other) {

@@ -5,7 +5,7 @@
 #include "gameframework/pool/pool_manager.h"
 #include "games/traffic/vrkn/spare/crossing_point/game_vrkn_car.h"
 
-void _Game_VRKN_CarSpawner::WhenStarted() {
+void Game_VRKN_CarSpawner::WhenStarted() {
     // Its first step finds no pattern yet, so no car comes at once.
     StartRoutine(SpawnCars());
     const int choice = Chance::Below(3);
@@ -13,7 +13,7 @@ void _Game_VRKN_CarSpawner::WhenStarted() {
     Log::Info("The pattern selected is :{}", choice + 1);
 }
 
-Routine _Game_VRKN_CarSpawner::SpawnCars() {
+Routine Game_VRKN_CarSpawner::SpawnCars() {
     for (size_t step = 0;; step = (step + 1) % spawnpattern.size()) {
         if (spawnpattern[step] == 1 && object->at.x != 0) {
             auto car = PoolManager::Spawn(Chance::OneOf(cars), object->WorldPosition())->Get<Game_VRKN_Car>();

@@ -5,7 +5,7 @@
 #include "engine/core/component.h"
 
 /// Sends cars to a target, one for each 1 of a pattern that it draws at its start. At x = 0 it sends none.
-class _Game_VRKN_CarSpawner : public Component {
+class Game_VRKN_CarSpawner : public Component {
 public:
     using Pattern = std::array<int, 12>;
     static constexpr Pattern pattern1{1, 1, 0, 0, 1, 0, 0, 1, 1, 0, 1, 0};

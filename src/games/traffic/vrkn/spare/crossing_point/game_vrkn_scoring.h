@@ -2,13 +2,13 @@
 
 #include "engine/core/component.h"
 
-class _Game_VRKN;
+class Game_VRKN;
 class OverlapShape;
 
 /// The goal of a crossing point. It reports who arrives and who was hit, and destroys whatever stays inside it.
 class Game_VRKN_Scoring : public Component {
 public:
-    Ref<_Game_VRKN> game;
+    Ref<Game_VRKN> game;
     /// A pedestrian was hit.
     bool played = false;
 

@@ -1,14 +1,14 @@
-#include "gameframework/mascot/mascot.h"
+#include "shell/mascot/mascot.h"
 
 #include "engine/animation/animator.h"
 #include "engine/canvas/label.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
-#include "gameframework/mascot/mascot_figure.h"
-#include "gameframework/mascot/speech_bubble.h"
-#include "gameframework/mascot/speech_line.h"
 #include "gameframework/spare/mascot/mascot_intro.h"
+#include "shell/mascot/mascot_figure.h"
+#include "shell/mascot/speech_bubble.h"
+#include "shell/mascot/speech_line.h"
 #include "tests/support/engine_fixture.h"
 
 namespace {

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "engine/core/object.h"
-#include "gameframework/mascot/speech_bubble.h"
+#include "shell/mascot/speech_bubble.h"
 
 class Mascot;
 

@@ -1,4 +1,4 @@
-#include "analytics/analytics_loading_bar.h"
+#include "shell/widgets/loading/analytics_loading_bar.h"
 
 #include <utility>
 

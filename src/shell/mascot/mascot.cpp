@@ -1,4 +1,4 @@
-#include "gameframework/mascot/mascot.h"
+#include "shell/mascot/mascot.h"
 
 #include "engine/animation/animator.h"
 #include "engine/canvas/label.h"
@@ -7,9 +7,9 @@
 #include "engine/core/chance.h"
 #include "engine/core/clock.h"
 #include "engine/math/maths.h"
-#include "gameframework/mascot/mascot_figure.h"
-#include "gameframework/mascot/speech_bubble.h"
-#include "gameframework/mascot/speech_line.h"
+#include "shell/mascot/mascot_figure.h"
+#include "shell/mascot/speech_bubble.h"
+#include "shell/mascot/speech_line.h"
 
 namespace {
 

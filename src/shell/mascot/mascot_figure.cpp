@@ -1,10 +1,10 @@
-#include "gameframework/mascot/mascot_figure.h"
+#include "shell/mascot/mascot_figure.h"
 
 #include <utility>
 
 #include "engine/animation/animator.h"
-#include "gameframework/mascot/mascot.h"
 #include "shell/kit/kit.h"
+#include "shell/mascot/mascot.h"
 
 namespace {
 
@@ -54,7 +54,7 @@ Ref<Object> AddSwayingFigure(Ref<Object> parent) {
 
 }  // namespace
 
-std::string MascotLayer(const std::string& layer) { return "gameframework/mascot/art/" + layer + ".svg"; }
+std::string MascotLayer(const std::string& layer) { return "shell/mascot/art/" + layer + ".svg"; }
 
 Ref<Mascot> AddMascot(Ref<Object> parent, std::string name, Placement placement) {
     const bool active = std::exchange(placement.active, false);

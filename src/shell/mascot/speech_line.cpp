@@ -1,4 +1,4 @@
-#include "gameframework/mascot/speech_line.h"
+#include "shell/mascot/speech_line.h"
 
 #include <fmt/format.h>
 

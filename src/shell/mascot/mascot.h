@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/core/component.h"
-#include "gameframework/mascot/mascot_action.h"
+#include "shell/mascot/mascot_action.h"
 
 class Animator;
 class Label;

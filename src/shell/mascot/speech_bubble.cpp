@@ -1,4 +1,4 @@
-#include "gameframework/mascot/speech_bubble.h"
+#include "shell/mascot/speech_bubble.h"
 
 #include <algorithm>
 
