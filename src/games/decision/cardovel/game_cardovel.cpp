@@ -25,7 +25,7 @@ constexpr int LEVELS_WITH_HINTS = 3;
 constexpr float BELOW_THE_PYRAMID = -350;
 
 std::string ReasonFor(const PairKind& kind, bool correct) {
-    if (kind.CardsOf(CardType::Pyramid) == 2) return Localized("CV_BothOff");
+    if (correct && kind.CardsOf(CardType::Pyramid) == 2) return Localized("CV_BothOff");
     if (kind.CardsOf(CardType::Stash) == 1) return Localized(correct ? "StorageMatch" : "StorageMatchFail");
     return "";
 }
