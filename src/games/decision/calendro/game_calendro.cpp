@@ -125,8 +125,7 @@ void Game_Calendro::NudgeChips() {
         chip->card->body->at.y = NUDGE;
         Tween::Move(chip->card->body, {}, 0.4f);
     }
-    placingInstruction->object->SetScale(1.1f);
-    Tween::Scale(placingInstruction->object, 1, 0.4f);
+    placingInstruction->Nudge();
 }
 
 void Game_Calendro::BeginDrag(Ref<Game_Calendro_TaskButton> chip) {
