@@ -52,6 +52,14 @@ public:
     static inline Event<float> synchronising;
     /// It has ended: true if it went through, false if it was stopped.
     static inline Event<bool> synchronised;
+    /// The database is about to be packed and closed: what is held back has to be stored now.
+    static inline Event<> puttingAway;
+    // The server's id, the second one, has taken the place of a provisional one.
+    static inline Event<int, int> assessmentRenamed;
+    static inline Event<int, int> trainingRenamed;
+
+    /// A play's result is on the screen. The packing of a play waits for it, so that no game stutters.
+    static inline bool resultIsShown = false;
 
     /// The open database's row of record and clear dates.
     std::optional<UserData> newUser;
@@ -62,10 +70,11 @@ public:
     /// False, once, after a request was refused for authentication.
     bool internetErrorHandler() { return std::exchange(internetErrorCode, 0) != 401; }
 
-    // Opening and closing: life_cycle.cpp
-
     /// Opens the database of the signed-in user.
     void Init();
+
+    // Opening and closing: life_cycle.cpp
+
     /// Opens the database of that user, after putting away another's. Throws for an address that `UserFolder` refuses.
     void Open(const std::string& email);
     /// Packs the open database into its archive and closes it. The user's folder stays, and so does what a full disk
@@ -78,7 +87,7 @@ public:
     /// A synchronisation that is ended in this way frees the screen.
     void StopAllProcess();
     static DateTime GetLocalTime() { return DateTime::Now(); }
-    /// Has the database packed in the background 2 s from now or, if not `b_instantly`, after the score panel shows.
+    /// Has the database packed in the background 2 s from now or, if not `b_instantly`, after the result is shown.
     void CompressHighScore(bool b_instantly);
     Routine CompressScore(bool b_instantly);
 
@@ -167,6 +176,9 @@ public:
     /// The same for each component in which the play has scored.
     void OfferComponentScores(const Gamescore& play);
     std::optional<GameBestStatistic> QueryGameBestStatistic(int gameId, int level, const std::string& statisticName);
+
+    // Bests that go to the server or come from it: server/sync/bests.cpp
+
     /// Stores the value if it is the first or beats the stored best, and sends it then if it beats the server's too.
     void UpdateHighestStatistic(int gameId, int level, const std::string& statisticName, int statisticData,
                                 bool descending);
@@ -212,7 +224,7 @@ public:
     void UpdateUserProfile(const UserProfile& tmp);
     void UpdateUserHeadGearHelp(bool b_help);
 
-    // Scores of a day, a week and a month: aggregates.cpp
+    // Scores of a day, a week and a month: server/spare/period_scores.cpp
 
     /// The days whose results have been sent again, and the weeks and months that are to be worked out anew.
     std::vector<DateTime> uploadDate;
@@ -245,8 +257,6 @@ public:
 
     // Deleting by date: clean_up.cpp
 
-    /// Deletes one month of plays that are over a year old, and the old daily, weekly and monthly scores.
-    Routine ClearUpDatabase();
     /// Deletes all plays, their counts and the daily, weekly and monthly scores.
     void ClearDatabase();
     /// In the years from `startYear` to `year`: the plays of `startMonth` from `day` on, and of `month` up to `day`.
@@ -327,6 +337,8 @@ public:
 
     /// Started after each accepted log-in or token. It waits for the scene "main", whose input it blocks until it ends.
     Routine CheckSynchroize();
+    /// Deletes one month of plays that are over a year old, and the old daily, weekly and monthly scores.
+    Routine ClearUpDatabase();
     Routine UpdateAllFile() { return QueryFileUnabletoUpload(); }
     /// Sends the unsent plays of the last month with their recordings.
     Routine QueryFileUnabletoUpload();
@@ -376,7 +388,6 @@ private:
     /// Only the serving handler has one.
     std::shared_ptr<DatabaseThread> thread;
     bool reopensOnResume = false;
-    bool hasToldOfFullDisk = false;
     Run recordExchange;
     /// Completion times whose result the server accepted before the play was stored.
     std::set<std::string> acceptedEarly;

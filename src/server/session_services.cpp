@@ -10,6 +10,7 @@
 #include "server/http.h"
 #include "server/profile.h"
 #include "server/uploads/file_handler.h"
+#include "shell/popups/full_disk_notice.h"
 #include "shell/regional/edition.h"
 #include "shell/tables/basic_dat_extractor.h"
 
@@ -29,9 +30,12 @@ Profile::BuildVersion ConfiguredBuild() {
 
 }  // namespace
 
+void DatabaseHandler::Init() { Open(Profile::instance->d_email->m_Data); }
+
 Ref<Profile> AddSessionServices(Ref<Object> scene) {
     Ref<Object> session = scene->AddChild("Profile");
     session->Add<DatabaseHandler>();
+    session->Add<FullDiskNotice>();
     Ref<Profile> profile = session->Add<Profile>();
     profile->buildVersion = ConfiguredBuild();
     profile->b_IndianVersion = Settings::GetBool("indian_edition");

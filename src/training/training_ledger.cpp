@@ -34,6 +34,11 @@ void Follow(int& reference, int provisionalID, int id) {
 
 }  // namespace
 
+void TrainingLedger::WhenCreated() {
+    DatabaseHandler::assessmentRenamed += {this, &TrainingLedger::FollowAssessment};
+    DatabaseHandler::trainingRenamed += {this, &TrainingLedger::FollowRun};
+}
+
 Ref<TrainingLedger> TrainingLedger::Instance() { return TrainingTracker::instance->Get<TrainingLedger>(); }
 
 void TrainingLedger::StartRun(int programmeID, int assessmentID) {

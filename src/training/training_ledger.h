@@ -18,11 +18,12 @@ public:
     /// Sends the assessments and runs that are unsent, if any.
     Routine SendRecords();
 
-    // The server's id has replaced a provisional one. What the hub and the tracker hold takes it over, or the next game
-    // would store its run a second time.
-    static void FollowAssessment(int provisionalID, int id);
-    static void FollowRun(int provisionalID, int id);
+    void WhenCreated() override;
 
 private:
+    // The server's id has replaced a provisional one. What the hub and the tracker hold takes it over, or the next game
+    // would store its run a second time.
+    void FollowAssessment(int provisionalID, int id);
+    void FollowRun(int provisionalID, int id);
     void StoreAndSend(std::string_view what, const std::function<void()>& changes);
 };

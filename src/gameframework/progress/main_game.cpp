@@ -36,6 +36,7 @@ void MainGame::WhenCreated() {
     if (instance) return object->Destroy();
     instance = this;
     object->KeepAcrossScenes();
+    DatabaseHandler::puttingAway += {this, &MainGame::SavePending};
     BuildCategoryLists();
     if (std::exchange(firstTime, false)) StartRoutine(FirstTimeAwake_IEnum());
 }

@@ -3,6 +3,7 @@
 #include "gameframework/game/game.h"
 #include "gameframework/game/game_headband.h"
 #include "gameframework/score/score_panel.h"
+#include "records/database_handler.h"
 #include "shell/menu/menu_panels.h"
 #include "training/training_assessment_manager.h"
 #include "training/training_tracker.h"
@@ -23,14 +24,14 @@ void EndTrainingGame() {
 }  // namespace
 
 void ScorePanel::WhenShown() {
-    b_on = true;
+    b_on = DatabaseHandler::resultIsShown = true;
     topUI->Hide();
     nextLvlObj->Hide();
 }
 
 void ScorePanel::AfterFrame() { nextLvlObj->SetActive(!IsTraining() || TrainingTracker::gameCompleteBoolConfirmed); }
 
-void ScorePanel::WhenHidden() { b_on = false; }
+void ScorePanel::WhenHidden() { b_on = DatabaseHandler::resultIsShown = false; }
 
 void ScorePanel::RestartLevel() {
     Game::b_continue = false;

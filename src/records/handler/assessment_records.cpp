@@ -5,7 +5,6 @@
 #include "records/database_handler.h"
 #include "records/database_thread.h"
 #include "records/rows/assessment_record.h"
-#include "training/training_ledger.h"
 
 namespace {
 
@@ -82,7 +81,7 @@ void DatabaseHandler::UpdateAssessmentID(int prevID, int id) {
         for (const auto& [table, column] : ASSESSMENT_REFERENCES)
             Db().Execute(fmt::format("UPDATE {0} SET {1} = ? WHERE {1} = ?", table, column), {id, prevID});
     });
-    TrainingLedger::FollowAssessment(prevID, id);
+    assessmentRenamed(prevID, id);
 }
 
 void DatabaseHandler::ClearAssessmentRecords() {

@@ -1,15 +1,10 @@
 #include "engine/core/log.h"
 #include "engine/storage/files.h"
 #include "engine/text/numbers.h"
-#include "gameframework/progress/main_game.h"
-#include "gameframework/score/score_panel.h"
 #include "records/database_handler.h"
 #include "records/database_schema.h"
 #include "records/database_thread.h"
 #include "records/user_folder.h"
-#include "server/profile.h"
-#include "shell/localization/localized.h"
-#include "shell/popups/main_pop_up_handler.h"
 
 namespace {
 
@@ -32,12 +27,7 @@ void DatabaseHandler::WhenSceneLoaded() {
 }
 
 void DatabaseHandler::EveryFrame() {
-    if (!thread) return;
-    thread->Poll();
-    // Only menus have these pop-ups: no game is interrupted.
-    const Ref<MainPopUpHandler> popUps = MainPopUpHandler::Current();
-    if (popUps && Db().IsInMemory() && !std::exchange(hasToldOfFullDisk, true))
-        popUps->DisplayOKPopUp(Localized("PopUp_DiskFull"));
+    if (thread) thread->Poll();
 }
 
 void DatabaseHandler::WhenPaused(bool paused) {
@@ -56,8 +46,6 @@ void DatabaseHandler::WhenPaused(bool paused) {
 void DatabaseHandler::WhenQuit() { Close(); }
 
 void DatabaseHandler::WhenDestroyed() { thread.reset(); }
-
-void DatabaseHandler::Init() { Open(Profile::instance->d_email->m_Data); }
 
 void DatabaseHandler::Open(const std::string& email) {
     if (!thread) return;
@@ -82,7 +70,7 @@ void DatabaseHandler::Connect() {
 }
 
 void DatabaseHandler::PutAway() {
-    if (Db().IsOpen() && MainGame::instance) MainGame::instance->SavePending();
+    if (Db().IsOpen()) puttingAway();
     thread->PutAway();
 }
 
@@ -113,7 +101,7 @@ void DatabaseHandler::StopAllProcess() {
 void DatabaseHandler::CompressHighScore(bool b_instantly) { StartRoutine(CompressScore(b_instantly)); }
 
 Routine DatabaseHandler::CompressScore(bool b_instantly) {
-    if (!b_instantly) co_await Until([] { return ScorePanel::b_on; });
+    if (!b_instantly) co_await Until([] { return resultIsShown; });
     co_await Seconds(PACKING_DELAY);
     if (DatabaseThread::instance) DatabaseThread::instance->b_compress = true;
     co_await NextFrame();

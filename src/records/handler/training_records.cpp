@@ -3,7 +3,6 @@
 #include "records/database_thread.h"
 #include "records/rows/completed_training_record.h"
 #include "records/rows/training_record.h"
-#include "training/training_ledger.h"
 
 std::vector<TrainingRecord> DatabaseHandler::QueryTrainingRecord() { return Db().Select<TrainingRecord>(); }
 
@@ -48,7 +47,7 @@ void DatabaseHandler::UpdateTrainingID(int prevID, int id) {
         Db().Delete<TrainingRecord>("a_id = ?", {id});
         Db().Execute("UPDATE TrainingRecord SET a_id = ? WHERE a_id = ?", {id, prevID});
     });
-    TrainingLedger::FollowRun(prevID, id);
+    trainingRenamed(prevID, id);
 }
 
 void DatabaseHandler::RemoveTrainingRecord(int userID, int trainingID) {
