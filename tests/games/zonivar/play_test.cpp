@@ -57,7 +57,7 @@ protected:
 TEST_F(ZonivarTest, TimesAreWrittenInTheirFormat) {
     using enum TimeQuestion::TimeFormat;
     const auto text = [](TimeQuestion::TimeFormat format, int time) {
-        return MarkedText::Parse(TimeQuestion{.departure = time, .format = format}.DepartureText()).plain;
+        return MarkedText::Parse(TimeQuestion{.format = format}.TextOf(time)).plain;
     };
     EXPECT_THAT((std::array{text(HOUR12, 15), text(HOUR12, 0), text(HOUR12, 725), text(HOUR24, 545), text(OCLOCK, 0),
                             text(MINTOHOUR, 780)}),
@@ -115,18 +115,20 @@ TEST_F(ZonivarTest, ARoundTakesOneAnswerAndTwelveHoursOffArePoor) {
     EXPECT_EQ(Game::level, 2);
 }
 
-TEST_F(ZonivarTest, AnEveningAsksToPassNoonAndANearAnswerIsPutRightAndEarnsAStamp) {
+TEST_F(ZonivarTest, AnEveningAsksToPassNoonAndANearAnswerIsPutRightAndEarnsAStampAndALevel) {
     BeginLevel(1);
     const Ref<Game_Zonivar> game = TheGame();
     game->question.departure = 18 * 60;
     Play("until shown SubmitButton \n wait 0.5 \n expect text until the clock says PM");
     TurnHand(*this, "HourKnob", 360);
     TurnHand(*this, "MinuteKnob", 30);
-    Play("tap SubmitButton \n until text 5 minutes off \n wait 1.3");
+    Play("tap SubmitButton \n until text 5 minutes off \n expect text Level 2 \n wait 1.3");
     EXPECT_EQ(game->clock->Time(), 18 * 60);
     Wait(3);
     EXPECT_TRUE(game->map->stamps->places[0]->Find("Stamp")->IsShown());
     EXPECT_FALSE(game->map->stamps->places[1]->Find("Stamp")->IsShown());
+    game->question = {.from = {.name = "City_Tokyo"}, .departure = 4 * 60 + 20, .format = TimeQuestion::HOUR24};
+    Play("until shown SubmitButton \n expect text The clock must say AM");
 }
 
 TEST_F(ZonivarTest, ATripLeavesTheDirectionToThePlayerAndTellsTheTimeThereAfterwards) {
@@ -136,7 +138,7 @@ TEST_F(ZonivarTest, ATripLeavesTheDirectionToThePlayerAndTellsTheTimeThereAfterw
                            .b_travelCountry = true,
                            .departure = 8 * 60 + 30,
                            .format = TimeQuestion::HOUR12};
-    Play("until shown SubmitButton \n wait 0.5 \n expect text is 14 h \n tap SubmitButton");
+    Play("until shown SubmitButton \n wait 0.5 \n expect text is 14 h \n expect text ? \n tap SubmitButton");
     Play("expect text Poor \n expect text 6 : 30 PM");
     Wait(1.3f);
     EXPECT_EQ(TheGame()->clock->Time(), 18 * 60 + 30);

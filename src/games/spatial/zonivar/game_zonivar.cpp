@@ -1,6 +1,5 @@
 #include "games/spatial/zonivar/game_zonivar.h"
 
-#include <algorithm>
 #include <cstdlib>
 
 #include "engine/animation/tween.h"
@@ -14,6 +13,7 @@
 #include "gameframework/hud/game_ui_group.h"
 #include "gameframework/score/floating_points.h"
 #include "gameframework/sounds/game_sounds.h"
+#include "games/spatial/zonivar/clock/banner_plane.h"
 #include "games/spatial/zonivar/clock/draw_background.h"
 #include "games/spatial/zonivar/clock/setting_clock.h"
 #include "games/spatial/zonivar/map/city_card.h"
@@ -26,7 +26,7 @@ namespace {
 constexpr float GRADE_SECONDS = 2;
 constexpr float CHANGE_SECONDS = 0.4f;
 constexpr float TICK_INTERVAL = 0.09f;
-constexpr Vec3 ABOVE_THE_PANEL{0, 332, 0};
+constexpr Vec3 ABOVE_THE_PANEL{0, 338, 0};
 
 /// How the first city and the question stand in the panel.
 struct PanelLayout {
@@ -35,8 +35,8 @@ struct PanelLayout {
     float questionHeight;
 };
 
-constexpr PanelLayout ONE_CITY{140, 1.25f, -72};
-constexpr PanelLayout TWO_CITIES{204, 1, -104};
+constexpr PanelLayout ONE_CITY{144, 1.25f, -84};
+constexpr PanelLayout TWO_CITIES{212, 1, -158};
 
 }  // namespace
 
@@ -75,16 +75,18 @@ void Game_Zonivar::InitGame(int displayRound) {
 void Game_Zonivar::ShowClock() {
     const bool trip = question.b_travelCountry;
     const PanelLayout layout = trip ? TWO_CITIES : ONE_CITY;
-    dis_cityA->Show(question.from, question.DepartureText(), trip);
+    dis_cityA->Show(question.from, trip);
+    dis_cityA->ShowTime(question, question.departure);
     dis_cityA->object->at.y = layout.cityHeight;
     dis_cityA->object->SetScale(layout.cityScale);
-    dis_cityB->Show(question.to, "", true);
+    dis_cityB->Show(question.to, true);
     dis_cityB->object->SetActive(trip);
-    questionTxt->text = trip ? Localized("Zonivar_QuestionTrip", std::to_string(std::abs(question.Difference())))
-                             : Localized("Zonivar_Question");
+    differenceText->text = Localized("Zonivar_Difference", std::to_string(std::abs(question.Difference())));
+    questionTxt->text = Localized(trip ? "Zonivar_QuestionThere" : "Zonivar_Question");
     questionTxt->object->at.y = layout.questionHeight;
     resultText->text = "";
     mark->object->Hide();
+    plane->object->Hide();
     submitButton->Show();
     ShowTask();
 
@@ -96,10 +98,11 @@ void Game_Zonivar::ShowClock() {
 }
 
 void Game_Zonivar::ShowTask() {
+    // After a flight, the half of the day would tell half of the answer.
+    if (question.b_travelCountry) return instruction->Ask("Zonivar_TurnTrip");
     const int answer = question.Answer();
-    // After a flight, that would tell half of the answer.
-    if (question.b_travelCountry || answer < TimeQuestion::DAY / 2) return instruction->Ask("Zonivar_Turn");
-    instruction->Say(Localized("Zonivar_TurnPastNoon", TimeQuestion::DayPartOf(answer)));
+    instruction->Say(Localized(answer < TimeQuestion::DAY / 2 ? "Zonivar_Turn" : "Zonivar_TurnPastNoon",
+                               TimeQuestion::DayPartOf(answer)));
 }
 
 void Game_Zonivar::FollowClock() {
@@ -118,9 +121,12 @@ Routine Game_Zonivar::ShowGrade() {
     const bool scores = grade.points > 0;
     AddPoints(grade.points);
     map->stamps->Add(grade.points);
-    if (scores) level = std::min(level + 1, MAX_LEVEL);
+    if (scores && level < MAX_LEVEL) {
+        topUI->UpdateLevel(++level, 1);
+        plane->Fly(level);
+    }
 
-    if (question.b_travelCountry) questionTxt->text = Localized("Zonivar_Solution", question.TextOf(question.Answer()));
+    if (question.b_travelCountry) dis_cityB->ShowTime(question, question.Answer());
     ExplainGrade();
     resultText->text = Localized(grade.key);
     mark->Show(scores);
@@ -138,7 +144,11 @@ void Game_Zonivar::ExplainGrade() {
     } else {
         // The two halves of the day are easily mistaken for each other.
         const bool halfADayOff = question.GradeOf((time + TimeQuestion::DAY / 2) % TimeQuestion::DAY).points > 0;
-        instruction->Ask(halfADayOff ? "Zonivar_WrongHalf" : "Zonivar_RightHands");
+        if (halfADayOff) {
+            instruction->Say(Localized("Zonivar_WrongHalf", TimeQuestion::DayPartOf(question.Answer())));
+        } else {
+            instruction->Ask("Zonivar_RightHands");
+        }
     }
     clock->StartRoutine(clock->RunTo(question.Answer()));
 }

@@ -6,6 +6,7 @@
 #include "games/spatial/zonivar/rules/time_question.h"
 
 class AnswerMark;
+class BannerPlane;
 class CityCard;
 class DrawBackground;
 class FloatingPoints;
@@ -26,10 +27,13 @@ public:
     Ref<OpacityGroup> clockObj;
     Ref<DrawBackground> c_background;
     Ref<SettingClock> clock;
+    Ref<BannerPlane> plane;
     Ref<Instruction> instruction;
     /// The panel, which repeats what the map has shown.
     Ref<CityCard> dis_cityA;
     Ref<CityCard> dis_cityB;
+    /// The time difference, between the two cities.
+    Ref<Label> differenceText;
     Ref<Label> questionTxt;
     Ref<Object> submitButton;
     Ref<Label> resultText;
@@ -53,7 +57,7 @@ private:
     void ShowClock();
     void ShowSky();
     Routine ShowGrade();
-    /// How to set the clock: past noon, if the asked time lies there.
+    /// How to set the clock, and which half of the day it must show.
     void ShowTask();
     void ExplainGrade();
 

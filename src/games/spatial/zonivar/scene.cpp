@@ -6,6 +6,7 @@
 #include "gameframework/game_scene.h"
 #include "gameframework/score/floating_points.h"
 #include "gameframework/tutorial/help_page.h"
+#include "games/spatial/zonivar/clock/banner_plane.h"
 #include "games/spatial/zonivar/clock/draw_background.h"
 #include "games/spatial/zonivar/clock/setting_clock.h"
 #include "games/spatial/zonivar/game_zonivar.h"
@@ -17,14 +18,14 @@ namespace {
 
 void AddQuestionPanel(Ref<Object> parent, Ref<Game_Zonivar> game) {
     constexpr float WIDTH = 600;
-    constexpr float FOOT = -244;
-    auto panel = AddPanel(parent, "Panel", {.at = {356, -44}, .size = {WIDTH + 40, 644}}, {.enters = false}).object;
+    constexpr float FOOT = -262;
+    auto panel = AddPanel(parent, "Panel", {.at = {356, -26}, .size = {WIDTH + 40, 680}}, {.enters = false}).object;
     game->dis_cityA = AddCityCard(panel, "CityA", {}, WIDTH);
-    game->dis_cityB = AddCityCard(panel, "CityB", {0, -28}, WIDTH);
-    auto way = game->dis_cityB->object->AddChild("Way", {.at = {0, 122}});
-    for (float x : {-160, 160}) AddShape(way, "Divider", Palette::Line, 0, {.at = {x, 0}, .size = {240, 3}});
-    AddIcon(way, "Arrow", "down", Palette::BaseDark, {.size = {44, 44}});
-    game->questionTxt = AddValue(panel, "Question", "", TypeStyle::Body.Sized(40), {.size = {WIDTH, 130}});
+    game->dis_cityB = AddCityCard(panel, "CityB", {0, -36}, WIDTH);
+    auto way = AddRow(game->dis_cityB->object, "Way", {.at = {0, 136}}, {.spacing = 12});
+    AddIcon(way, "Arrow", "down", Palette::BaseDark, {.size = {40, 40}});
+    game->differenceText = AddValue(way, "Difference", "", TypeStyle::Body.OneLine());
+    game->questionTxt = AddValue(panel, "Question", "", TypeStyle::Body.Sized(40), {.size = {WIDTH, 60}});
 
     auto submit = AddButton(panel, "SubmitButton", "Zonivar_Submit", {.at = {0, FOOT + 6}, .size = {400, 104}},
                             {.icon = "check", .sound = ButtonLook::SILENT, .fontSize = 48});
@@ -47,6 +48,7 @@ void BuildZonivarScene(Ref<Object> scene) {
     game->clockObj->alpha = 0;
     game->clockObj->object->Hide();
     game->c_background = AddSky(game->clockObj->object);
+    game->plane = AddBannerPlane(game->clockObj->object, 396);
     auto board = AddBoard(kit, {1420, 960});
     board->SetParent(game->clockObj->object);
     game->clock = AddSettingClock(board, {-340, -22});

@@ -11,6 +11,7 @@
 #include "engine/core/chance.h"
 #include "engine/core/clock.h"
 #include "engine/math/maths.h"
+#include "games/spatial/zonivar/rules/time_question.h"
 #include "shell/kit/kit.h"
 
 namespace {
@@ -20,9 +21,9 @@ constexpr Vec2 MESH_REACH{300, 100};
 constexpr int numSides = 5;
 /// Where clouds and stars are scattered.
 constexpr float MIN_X = -118, MAX_X = 115, MIN_Y = 45, MAX_Y = 90;
-constexpr int SUNRISE = 6 * 60;
-constexpr int SUNSET = 19 * 60;
-constexpr int NIGHT_LENGTH = 11 * 60;
+constexpr int SUNRISE = TimeQuestion::SUNRISE;
+constexpr int SUNSET = TimeQuestion::SUNSET;
+constexpr int NIGHT_LENGTH = TimeQuestion::DAY - (SUNSET - SUNRISE);
 
 /// A colour at an hour of the day. Between two of them it is blended.
 struct HourColor {
@@ -108,7 +109,7 @@ void DrawBackground::ChangeColor(Color horizon, Color above) {
 }
 
 void DrawBackground::PlaceSunOrMoon(int minutes) {
-    const bool isDay = minutes >= SUNRISE && minutes <= SUNSET;
+    const bool isDay = TimeQuestion::IsByDay(minutes);
     sunObj->object->SetActive(isDay);
     moonObj->object->SetActive(!isDay);
     const int untilSunrise = minutes < SUNRISE ? SUNRISE - minutes : SUNSET + NIGHT_LENGTH - minutes;
@@ -136,7 +137,7 @@ Ref<DrawBackground> AddSky(Ref<Object> parent) {
 
     // It keeps above the clock and the panel, so that sun and moon are always seen.
     sky->controlPath = object->AddChild("SunPath")->Add<NamedPath>();
-    sky->controlPath->points = {{66, 85}, {36, 89}, {0, 91}, {-36, 88}, {-66, 78}};
+    sky->controlPath->points = {{66, 89}, {36, 91}, {0, 91}, {-36, 88}, {-66, 78}};
     sky->sunObj = AddSkyPicture(object, "sun", {.size = {18, 18}});
     sky->moonObj = AddSkyPicture(object, "moon", {.size = {14, 14}}, 3);
 

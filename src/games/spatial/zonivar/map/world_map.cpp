@@ -77,7 +77,8 @@ void WorldMap::SetUp(const TimeQuestion& question) {
 }
 
 Routine WorldMap::AnimateCountryAtoB(TimeQuestion question) {
-    card->Show(question.from, question.DepartureText(), question.b_travelCountry);
+    card->Show(question.from, question.b_travelCountry);
+    card->ShowTime(question, question.departure);
     paper->at = CARD_BELOW_PIN;
     if (question.b_travelCountry) PlaceCard(question.from, question.to);
     Tween::Fade(paper, 1, CARD_FADE);
@@ -93,7 +94,7 @@ Routine WorldMap::AnimateCountryAtoB(TimeQuestion question) {
             co_await NextFrame();
         }
         drawLine->endpoint->Hide();
-        card->Show(question.to, "?", true);
+        card->Show(question.to, true);
         PlaceCard(question.to, question.from);
         Tween::Fade(paper, 1, CARD_FADE);
         co_await Seconds(CARD_SECONDS);

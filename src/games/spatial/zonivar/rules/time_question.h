@@ -8,6 +8,8 @@
 /// A round of Time Zones: the time in one city, and perhaps a trip to another. Times are minutes since midnight.
 struct TimeQuestion {
     static constexpr int DAY = 24 * 60;
+    static constexpr int SUNRISE = 6 * 60;
+    static constexpr int SUNSET = 19 * 60;
     static constexpr int EXACT_POINTS = 100;
     enum TimeFormat { OCLOCK, HOUR12, HOUR24, MINTOHOUR };
 
@@ -37,5 +39,5 @@ struct TimeQuestion {
     std::string TextOf(int time) const;
     /// Whether a time is in the morning or in the afternoon, as the language puts it.
     static std::string DayPartOf(int time);
-    std::string DepartureText() const { return TextOf(departure); }
+    static bool IsByDay(int time) { return time >= SUNRISE && time <= SUNSET; }
 };
