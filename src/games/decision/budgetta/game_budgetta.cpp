@@ -17,6 +17,7 @@
 #include "games/decision/budgetta/shop/game_budgetta_item.h"
 #include "games/decision/budgetta/shop/game_budgetta_receipt_item.h"
 #include "games/decision/budgetta/shop/offer_texts.h"
+#include "games/decision/budgetta/shop/shop_keeper.h"
 #include "games/decision/budgetta/shop/shop_purse.h"
 #include "games/decision/budgetta/shop/shop_shelf.h"
 #include "games/decision/budgetta/shop/shop_trolley.h"
@@ -29,7 +30,6 @@ using enum TrackEventType;
 namespace {
 
 constexpr float SHELF_FADE_SECONDS = 0.3f;
-constexpr Vec3 ABOVE_THE_TOTAL{0, 64, 0};
 /// By question.
 constexpr std::array QUESTION_SIGNS = {"./art/purse.svg", "./art/dearest.svg", "./art/cheapest.svg"};
 
@@ -46,6 +46,7 @@ void Game_Budgetta::PrepareLevel() {
     goods = ShopGood::ReadAll("./items.csv");
     shelf->MakeRoom(RoundRow(1).Whole(BudgettaRow::GOODS));
     shelf->object->Show();
+    keeper->Arrive();
 }
 
 Routine Game_Budgetta::PlayLevel() {
@@ -122,6 +123,7 @@ void Game_Budgetta::OnClickItem(int index) {
     if (selected) {
         basket.push_back(index);
         QueueEvent(CLICKDOWN_1, 2);
+        keeper->Look();
     }
     shelf->itemOnSale[index]->SetSelected(selected);
     ShowBasket();
@@ -164,10 +166,11 @@ void Game_Budgetta::ShowVerdict(const RoundResult& result) {
     const bool exact = result.verdict.exact;
     GameHeadband::MarkGraph(Localized(exact ? "Correct" : "Wrong"), GameHeadband::AnswerColor(exact));
     PlaySound(exact ? "./sounds/buy.wav" : "./sounds/wrong.wav");
+    keeper->Judge(exact);
     receipt->ShowTotal(result.spent, exact);
     if (result.verdict.points > 0) {
         const std::vector<std::string> remark(exact ? 0 : 1, Localized("GameStat_Partial"));
-        points->Show(result.verdict.points, receipt->totalRow->ToWorld(ABOVE_THE_TOTAL), remark);
+        points->Show(result.verdict.points, keeper->till->WorldPosition(), remark);
     }
     if (exact) {
         walletLabel->Show("BG_Left", 0);
@@ -199,6 +202,7 @@ void Game_Budgetta::ContinueButton() { continueButton->Hide(); }
 
 void Game_Budgetta::ClearLevel() {
     basket.clear();
+    keeper->Calm();
     receipt->Show({}, basket);
     Tween::Fade(shelf->stock, 0, SHELF_FADE_SECONDS);
     question->Clear();

@@ -9,6 +9,7 @@ class FloatingPoints;
 class Instruction;
 class Label;
 class Picture;
+class ShopKeeper;
 class ShopPurse;
 class ShopShelf;
 class ShopTrolley;
@@ -21,6 +22,7 @@ public:
     // Set in the scene
     Ref<ShopShelf> shelf;
     Ref<ShopTrolley> trolley;
+    Ref<ShopKeeper> keeper;
     Ref<TillRoll> receipt;
     Ref<Instruction> question;
     Ref<Picture> questionSign;

@@ -10,6 +10,7 @@
 #include "games/decision/budgetta/game_budgetta.h"
 #include "games/decision/budgetta/shop/game_budgetta_item.h"
 #include "games/decision/budgetta/shop/game_budgetta_receipt_item.h"
+#include "games/decision/budgetta/shop/shop_keeper.h"
 #include "games/decision/budgetta/shop/shop_purse.h"
 #include "games/decision/budgetta/shop/shop_shelf.h"
 #include "games/decision/budgetta/shop/shop_trolley.h"
@@ -43,9 +44,10 @@ void AddCounter(Ref<Object> board, Ref<Game_Budgetta> game) {
     game->shelf->object->Hide();
 }
 
-/// The purse, the roll, and below them one of two buttons or the count of the chosen goods.
+/// The keeper, the purse, the roll, and on the counter one of two buttons or the count of the chosen goods.
 void AddTill(Ref<Object> board, Ref<Game_Budgetta> game) {
     auto till = board->AddChild("Till", {.size = {TillRoll::WIDTH, 0}, .anchors = Anchors::Right});
+    game->keeper = AddShopKeeper(till);
     game->walletLabel = AddPurse(till, {0, 408});
     game->walletLabel->object->Hide();
     game->receipt = AddTillRoll(till, {0, 330}, ShelfDeal::MAX_ITEMSIZE);

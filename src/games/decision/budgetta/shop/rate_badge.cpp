@@ -4,8 +4,8 @@
 
 namespace {
 
-constexpr Vec2 DISCOUNT_BADGE{104, 104};
-constexpr Vec2 TAX_BADGE{104, 64};
+constexpr Vec2 DISCOUNT_BADGE{112, 112};
+constexpr Vec2 TAX_BADGE{124, 64};
 
 }  // namespace
 

@@ -12,6 +12,7 @@ constexpr Vec2 SLOT_PITCH{256, 272};
 constexpr float PLANK = 20;
 constexpr int MOST_BOARDS = 3;
 constexpr Color WOOD = Color::Hex(0xD9A66B);
+constexpr Color MINT = Color::Hex(0x74CBBF);
 
 int ColumnsFor(int count) { return count == 4 ? 2 : count < 10 ? 3 : 4; }
 
@@ -43,7 +44,7 @@ void ShopShelf::Show(const std::vector<ShopOffer>& offers) {
 }
 
 Ref<ShopShelf> AddShopShelf(Ref<Object> parent, const std::string& itemName, const Placement& placement) {
-    auto back = AddShape(parent->AddChild("ShelfRoom", placement), "Shelf", Color::Hex(0x94613A), PLANK, {})->object;
+    auto back = AddShape(parent->AddChild("ShelfRoom", placement), "Shelf", MINT, PLANK, {})->object;
     back->Add<FitToParent>()->largestScale = 1.35f;
     AddShape(back, "Frame", WOOD, PLANK, Filling())->stroke = PLANK;
     auto shelf = back->Add<ShopShelf>();

@@ -15,6 +15,12 @@ namespace {
 constexpr float ROLL_HEAD = 60;
 constexpr float ROLL_FOOT = 68;
 constexpr float LEGEND_HEIGHT = 136;
+/// The paper is never shorter than for so many entries.
+constexpr int FEWEST_LINES = 2;
+
+float LengthFor(float content) {
+    return ROLL_HEAD + std::max(content, FEWEST_LINES * Game_Budgetta_ReceiptItem::SIZE.y) + ROLL_FOOT;
+}
 
 Ref<Object> AddLegend(Ref<Object> paper, bool discount) {
     auto legend =
@@ -25,7 +31,7 @@ Ref<Object> AddLegend(Ref<Object> paper, bool discount) {
     AddEntrance(legend, 0.3f);
     AddRateBadge(legend, {.anchors = Anchors::Left})->Show(discount, discount ? "-%" : "+%");
     AddText(legend, "Text", discount ? "BG_DiscountLegend" : "BG_TaxLegend",
-            TypeStyle::Body.Sized(32).Left().Spaced(1.25f), Filling({.left = 124}));
+            TypeStyle::Body.Sized(32).Left().Spaced(1.25f), Filling({.left = 140}));
     return legend;
 }
 
@@ -51,6 +57,11 @@ void TillRoll::Show(const std::vector<ShopOffer>& offers, const std::vector<int>
     discountLegend->SetActive(basket.empty() && anyOffer([](int percent) { return percent < 0; }));
     discountLegend->at.y = taxLegend->at.y - (taxLegend->IsActive() ? LEGEND_HEIGHT : 0);
     totalRow->Hide();
+
+    const int lines = (std::ssize(basket) + columns - 1) / columns;
+    const int legends = taxLegend->IsActive() + discountLegend->IsActive();
+    const float content = lines * Game_Budgetta_ReceiptItem::SIZE.y + legends * LEGEND_HEIGHT;
+    Tween::Resize(object, {WIDTH, LengthFor(content)}, 0.15f);
 }
 
 void TillRoll::ShowTotal(int cents, bool exact) {
@@ -62,9 +73,8 @@ void TillRoll::ShowTotal(int cents, bool exact) {
 }
 
 Ref<TillRoll> AddTillRoll(Ref<Object> parent, Vec2 top, int entries) {
-    const float height = ROLL_HEAD + entries / 2 * Game_Budgetta_ReceiptItem::SIZE.y + ROLL_FOOT;
     auto paper = AddShape(parent, "TillRoll", Palette::White, 0,
-                          {.at = top, .size = {TillRoll::WIDTH, height}, .pivot = Vec2(0.5f, 1)})
+                          {.at = top, .size = {TillRoll::WIDTH, LengthFor(0)}, .pivot = Vec2(0.5f, 1)})
                      ->object;
     AddShape(paper, "TornEdge", Palette::White, 0,
              {.at = {0, -18}, .size = {TillRoll::WIDTH, 20}, .anchors = Anchors::Bottom})

@@ -8,8 +8,8 @@ class Game_Budgetta_ReceiptItem;
 class Label;
 struct ShopOffer;
 
-/// The receipt: what has been chosen, in the order of the taps, and after the checkout its total. It takes a second
-/// column when the first is full.
+/// The receipt: what has been chosen, in the order of the taps, and after the checkout its total. It grows with
+/// them, and takes a second column when the first is full.
 class TillRoll : public Component {
 public:
     static constexpr float WIDTH = 480;
