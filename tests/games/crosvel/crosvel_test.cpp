@@ -170,7 +170,7 @@ TEST_F(CrosvelTest, ALightThatTurnsRedBehindACarStopsOnlyTheNext) {
     const Car second = Send(LaneWith(true), 1.8f);
     Play("wait 2 \n expect shown TapHand \n tap TrafficController \n wait 0.3 \n expect text Tap again to stop");
     ExpectHidden("TapHand");
-    Play("tap TrafficController \n wait 4 \n expect text Wait for a gap");
+    Play("tap TrafficController \n wait 4 \n expect text Now tap the light");
     ExpectText("Cars cleared: 1/12");
     EXPECT_TRUE(second->stands);
 }
@@ -211,16 +211,18 @@ TEST_F(CrosvelTest, ARestartGoesBackToTheLevelAtWhichTheSessionBegan) {
 TEST_F(CrosvelTest, TheThreeCarsFromALightCountWheneverTheyCome) {
     BeginLevel(1);
     KeepLane();
-    for (int car = 0; car < 11; ++car) TheGame()->CheckCarCount(LaneWith(car < 3), {});
+    for (int car = 0; car < 11; ++car) TheGame()->CheckCarCount(LaneWith(car < 3), {}, {});
     ExpectText("Cars cleared: 11/12");
+    for (const auto& car : TheGame()->lightCars) EXPECT_TRUE(car->object->IsShown());
 }
 
 TEST_F(CrosvelTest, ABeginnersHandWaitsForAGap) {
     BeginWithACarAtRed(0);
     const Car crossing = Send(LaneWith(false), 1.8f);
     Play("wait 0.5 \n expect hidden TapHand \n until shown TapHand 3");
-    EXPECT_GT(
-        glm::dot(crossing->object->at - TheGame()->spawnPtList[crossing->i_group].lane.through, crossing->heading), 0);
+    const Vec2 way = crossing->object->at - TheGame()->spawnPtList[crossing->i_group].lane.through;
+    EXPECT_GT(glm::dot(way, crossing->heading), RoadMap::TILE);
+    Play("wait 0.2 \n expect text Now tap the light");
 }
 
 TEST_F(CrosvelTest, WhoOnlyLooksOnEarnsPointsButCompletesNothing) {

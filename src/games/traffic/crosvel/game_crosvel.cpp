@@ -2,6 +2,7 @@
 
 #include <glm/geometric.hpp>
 
+#include "engine/animation/tween.h"
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
 #include "engine/core/chance.h"
@@ -61,6 +62,7 @@ void Game_Crosvel::InitGame() {
     i_totalCarClear = difficulty.i_maxCarClear;
     lightCarsMissing = std::ranges::any_of(map.lights, &RoadMap::TrafficLight::works) ? LIGHT_CARS : 0;
     ShowCarsCleared();
+    for (const auto& car : lightCars) car->object->Hide();
     countryside->Show(map);
     PlaceBanner();
     spawnPtList.clear();
@@ -68,6 +70,7 @@ void Game_Crosvel::InitGame() {
         for (const RoadMap::Lane& lane : light.lanes)
             spawnPtList.push_back({.lane = lane, .hasLight = light.works, .f_spawnCar = DrawSpawnInterval()});
     }
+    ShowInstruction();
 }
 
 // In the middle it would hide a crash, and the lights of the next map.
@@ -79,7 +82,12 @@ void Game_Crosvel::PlaceBanner() {
 
 void Game_Crosvel::ShowInstruction() {
     const bool allRed = std::ranges::all_of(countryside->lights, [](const auto& light) { return light->IsRed(); });
-    instruction->Ask(!allRed ? "Crosvel_AskStop" : AwaitsLightCars() ? "Crosvel_AskLast" : "Crosvel_Ask");
+    const bool isTime =
+        std::ranges::any_of(countryside->lights, [](const auto& light) { return light->hand->IsActive(); });
+    instruction->Ask(!allRed             ? "Crosvel_AskStop"
+                     : isTime            ? "Crosvel_AskNow"
+                     : AwaitsLightCars() ? "Crosvel_AskLast"
+                                         : "Crosvel_Ask");
 }
 
 Routine Game_Crosvel::PlayLevel() {
@@ -97,7 +105,6 @@ Routine Game_Crosvel::PlayLevel() {
 
 Routine Game_Crosvel::PlayRound() {
     mystate = Game_RV_State::Game;
-    ShowInstruction();
     while (IsRoundOn()) {
         SpawnCars();
         if (level == 1) PointAtLights();
@@ -153,11 +160,11 @@ void Game_Crosvel::UpdateScoring(int change, Vec3 place) {
     if (sessionScore >= 0) topUI->UpdateScore(static_cast<float>(sessionScore));
 }
 
-void Game_Crosvel::CheckCarCount(int group, Vec3 place) {
+void Game_Crosvel::CheckCarCount(int group, Vec3 place, const std::string& look) {
     PlaySound(PASSING_SOUND);
     const bool hasLight = spawnPtList.at(group).hasLight;
     if (hasLight || !AwaitsLightCars()) --i_totalCarClear;
-    if (hasLight) lightCarsMissing = std::max(lightCarsMissing - 1, 0);
+    if (hasLight && lightCarsMissing > 0) AddLightCar(place, look);
     ShowCarsCleared();
     if (i_totalCarClear == 0) {
         completedARound = true;
@@ -169,22 +176,26 @@ void Game_Crosvel::CheckCarCount(int group, Vec3 place) {
     ShowInstruction();
 }
 
-// The time to tap a red light is when a car waits at it and a gap comes, and a green one when the gap ends.
+// The time to tap a red light is when a car waits at it, the junction is empty and a gap comes, and a green one when
+// the gap ends.
 void Game_Crosvel::PointAtLights() {
-    const float gap = GapAhead();
     for (const auto& light : countryside->lights) {
         const float enough = light->hand->IsActive() ? GAP_CLOSES : GAP_OPENS;
-        light->hand->SetActive(light->IsRed() ? light->g_trigger->c_car && gap > enough : gap < GAP_ENDS);
+        const bool isTime =
+            light->IsRed() ? light->g_trigger->c_car && GapAhead(RoadMap::TILE) > enough : GapAhead() < GAP_ENDS;
+        if (isTime == light->hand->IsActive()) continue;
+        light->hand->SetActive(isTime);
+        ShowInstruction();
     }
 }
 
-/// From the junction to the next car of a road without a light.
-float Game_Crosvel::GapAhead() const {
+/// From the junction to the next car of a road without a light, which counts until it is so far beyond.
+float Game_Crosvel::GapAhead(float beyond) const {
     float gap = glm::length(RoadMap::REACH);
     for (const auto& car : Cars()) {
         const SpawnPointHandler& spawn = spawnPtList.at(car->i_group);
         const float way = glm::dot(spawn.lane.through - car->object->at, car->heading);
-        if (!spawn.hasLight && way > 0) gap = std::min(gap, way);
+        if (!spawn.hasLight && way > -beyond) gap = std::min(gap, way);
     }
     return gap;
 }
@@ -215,6 +226,13 @@ void Game_Crosvel::ShowCarsCleared() {
     const int goal = difficulty.i_maxCarClear;
     g_carToClear->text =
         Localized("Crosvel_CarsCleared", std::to_string(goal - i_totalCarClear) + "/" + std::to_string(goal));
-    for (int lamp = 0; lamp < LIGHT_CARS; ++lamp)
-        lightCarLamps[lamp]->color = Color::Hex(lamp < LIGHT_CARS - lightCarsMissing ? 0x3FDDA8 : 0x1B5068);
+}
+
+void Game_Crosvel::AddLightCar(Vec3 place, const std::string& look) {
+    const Ref<Picture> picture = lightCars[LIGHT_CARS - lightCarsMissing--];
+    picture->image = look;
+    const Ref<Object> car = picture->object;
+    car->at = Vec2(car->Parent()->FromWorld(place));
+    car->Show();
+    Tween::Move(car, {}, 0.8f);
 }

@@ -35,8 +35,8 @@ public:
     Ref<Countryside> countryside;
     std::vector<Ref<Object>> g_carPrefabList;
     Ref<Label> g_carToClear;
-    /// One for each of them, lit when it is through.
-    std::array<Ref<Picture>, LIGHT_CARS> lightCarLamps;
+    /// One for each of them, which comes to its place under the count when it is through.
+    std::array<Ref<Picture>, LIGHT_CARS> lightCars;
     Ref<Instruction> instruction;
     Ref<SmallPoints> points;
 
@@ -55,9 +55,9 @@ public:
     /// Says what a tap would do now.
     void ShowInstruction();
 
-    // What the cars report. Places are those of the canvas's world.
+    // What the cars report. Places are those of the canvas's world, and a look is the path of a car's picture.
     void UpdateScoring(int change, Vec3 place);
-    void CheckCarCount(int group, Vec3 place);
+    void CheckCarCount(int group, Vec3 place, const std::string& look);
     void ReduceCarCount();
     void Crash();
 
@@ -78,9 +78,10 @@ private:
     void PlaceBanner();
     void LevelEnd(const std::string& news, float seconds);
     void ShowCarsCleared();
+    void AddLightCar(Vec3 place, const std::string& look);
     bool AwaitsLightCars() const { return lightCarsMissing > 0 && i_totalCarClear == lightCarsMissing; }
     void PointAtLights();
-    float GapAhead() const;
+    float GapAhead(float beyond = 0) const;
 
     CrosvelDifficulty difficulty{1};
     int i_totalCarClear = 0;

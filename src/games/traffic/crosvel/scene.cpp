@@ -12,22 +12,22 @@
 
 namespace {
 
-/// The count, and a light that lies below it.
+/// The count, and under it a place for each car that must pass a light.
 void AddCarsCleared(Ref<Object> parent, Ref<Game_Crosvel> game) {
-    constexpr float LAMP = 36;
-    constexpr float PITCH = 46;
+    constexpr Vec2 CAR{80, 48};
+    constexpr float PITCH = 100;
     auto card = AddShape(parent, "CarsCleared", Palette::White, Instruction::HEIGHT / 2,
-                         {.at = {-24, -24}, .size = {420, 138}, .anchors = Anchors::TopRight})
+                         {.at = {-24, -24}, .size = {384, 184}, .anchors = Anchors::TopRight})
                     ->object;
     game->g_carToClear = AddValue(card, "Count", "", TypeStyle::Strong.OneLine(),
                                   {.at = {0, -6}, .size = {-32, 66}, .anchors = Anchors::TopEdge});
-    auto housing =
-        AddShape(card, "LightCars", Palette::Deeper, Picture::ROUND,
-                 {.at = {0, 14}, .size = {PITCH * Game_Crosvel::LIGHT_CARS + 10, 52}, .anchors = Anchors::Bottom})
-            ->object;
-    for (int i = 0; i < Game_Crosvel::LIGHT_CARS; ++i)
-        game->lightCarLamps[i] = AddShape(housing, "Lamp", Palette::Deep, Picture::ROUND,
-                                          {.at = {PITCH * static_cast<float>(i - 1), 0}, .size = Vec2(LAMP)});
+    AddText(card, "LightCars", "Crosvel_LightCars", TypeStyle::Caption.OneLine(),
+            {.at = {0, -66}, .size = {-32, 44}, .anchors = Anchors::TopEdge});
+    for (int i = 0; i < Game_Crosvel::LIGHT_CARS; ++i) {
+        const Placement place{.at = {PITCH * static_cast<float>(i - 1), 16}, .size = CAR, .anchors = Anchors::Bottom};
+        auto missing = AddPicture(card, "MissingCar", "./art/missing_car.svg", place);
+        game->lightCars[i] = AddPicture(missing->object, "LightCar", "", {.size = CAR, .active = false});
+    }
 }
 
 }  // namespace

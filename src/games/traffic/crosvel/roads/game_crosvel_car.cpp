@@ -80,7 +80,7 @@ void Game_Crosvel_Car::Meet(Ref<OverlapShape> other) {
     if (auto line = other->Get<Game_Crosvel_TrafficTrigger>()) return MeetStopLine(line);
     if (auto car = other->Owner()->Get<Game_Crosvel_Car>()) return MeetCar(car, other);
     if (!c_controller->IsRoundOn()) return;
-    if (other->object->name == "AddCount") return c_controller->CheckCarCount(i_group, PointsPlace());
+    if (other->object->name == "AddCount") return c_controller->CheckCarCount(i_group, PointsPlace(), look->image);
     if (auto end = other->Get<Game_Crosvel_ClearTrigger>(); end && end->i_group == i_group) {
         c_controller->ReduceCarCount();
         ResetCar();
@@ -161,7 +161,8 @@ Ref<Object> AddCrosvelCar(Ref<Object> parent, Ref<Game_Crosvel> game, int number
     car->c_controller = game;
 
     auto chassis = object->AddChild("Body", {.size = Game_Crosvel_Car::SIZE});
-    AddPicture(chassis, "Picture", fmt::format("gameframework/traffic/art/car_{}.svg", number), {.size = {0.5f, 0.3f}});
+    car->look = AddPicture(chassis, "Picture", fmt::format("gameframework/traffic/art/car_{}.svg", number),
+                           {.size = {0.5f, 0.3f}});
     car->body = chassis->Add<OverlapShape>();
     car->body->entered += {car, &Game_Crosvel_Car::Meet};
     car->backCollider =

@@ -18,6 +18,7 @@ public:
     // Set in the template
     Ref<Game_Crosvel> c_controller;
     Ref<OverlapShape> body;
+    Ref<Picture> look;
     /// The room behind it, at which the next car is held.
     Ref<OverlapShape> backCollider;
     Ref<Object> g_barObj;

@@ -28,6 +28,7 @@ void Game_Crosvel_Traffic::SwitchToGreen() {
     ShowState();
     object->SetScale(0.85f / Countryside::ZOOM);
     Tween::Scale(object, 1 / Countryside::ZOOM, 0.15f);
+    hand->Hide();
     controller->ShowInstruction();
 }
 
