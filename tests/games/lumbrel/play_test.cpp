@@ -128,6 +128,25 @@ TEST_F(LumbrelTest, AStartAtAMiddleDotCostsPointsAndShowsTheEndsWithoutACross) {
     EXPECT_GT(TheGame()->answerboard->Disc({1, 2})->object->scale.x, 1);
 }
 
+TEST_F(LumbrelTest, AHandDrawsTheFirstLineUntilAStrokeBeginsAndTheDrawnLineGetsAFace) {
+    BeginLevel(1);
+    constexpr const char* hand = "PlayerBoard/Hand";
+    constexpr const char* face = "PlayerBoard/CaterpillarFace";
+    ExpectShown(hand);
+    TapAt(Upright({1, 1}));
+    ExpectShown(hand);
+    Press(Upright({0, 1}));
+    ExpectHidden(hand);
+    ExpectHidden(face);
+    Move(Upright({1, 1}));
+    Move(Upright({2, 1}));
+    Release();
+    ExpectShown(face);
+    WaitUntil([&] { return TheGame()->takesStrokes; }, "the second round");
+    ExpectHidden(hand);
+    ExpectHidden(face);
+}
+
 TEST_F(LumbrelTest, AWrongDotCountsOnceAndOnlyTheRoundsScoreFallsBelowZero) {
     BeginLevel(1);
     for (int press = 0; press < 2; ++press) TapAt(Upright({0, 0}));

@@ -49,7 +49,7 @@ Routine Game_SpatialConnection_2::PlayLevel() {
         if (gameRound > 1) co_await Seconds(1);
 
         Tween::Fade(g_gameObj, 1, BOARD_FADE_SECONDS);
-        level == 1 && gameRound == 1 ? instruction->Ask("Lumbrel_HowToDraw") : ShowTask();
+        level == 1 && gameRound == 1 ? ShowHowToDraw() : ShowTask();
         takesStrokes = true;
         co_await Until([&] { return !takesStrokes; });
 
@@ -91,6 +91,13 @@ void Game_SpatialConnection_2::ShowTask() {
     instruction->Ask(transformation.rotation == 0 ? "Lumbrel_DrawMirrored" : "Lumbrel_DrawTurned");
 }
 
+void Game_SpatialConnection_2::ShowHowToDraw() {
+    instruction->Ask("Lumbrel_HowToDraw");
+    if (level > 1 || gameRound > 1) return;
+    playerboard->PutHandAway();
+    playerboard->StartRoutine(playerboard->ShowHowToDraw(tracing.pattern.lines[0]));
+}
+
 void Game_SpatialConnection_2::AfterFrame() {
     if (!EEG_active || !takesStrokes) return;
     EEG_timer = MoveTowards(EEG_timer, EEG_attention > 0 ? 1.0f : 0.0f, Clock::FrameTime());
@@ -102,7 +109,10 @@ void Game_SpatialConnection_2::CreateTmpLine(BoardDot dot) {
     QueueEvent(CLICKDOWN_1, ON_A_DOT);
     strokeWentWrong = false;
     const DotTracing::Step step = tracing.Press(dot, Clock::Now());
-    if (tracing.StrokeDot()) return Answer(dot, step);
+    if (tracing.StrokeDot()) {
+        playerboard->PutHandAway();
+        return Answer(dot, step);
+    }
     // A wrong dot that is pressed again costs nothing more, but is still wrong.
     if (step.kind == DotTracing::Step::Kind::Wrong) ScoreWrongDot();
     RefuseStart(dot);
@@ -111,7 +121,7 @@ void Game_SpatialConnection_2::CreateTmpLine(BoardDot dot) {
 void Game_SpatialConnection_2::RefuseStart(BoardDot dot) {
     const std::vector<BoardDot> ends = tracing.FreeEnds(dot);
     if (ends.empty()) return CrossOut(dot);
-    instruction->Ask("Lumbrel_HowToDraw");
+    ShowHowToDraw();
     for (BoardDot end : ends) answerboard->Pulse(end, 0.8f);
 }
 
@@ -128,7 +138,7 @@ void Game_SpatialConnection_2::CheckNearestDot(BoardDot dot) {
 void Game_SpatialConnection_2::DrawLineDrag() {
     if (!tracing.StrokeDot()) return;
     QueueEvent(CLICKUP_1, ON_A_DOT);
-    if (!strokeWentWrong && !tracing.HasLink(*tracing.StrokeDot())) instruction->Ask("Lumbrel_HowToDraw");
+    if (!strokeWentWrong && !tracing.HasLink(*tracing.StrokeDot())) ShowHowToDraw();
     tracing.Release(Clock::Now());
     playerboard->ShowTracing(tracing);
 }

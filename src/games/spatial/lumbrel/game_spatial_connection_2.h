@@ -70,6 +70,7 @@ private:
 
     void InitGame();
     void ShowTask();
+    void ShowHowToDraw();
     void Answer(BoardDot dot, const DotTracing::Step& step);
     void ScoreLink(const DotTracing::Step& step);
     void ScoreWrongDot();

@@ -20,6 +20,7 @@ namespace {
 constexpr std::array GRID_SCALES = {2.1f, 1.68f, 1.47f, 1.4f};
 // In the grid's units
 constexpr float LINK_WIDTH = 20;
+constexpr float RULE_WIDTH = 4;
 constexpr float DOT_REACH = 30;
 /// A quick finger is judged at this distance along its way, so that it skips no dot.
 constexpr float JUDGING_STEP = 15;
@@ -28,7 +29,14 @@ constexpr float MOST_JUDGING_STEPS = 200;
 /// Takes the place of the grid's own scale.
 constexpr float ASSISTED_SCALE = 3;
 
+// Of a caterpillar, as shares of the way between two dots
+constexpr float HEAD_SHARE = 0.7f;
+constexpr float BODY_SHARE = 0.42f;
+constexpr float FACE_PER_HEAD = 1.4f;
+
 constexpr Color LIGHT_BOARD_EDGE = LookOf(TarvelComponent::DecisionMaking).edge;
+constexpr Color LIGHT_BOARD_RULE = Color::Hex(0xE8E1FC);
+constexpr Color DARK_BOARD_RULE = Color::Hex(0x1A5F86);
 constexpr Color LIGHT_BOARD_DOT = Color::Hex(0x7C92A2);
 
 Ref<LineStrip> AddStrip(Ref<Object> grid, std::string name) {
@@ -88,6 +96,7 @@ void DotBoard::ShowTracing(const DotTracing& tracing) {
         const DotPattern::Line& line = tracing.pattern.lines[i];
         DrawStrip(strips[i][0], line, 0, tracing.gaps[i].first);
         DrawStrip(strips[i][1], line, tracing.gaps[i].last, line.Links());
+        if (tracing.gaps[i].first == tracing.gaps[i].last) Wake(static_cast<int>(i), line);
         for (BoardDot dot : line.dots) {
             const bool isLit = tracing.HasLink(dot) || dot == tracing.StrokeDot();
             Disc(dot)->color = Lerp(Color::White, line.lineColor, isLit ? 1 : c_colorPercent);
@@ -130,8 +139,57 @@ void DotBoard::Pulse(BoardDot dot, float seconds) {
     Tween::Scale(Disc(dot)->object, 1, seconds, {.ease = Ease::Out, .unscaled = mark->unscaled});
 }
 
+void DotBoard::Wake(int number, const DotPattern::Line& line) {
+    if (faces[number]->object->IsShown()) return;
+    bodies[number]->width = pitch * BODY_SHARE;
+    DrawStrip(bodies[number], line, 0, line.Links());
+
+    heads[number] = Disc(line.dots.back())->object;
+    heads[number]->size = Vec2(pitch * HEAD_SHARE);
+    for (BoardDot end : {line.dots.front(), line.dots.back()}) Disc(end)->object->Find("Core")->Hide();
+    faces[number]->object->size = heads[number]->size * grid->scale.x * FACE_PER_HEAD;
+    faces[number]->object->Show();
+}
+
+void DotBoard::AfterFrame() {
+    for (size_t i = 0; i < faces.size(); ++i) {
+        if (!faces[i]->object->IsShown()) continue;
+        faces[i]->object->SetWorldPosition(heads[i]->WorldPosition());
+        faces[i]->object->scale = heads[i]->scale;
+    }
+}
+
+Routine DotBoard::ShowHowToDraw(DotPattern::Line line) {
+    constexpr float SECONDS = 1.4f;
+    constexpr float REST_SECONDS = 0.7f;
+    const Vec2 from = PlaceOf(line.dots.front());
+    const Vec2 to = PlaceOf(line.dots.back());
+    hand->object->Show();
+    bodies[0]->width = LINK_WIDTH;
+    bodies[0]->color = line.lineColor.WithAlpha(0.5f);
+    while (true) {
+        for (float time = 0; time < SECONDS + REST_SECONDS; time += Clock::FrameTime()) {
+            const Vec2 tip = Lerp(from, to, SmoothStep(time / SECONDS));
+            bodies[0]->points = {from, tip};
+            hand->object->SetWorldPosition(grid->ToWorld(Vec3(tip, 0)));
+            co_await NextFrame();
+        }
+    }
+}
+
+void DotBoard::PutHandAway() {
+    if (!hand->object->IsShown()) return;
+    StopRoutines<&DotBoard::ShowHowToDraw>();
+    hand->object->Hide();
+    bodies[0]->points.clear();
+}
+
 Routine DotBoard::RunAlong(DotPattern pattern) {
     constexpr float STEP_SECONDS = 0.09f;
+    for (int i = 0; i < side * side; ++i) {
+        if (!pattern.IsTaken({i % side, i / side})) Tween::Scale(discs[i]->object, 0.4f, 0.4f);
+    }
+    for (size_t i = 0; i < pattern.lines.size(); ++i) Wake(static_cast<int>(i), pattern.lines[i]);
     bool runs = true;
     for (size_t i = 0; runs; ++i) {
         runs = false;
@@ -178,7 +236,20 @@ void DotBoard::LayOut(int dotsPerSide, Color color, float share) {
         discs[i]->object->Find("Core")->Hide();
     }
     for (const Ref<LineStrip>& strip : grid->All<LineStrip>()) strip->points.clear();
+    RuleGrid();
+    for (const Ref<Picture>& face : faces) face->object->Hide();
+    hand->object->Hide();
     mark->object->Hide();
+}
+
+void DotBoard::RuleGrid() {
+    const float length = pitch * static_cast<float>(side - 1);
+    for (int i = 0; i < MOST_DOTS_PER_SIDE; ++i) {
+        const Vec2 place = PlaceOf({i, i});
+        rows[i]->object->Place({.at = {0, place.y}, .size = {length, RULE_WIDTH}});
+        columns[i]->object->Place({.at = {place.x, 0}, .size = {RULE_WIDTH, length}});
+        for (const Ref<Picture>& rule : {rows[i], columns[i]}) rule->object->SetActive(i < side);
+    }
 }
 
 void DotBoard::DrawStrip(Ref<LineStrip> strip, const DotPattern::Line& line, int first, int last) {
@@ -208,12 +279,21 @@ Ref<DotBoard> AddDotBoard(Ref<Object> parent, bool isPlayer, Placement placement
     board->cornerMark = AddShape(board->turned, "CornerMark", ink, 0, {.at = {-288, 286}, .size = {76, 76}});
     board->cornerMark->image = "./art/sign.svg";
     board->grid = board->turned->AddChild("Grid");
+    for (auto* rules : {&board->rows, &board->columns}) {
+        for (auto& rule : *rules)
+            rule = AddShape(board->grid, "Rule", isPlayer ? DARK_BOARD_RULE : LIGHT_BOARD_RULE, 0, {});
+    }
+    for (auto& body : board->bodies) body = AddStrip(board->grid, "Body");
     for (auto& ends : board->strips) ends = {AddStrip(board->grid, "Links"), AddStrip(board->grid, "Links")};
     board->g_tmpLine = AddStrip(board->grid, "RubberBand");
     for (auto& disc : board->discs) {
-        disc = AddShape(board->grid, "Dot", Color::White, Picture::ROUND, {});
+        disc = AddPicture(board->grid, "Dot", "./art/dot.svg");
         AddShape(disc->object, "Core", Palette::Ink, Picture::ROUND, {.size = {18, 18}});
     }
+    for (auto& head : board->faces) head = AddPicture(whole, "CaterpillarFace", "./art/face.svg", {.active = false});
+    board->hand = AddPicture(whole, "Hand", "shell/art/pointing_hand.svg",
+                             {.size = {136, 136}, .pivot = Vec2(0.44f, 0.9f), .active = false});
+    board->hand->takesTouches = false;
     board->mark = AddAnswerMark(whole, {.size = {80, 80}});
 
     auto plate = AddShape(whole, "Sign", face, Picture::ROUND, {.at = signAt, .size = {136, 136}})->object;

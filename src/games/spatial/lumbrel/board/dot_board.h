@@ -18,18 +18,26 @@ class Picture;
 class DotBoard : public Component {
 public:
     static constexpr float SIZE = 668;
-    static constexpr int MOST_DOTS = 36;
+    static constexpr int MOST_DOTS_PER_SIDE = 6;
+    static constexpr int MOST_DOTS = MOST_DOTS_PER_SIDE * MOST_DOTS_PER_SIDE;
 
     // Set by `AddDotBoard`
     /// Is turned and mirrored, and holds the corner mark and the grid.
     Ref<Object> turned;
     Ref<Picture> cornerMark;
     Ref<Object> grid;
+    // The pale rules on which the dots lie
+    std::array<Ref<Picture>, MOST_DOTS_PER_SIDE> rows;
+    std::array<Ref<Picture>, MOST_DOTS_PER_SIDE> columns;
     /// Each with its child "Core", which marks the ends of lines.
     std::array<Ref<Picture>, MOST_DOTS> discs;
     /// For each line, what has been drawn from its first dot and from its last.
     std::array<std::array<Ref<LineStrip>, 2>, 4> strips;
     Ref<LineStrip> g_tmpLine;
+    // Of the caterpillar that each line becomes
+    std::array<Ref<LineStrip>, 4> bodies;
+    std::array<Ref<Picture>, 4> faces;
+    Ref<Picture> hand;
     Ref<Picture> sign;
     Ref<AnswerMark> mark;
 
@@ -52,8 +60,11 @@ public:
     /// From where it stands to upright.
     Routine TurnBack(float seconds);
     void Pulse(BoardDot dot, float seconds = 0.25f);
-    /// A pulse that runs along all lines at once.
+    /// Only the caterpillars are left, and a pulse runs along them at once.
     Routine RunAlong(DotPattern pattern);
+    /// A hand draws a straight line, again and again until `PutHandAway`.
+    Routine ShowHowToDraw(DotPattern::Line line);
+    void PutHandAway();
     void Cross(BoardDot dot);
 
     Ref<Picture> Disc(BoardDot dot) const { return discs.at(dot.y * side + dot.x); }
@@ -64,9 +75,14 @@ public:
     void OnDrag(Pointer pointer);
     void OnDragUp() { released(); }
 
+    void AfterFrame() override;
+
 private:
     void LayOut(int dotsPerSide, Color color, float share);
+    void RuleGrid();
     void MarkEnds(const DotPattern::Line& line, float strength);
+    /// A line that is done becomes a caterpillar.
+    void Wake(int number, const DotPattern::Line& line);
     void DrawStrip(Ref<LineStrip> strip, const DotPattern::Line& line, int first, int last);
     std::optional<BoardDot> DotAt(Vec2 place) const;
 
@@ -74,6 +90,8 @@ private:
     float pitch = 90;
     float c_colorPercent = 1;
     Vec2 finger;
+    /// The dots on which the faces sit.
+    std::array<Ref<Object>, 4> heads;
 };
 
 /// The sign stands at `signAt`, measured from the board's middle.
