@@ -87,7 +87,7 @@ TEST_F(SpinvoraTest, ALosingChoiceIsNeverPresetAndTheLastSpinTellsWhatItMustWin)
     BeginLevel(10);
     Play("expect text Prize: 5 \n until text Choose how many \n tap Frames3 \n expect text Prize: 1");
     Spin();
-    ExpectText("Prize: 1 + 1");
+    ExpectText("Prize: 2");
     AnswerAll(true);
     WaitUntil([&] { return !TheGame()->answering && TheGame()->answerChance > 0; }, "the next round");
     Play("expect text Tokens: 2 \n expect text Prize: 5 \n until text needed to go on: 3 \n tap Frames3");
@@ -186,7 +186,6 @@ TEST_F(SpinvoraTest, TheNinthPerfectRoundStoresTheLevelAtOnce) {
                                      [](Ref<Picture> lamp) { return lamp->color == Palette::Sun; });
     };
     BeginLevel(3);
-    Play("expect text Goal: 9 perfect rounds");
     for (int round = 0; round < 9; ++round) {
         EXPECT_EQ(Game::level, 3);
         Spin();

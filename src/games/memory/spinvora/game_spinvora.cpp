@@ -5,6 +5,7 @@
 #include "engine/animation/tween.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/hud/game_ui_group.h"
+#include "gameframework/intro/countdown_banner.h"
 #include "gameframework/pool/pool_manager.h"
 #include "gameframework/progress/main_game.h"
 #include "games/memory/spinvora/machine/slot_machine.h"
@@ -18,7 +19,9 @@ namespace {
 constexpr int PERFECT_ROUNDS = Game::MAXSUBLVL - 1;
 static_assert(PERFECT_ROUNDS == SlotMachine::LAMPS);
 
-/// From that coin to the reels.
+constexpr int PASSED_FONT_SIZE = 80;
+constexpr float PURSE_X = -456;
+/// From the purse's coin to the reels.
 constexpr Vec2 TOKENS_FROM{560, 480};
 constexpr float SECONDS_PER_TOKEN = 0.12f;
 constexpr float FLIGHT_SECONDS = 0.6f;
@@ -26,10 +29,10 @@ constexpr float FLIGHT_SECONDS = 0.6f;
 }  // namespace
 
 void Game_Spinvora::PrepareLevel() {
-    goalText->text = Localized("Spinvora_Goal", std::to_string(PERFECT_ROUNDS));
     ReadRow();
     activeFrames = FramesThatPay();
     ShowChoice(activeFrames);
+    instruction->Say(Localized("Spinvora_Goal", std::to_string(PERFECT_ROUNDS)));
 }
 
 Routine Game_Spinvora::PlayLevel() {
@@ -47,17 +50,19 @@ Routine Game_Spinvora::PlayLevel() {
 Routine Game_Spinvora::CloseRound() {
     closing = true;
     machine->ShowButtons();
+    machine->StartRoutine(machine->ShowBalloons(IsPerfect() ? 2 * showDuration : showDuration));
     if (IsPerfect()) {
         StartRoutine(PayOut(Reward()));
         const int toGo = CountPerfectRound();
-        machine->LightLamps(PERFECT_ROUNDS - toGo);
         instruction->Say(Localized("Spinvora_Won", std::to_string(Reward())));
         Run jackpot = StartRoutine(Jackpot(showDuration / 10, showDuration / 10));
         co_await jackpot;
-        instruction->Say(Localized(toGo == 0    ? "Spinvora_Passed"
-                                   : tokens > 0 ? "Spinvora_ToGo"
-                                                : "Spinvora_NoTokens",
-                                   std::to_string(toGo)));
+        machine->LightLamps(PERFECT_ROUNDS - toGo);
+        instruction->Say(Localized(tokens > 0 ? "Spinvora_ToGo" : "Spinvora_NoTokens", std::to_string(toGo)));
+        if (toGo == 0) {
+            instruction->Clear();
+            StartRoutine(banner->CustomBanner(Localized("Spinvora_Passed"), showDuration, PASSED_FONT_SIZE));
+        }
     } else {
         instruction->Say(Localized(tokens > 0 ? "Spinvora_Missed" : "Spinvora_NoTokens", std::to_string(tokens)));
     }
@@ -71,12 +76,23 @@ Routine Game_Spinvora::CloseRound() {
 
 void Game_Spinvora::AfterFrame() {
     SlotGame::AfterFrame();
-    for (const Ref<Button>& button : itemButtons) button->interactable = MayChoose();
+    ArrangeDeck();
 
-    // The token for an early stop is seen for as long as it can be won.
-    const bool bonus = spinning ? !stopping : answering && bonusToken;
-    prizeText->text =
-        Localized("Spinvora_Prize", std::to_string(rewards[activeFrames - FEWEST_FRAMES]) + (bonus ? " + 1" : ""));
+    // The token for an early stop counts for as long as it can be won.
+    const bool bonus = spinning && !stopping;
+    prizeText->text = Localized("Spinvora_Prize", std::to_string(rewards[activeFrames - FEWEST_FRAMES] + bonus));
+}
+
+void Game_Spinvora::ArrangeDeck() {
+    frameChoice->SetActive(MayChoose());
+    costText->object->SetActive(MayChoose());
+    prizeText->object->SetActive(MayChoose() || spinning);
+    prizeText->fontSize = spinning ? 52 : 40;
+    const bool alone = !MayChoose() && !spinning;
+    if (alone == purseIsAlone) return;
+    purseIsAlone = alone;
+    Tween::Move(purse, {alone ? 0 : PURSE_X, 0}, 0.15f);
+    Tween::Scale(purse, alone ? 1.25f : 1, 0.15f);
 }
 
 void Game_Spinvora::ReadRow() {

@@ -17,7 +17,10 @@ public:
     std::array<Ref<Button>, 4> itemButtons;
     /// Each stands in for a button that the level does not allow.
     std::array<Ref<Object>, 4> locks;
-    Ref<Label> tokenText, costText, prizeText, goalText;
+    Ref<Object> frameChoice;
+    Ref<Label> tokenText, costText, prizeText;
+    /// The coin and the token count.
+    Ref<Object> purse;
     /// Flies to the coin beside the token count.
     Ref<Object> wonToken;
 
@@ -55,12 +58,15 @@ private:
     Routine PayOut(int count);
     Routine FlyToken(int tokensThen);
     void ShowChoice(int num);
+    /// The deck holds only what matters at the moment.
+    void ArrangeDeck();
 
     std::array<int, 4> costs{};
     std::array<int, 4> rewards{};
     float showDuration = 2;
     /// The round's frames are still to be seen.
     bool closing = false;
+    bool purseIsAlone = true;
     /// One more than the perfect rounds at this level.
     int gameRound = 1;
 };

@@ -7,38 +7,46 @@
 #include "games/memory/spinvora/machine/slot_machine.h"
 #include "games/memory/spinvora/spinvora_row.h"
 #include "games/memory/spinvora/tutorial/game_spinvora_tutorial_game.h"
+#include "shell/kit/entrance.h"
 #include "shell/kit/kit.h"
 
 namespace {
 
+constexpr float OFFER_X = 44;
+
+/// It stands at the left, or alone in the middle.
 void AddPurse(Ref<Object> deck, Ref<Game_Spinvora> game) {
-    const auto line = [](float y) { return Placement{.at = {116, y}, .size = {310, 64}, .anchors = Anchors::Left}; };
-    auto coin = AddPicture(deck, "Coin", "./art/coin.svg", {.size = {96, 96}, .anchors = Anchors::Left});
-    game->wonToken = AddPicture(coin->object, "WonToken", "./art/coin.svg", {.size = {72, 72}})->object;
+    auto purse = game->purse = deck->AddChild("Purse", {.size = {420, 120}});
+    auto coin = AddPicture(purse, "Coin", "./art/coin.svg", {.size = {108, 108}, .anchors = Anchors::Left});
+    game->wonToken = AddPicture(coin->object, "WonToken", "./art/coin.svg", {.size = {84, 84}})->object;
     game->wonToken->SetAside();
-    game->tokenText = AddValue(deck, "Tokens", "", TypeStyle::Strong.Sized(48).In(Palette::White).Left(), line(58));
-    const TypeStyle small = TypeStyle::Body.Sized(40).In(Palette::White).Left();
-    game->costText = AddValue(deck, "Cost", "", small, line(-4));
-    game->prizeText = AddValue(deck, "Prize", "", small, line(-56));
+    game->tokenText =
+        AddValue(purse, "Tokens", "", TypeStyle::Strong.Sized(52).In(Palette::White).Left(), Filling({.left = 128}));
 }
 
-void AddFrameChoice(Ref<Object> deck, Ref<Game_Spinvora> game) {
-    auto thread = AddShape(deck, "Thread", Palette::Base, 0, {.at = {36, -22}, .size = {372, Measure::THREAD}})->object;
-    AddText(thread, "Caption", "Spinvora_Frames", TypeStyle::Body.In(Palette::White), {.at = {0, 90}});
+/// The numbers of frames to choose from, and under them what the chosen one costs and pays.
+void AddOffer(Ref<Object> deck, Ref<Game_Spinvora> game) {
+    auto offer = AddColumn(deck, "Offer", {.at = {OFFER_X, 0}}, {.spacing = 12});
+    auto choice = game->frameChoice = offer->AddChild("Choice", {.size = {476, 112}});
+    AddEntrance(choice, 0.2f);
+    AddShape(choice, "Thread", Palette::Base, 0, {.size = {372, Measure::THREAD}});
     for (int i = 0; i < std::ssize(game->itemButtons); ++i) {
         const int frames = Game_Spinvora::FEWEST_FRAMES + i;
         const Placement place{.at = {124 * i - 186, 0}, .size = {104, 104}};
-        auto socket = AddShape(thread, "Socket", Palette::Deep, Picture::ROUND, place)->object;
+        auto socket = AddShape(choice, "Socket", Palette::Deep, Picture::ROUND, place)->object;
         auto ring = AddShape(socket, "Locked", Palette::Base, Picture::ROUND, Filling());
         ring->stroke = Measure::THREAD;
         game->locks[i] = ring->object;
         AddIcon(ring->object, "Lock", "lock", Palette::TextLight, {.size = {44, 44}});
 
         auto bead = game->itemButtons[i] =
-            AddBead(thread, "Frames" + std::to_string(frames), "", place, ButtonColors::Deck);
+            AddBead(choice, "Frames" + std::to_string(frames), "", place, ButtonColors::Deck);
         bead->Get<ButtonLook>()->caption->text = std::to_string(frames);
         bead->clicked += {game, &Game_Spinvora::SetFrames, frames};
     }
+    auto prices = AddRow(offer, "Prices", {}, {.spacing = 40});
+    game->costText = AddValue(prices, "Cost", "", TypeStyle::Body.Sized(40).In(Palette::White));
+    game->prizeText = AddValue(prices, "Prize", "", TypeStyle::Body.In(Palette::White));
 }
 
 }  // namespace
@@ -51,10 +59,7 @@ void BuildSpinvoraScene(Ref<Object> scene) {
                                          .checkLevelRow = SpinvoraRow::Check});
     auto game = kit.AddGame<Game_Spinvora>();
     AddSlotMachine(kit, game);
-    game->goalText =
-        AddValue(game->machine->marquee, "Goal", "", TypeStyle::Body.Sized(34).In(Palette::White).OneLine());
-    game->goalText->object->SendToBack();
     AddPurse(game->machine->buttonGroup, game);
-    AddFrameChoice(game->machine->buttonGroup, game);
+    AddOffer(game->machine->buttonGroup, game);
     AddSpinvoraTutorial(AddTutorialStage(kit));
 }

@@ -56,17 +56,24 @@ Ref<Animator> AddFerrisWheel(Ref<Object> area) {
     return turning;
 }
 
-void AddMarquee(Ref<SlotMachine> machine) {
-    auto marquee = machine->marquee =
-        AddRow(machine->cabinet, "Marquee", {.at = {0, -6}, .size = {0, 58}, .anchors = Anchors::Top},
-               {.spacing = 20, .padding = {.left = 28, .right = 20}});
+void AddLamps(Ref<SlotMachine> machine) {
+    auto marquee = AddRow(machine->cabinet, "Marquee", {.at = {0, -4}, .size = {0, 64}, .anchors = Anchors::Top},
+                          {.spacing = 20, .padding = {.left = 24, .right = 24}});
     auto ground = marquee->Add<Picture>();
     ground->color = Palette::Deep;
     ground->radius = Picture::ROUND;
-    auto lamps = AddRow(marquee, "Lamps", {}, {.spacing = 6});
     for (Ref<Picture>& lamp : machine->jackpotLights)
-        lamp = AddShape(lamps, "Lamp", Color::Clear, Picture::ROUND, {.size = {26, 26}});
+        lamp = AddShape(marquee, "Lamp", Color::Clear, Picture::ROUND, {.size = {40, 40}});
     machine->FlashLamps(false);
+}
+
+/// Goes up with a symbol.
+Ref<Object> AddBalloon(Ref<Object> parent) {
+    auto balloon = AddPicture(parent, "ReelBalloon", "games/memory/spinvora/art/balloon.svg", {.size = {160, 260}});
+    balloon->takesTouches = false;
+    AddPicture(balloon->object, "Symbol", "", {.at = {0, 40}, .size = {92, 92}})->takesTouches = false;
+    balloon->object->SetAside();
+    return balloon->object;
 }
 
 void AddCabinet(Ref<SlotMachine> machine, Ref<SlotGame> game) {
@@ -76,7 +83,7 @@ void AddCabinet(Ref<SlotMachine> machine, Ref<SlotGame> game) {
     machine->lever = lever->object;
     machine->lever->Add<Button>()->clicked += {game, &SlotGame::SpinCommand};
     AddCabinetBody(cabinet);
-    AddMarquee(machine);
+    AddLamps(machine);
 
     auto slots = cabinet->AddChild("Slots", {.at = {0, 16}, .scale = 0.8f});
     for (Ref<SlotReel>& reel : machine->reel) reel = AddSlotReel(slots);
@@ -132,6 +139,7 @@ void AddSlotMachine(const GameScene& kit, Ref<SlotGame> game) {
     auto machine = game->machine = AddBoard(kit, {1460, 1104})->Add<SlotMachine>();
     machine->wheel = wheel;
     AddCabinet(machine, game);
+    machine->balloon = AddBalloon(machine->object);
     game->instruction = AddInstruction(machine->object, {.at = {0, -242}});
     AddMachineDeck(machine, game);
     machine->dragImage = AddDragCopy(machine->object, OPTION_SIZE, Palette::TextLight);

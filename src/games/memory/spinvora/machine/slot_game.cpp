@@ -39,7 +39,7 @@ void SlotGame::WhenStarted() {
 void SlotGame::AfterFrame() {
     // It would show below these two panels.
     machine->deck->SetActive(!introPanel->object->IsShown() && !myscorePanel->object->IsShown());
-    spinButton->interactable = !answering && answerChance > 0;
+    spinButton->object->SetActive(!answering && answerChance > 0);
     spinButton->Get<ButtonLook>()->caption->text = Localized(spinning ? "Spinvora_Stop" : "Spinvora_Spin");
 
     // The reels tick while they turn, which they do not behind the pause panel.

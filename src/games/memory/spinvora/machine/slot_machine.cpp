@@ -1,11 +1,17 @@
 #include "games/memory/spinvora/machine/slot_machine.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "engine/animation/tween.h"
 #include "engine/canvas/picture.h"
 #include "engine/core/chance.h"
+#include "engine/core/clock.h"
+#include "engine/math/maths.h"
 #include "gameframework/feedback/answer_mark.h"
 #include "gameframework/feedback/play_card.h"
 #include "gameframework/helpers/place_in_row.h"
+#include "gameframework/pool/pool_manager.h"
 #include "shell/kit/palette.h"
 
 namespace {
@@ -16,6 +22,15 @@ constexpr float CABINET_SIDES = 136;
 constexpr float OPTION_PITCH = 168;
 constexpr float POINTS_GAP = 124;
 constexpr float POINTS_RISE = 72;
+/// To a balloon's place beside the cabinet, and up and away from there.
+constexpr float BALLOON_SECONDS = 1.2f;
+/// At each height float two, one on either side.
+constexpr std::array BALLOON_HEIGHTS = {0.0f, 230.0f, -210.0f};
+constexpr std::array BALLOON_GAPS = {150.0f, 210.0f, 230.0f};
+/// From the middle, so that a narrow screen shows them too.
+constexpr float BALLOONS_WITHIN = 630;
+constexpr std::array BALLOON_COLORS = {Color::Hex(0xFBDCE6), Color::Hex(0xFCEFC8), Color::Hex(0xD3EFEA),
+                                       Color::Hex(0xE2DDF7)};
 
 }  // namespace
 
@@ -43,6 +58,7 @@ void SlotMachine::ShowFrames(const SlotBoard& board) {
 }
 
 void SlotMachine::HideFrames() {
+    remembered.clear();
     for (const SlotFrame& frame : frames) {
         for (const Ref<Object>& part : {frame.object, frame.question, frame.mistake->object, frame.mark->object})
             part->Hide();
@@ -67,6 +83,7 @@ void SlotMachine::ShowButtons() {
 
 void SlotMachine::Reveal(const SlotBoard& board, int frame, int dropped) {
     const bool right = dropped == board.FrameAnswer(frame);
+    if (right) remembered.push_back({frame, dropped});
     reel[board.ReelOf(frame)]->Reveal(board.RowOf(frame));
     frames[frame].object->BringToFront();
     frames[frame].question->Hide();
@@ -77,6 +94,33 @@ void SlotMachine::Reveal(const SlotBoard& board, int frame, int dropped) {
 }
 
 void SlotMachine::Pop(const SlotBoard& board, int frame) { reel[board.ReelOf(frame)]->Pop(board.RowOf(frame)); }
+
+Routine SlotMachine::ShowBalloons(float seconds) {
+    const float end = Clock::Now() + seconds;
+    const std::vector<Remembered> passengers = remembered;
+    for (int i = 0; i < std::ssize(passengers); ++i) {
+        Ref<Object> one = PoolManager::Spawn(balloon, frames[passengers[i].frame].object->WorldPosition());
+        one->Get<Picture>()->color = BALLOON_COLORS[i % BALLOON_COLORS.size()];
+        one->Find("Symbol")->Get<Picture>()->image = SlotReel::ImageOf(passengers[i].symbol);
+        StartRoutine(Float(one, i, end - Clock::Now()));
+        co_await Seconds(seconds / 10);
+    }
+}
+
+Routine SlotMachine::Float(Ref<Object> floating, int number, float seconds) {
+    const Vec2 from = floating->at;
+    const float beside = std::min(cabinet->size.x / 2 + BALLOON_GAPS[number / 2], BALLOONS_WITHIN);
+    const Vec2 place{number % 2 ? beside : -beside, BALLOON_HEIGHTS[number / 2]};
+    for (float time = 0; time < seconds; time += Clock::FrameTime()) {
+        const float leaving = Eased(Ease::In, 1 - (seconds - time) / BALLOON_SECONDS);
+        floating->at = Lerp(from, place, Eased(Ease::Smooth, time / BALLOON_SECONDS));
+        floating->at.y += 14 * std::sin(2 * time) + 1000 * leaving;
+        floating->SetScale(Lerp(0.3f, 1, time / BALLOON_SECONDS));
+        floating->rotation = 5 * std::sin(1.3f * time);
+        co_await NextFrame();
+    }
+    PoolManager::Destroy(floating);
+}
 
 Routine SlotMachine::BringBack(int activeReels, float seconds) {
     const int cells = SlotBoard::ROWS * activeReels;
@@ -92,6 +136,10 @@ Vec3 SlotMachine::PointsPlace(int frame) const {
 }
 
 void SlotMachine::LightLamps(int count) {
+    if (count > litLamps) {
+        jackpotLights[count - 1]->object->SetScale(2);
+        Tween::Scale(jackpotLights[count - 1]->object, 1, 0.5f);
+    }
     litLamps = count;
     FlashLamps(false);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <vector>
 
 #include "engine/core/component.h"
 #include "engine/input/pointer.h"
@@ -22,9 +23,8 @@ public:
     Ref<Object> lever;
     std::array<Ref<SlotReel>, SlotBoard::REELS> reel;
     std::array<SlotFrame, SlotBoard::MOST_FRAMES> frames;
-    /// A row along the top, which holds the lamps.
-    Ref<Object> marquee;
     std::array<Ref<Picture>, LAMPS> jackpotLights;
+    Ref<Object> balloon;
     Ref<Object> deck;
     /// The deck holds the one or the other.
     Ref<Object> buttonGroup;
@@ -44,6 +44,8 @@ public:
     void Reveal(const SlotBoard& board, int frame, int dropped);
     /// Lets that frame's symbol jump for joy.
     void Pop(const SlotBoard& board, int frame);
+    /// For so many seconds, each symbol that was remembered floats beside the cabinet on a balloon.
+    Routine ShowBalloons(float seconds);
     /// The symbols that have faded return one by one, in any order, within so many seconds.
     Routine BringBack(int activeReels, float seconds);
     /// In the world: beside the cabinet and level with that frame, where points hide neither a symbol nor the goal.
@@ -59,5 +61,12 @@ public:
     void AnswerButtonDrag(Pointer pointer);
 
 private:
+    Routine Float(Ref<Object> floating, int number, float seconds);
+
     int litLamps = 0;
+    struct Remembered {
+        int frame;
+        int symbol;
+    };
+    std::vector<Remembered> remembered;
 };
