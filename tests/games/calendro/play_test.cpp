@@ -141,7 +141,7 @@ TEST_F(CalendroTest, AWrongAnswerIsToldTheRightDate) {
     PlaceAppointment(*this, 0, 1, 30);
     Wait(2.5f);
     ExpectText("SEPT 30");
-    ExpectText("not JAN 30");
+    ExpectText("You came on JAN 30");
 }
 
 TEST_F(CalendroTest, ADayKeepsItsMarkWhileOtherMonthsAreShownAndUntilTheRoundEnds) {

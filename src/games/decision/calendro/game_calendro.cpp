@@ -27,7 +27,7 @@ namespace {
 /// Above the finger, so that the day stays in sight.
 constexpr Vec2 DRAG_OFFSET{0, 96};
 constexpr Vec3 BELOW_THE_MARK{0, -64, 0};
-constexpr float PLACING_FADE_SECONDS = 0.3f;
+constexpr float CALENDAR_FADE_SECONDS = 0.3f;
 constexpr float GOOD_ROUND = 0.75f;
 constexpr float VERDICT_SECONDS = 3;
 constexpr float BELOW_THE_REVIEW = -395;
@@ -58,7 +58,9 @@ Routine Game_Calendro::PlayLevel() {
         if (displayRound > 1) {
             banner->countdownText->text = Localized("Game_RoundNumber", std::to_string(displayRound));
             banner->StartCountdown(true);
+            daysGoneBy->Show();
             co_await Until([&] { return banner->done; });
+            daysGoneBy->Hide();
         }
         Run round = StartRoutine(PlayRound());
         co_await round;
@@ -120,6 +122,7 @@ void Game_Calendro::DealChips() {
 void Game_Calendro::Clicked() { list->object->Hide(); }
 
 void Game_Calendro::NudgeChips() {
+    PlaySound("./sounds/lift.wav");
     for (const auto& chip : chips) {
         if (!chip->IsOpen()) continue;
         chip->card->body->at.y = NUDGE;
@@ -128,10 +131,13 @@ void Game_Calendro::NudgeChips() {
     placingInstruction->Nudge();
 }
 
-void Game_Calendro::BeginDrag(Ref<Game_Calendro_TaskButton> chip) {
-    QueueEvent(CLICKDOWN_1, 2);
+void Game_Calendro::Lift(Ref<Game_Calendro_TaskButton> chip) {
     PlaySound("./sounds/lift.wav");
     chip->card->SetSelected(true);
+}
+
+void Game_Calendro::BeginDrag(Ref<Game_Calendro_TaskButton> chip) {
+    QueueEvent(CLICKDOWN_1, 2);
     dragObj->Show(taskList[chip->task].Image());
     dragObj->object->Show();
 }
@@ -141,8 +147,7 @@ void Game_Calendro::OnDrag(const Pointer& pointer) {
     calendar->Hover(pointer.over);
 }
 
-void Game_Calendro::EndDrag(Ref<Game_Calendro_TaskButton> chip) {
-    chip->card->SetSelected(false);
+void Game_Calendro::EndDrag() {
     dragObj->object->Hide();
     calendar->Hover({});
 }
@@ -164,13 +169,15 @@ void Game_Calendro::DropOn(Ref<Game_Calendro_DateButton> day, const Pointer& poi
 
 Routine Game_Calendro::SetUpAnimationScene(Ref<Game_Calendro_TaskButton> chip) {
     const TaskData task = taskList[chip->task];
-    Tween::Fade(placing, 0, PLACING_FADE_SECONDS);
+    // The cards that are left stay in sight, so that their dates can be gone over.
+    Tween::Fade(calendar->object, 0, CALENDAR_FADE_SECONDS);
     Run arrival = StartRoutine(appointmentResource->Arrive(task));
     co_await arrival;
     appointmentResource->i_answer->Flash(task.b_correct, 2);
     if (task.b_correct) {
         appointmentResource->Meet();
     } else {
+        appointmentResource->WaitInVain();
         appointmentResource->caption->Say(Localized("Calendro_RightDate", task.DateText(), chosenDate));
     }
     co_await Seconds(1);
@@ -183,7 +190,7 @@ Routine Game_Calendro::SetUpAnimationScene(Ref<Game_Calendro_TaskButton> chip) {
     Run leaving = StartRoutine(appointmentResource->Leave());
     co_await leaving;
 
-    if (!std::ranges::all_of(taskList, &TaskData::b_answered)) Tween::Fade(placing, 1, PLACING_FADE_SECONDS);
+    Tween::Fade(calendar->object, 1, CALENDAR_FADE_SECONDS);
     if (dealtChips < std::ssize(taskList)) {
         chip->FadeIn(taskList[dealtChips], dealtChips, 1);
         ++dealtChips;

@@ -32,6 +32,8 @@ public:
     Ref<PlayCard> dragObj;
     Ref<AppointmentScene> appointmentResource;
     Ref<FloatingPoints> scoreText;
+    /// Leaves of the calendar that blow away between two rounds.
+    Ref<Object> daysGoneBy;
     /// While it is on, the days that have an appointment darken as quickly as the attention says.
     bool EEG_active = false;
     float EEG_attention = 0;
@@ -45,9 +47,11 @@ public:
     void PlaySwipeSound() { PlaySound("./sounds/page.wav"); }
     /// A tap where a drag is needed: the chips dip towards the calendar, and the instruction swells.
     void NudgeChips();
+    /// A chip answers the finger at once, whether or not a drag follows.
+    void Lift(Ref<Game_Calendro_TaskButton> chip);
     void BeginDrag(Ref<Game_Calendro_TaskButton> chip);
     void OnDrag(const Pointer& pointer);
-    void EndDrag(Ref<Game_Calendro_TaskButton> chip);
+    void EndDrag();
     void DropOn(Ref<Game_Calendro_DateButton> day, const Pointer& pointer);
 
     void EveryFrame() override;

@@ -18,12 +18,34 @@
 
 namespace {
 
+const Placement CAT{.at = {-636, -328}, .size = {168, 112}};
+
 /// It sleeps on the desk beside the calendar, where narrow screens show it too, and moves its tail.
 void AddCat(Ref<Object> playArea) {
-    auto cat = AddPicture(playArea, "Cat", "./art/cat.svg", {.at = {-636, -328}, .size = {168, 112}})->object;
+    auto cat = AddPicture(playArea, "Cat", "./art/cat.svg", CAT)->object;
     AddPicture(cat, "Tail", "./art/cat_tail.svg", {.at = {66, -46}, .size = {60, 100}, .pivot = Vec2(0.2f, 0.1f)})
         ->object->Add<Animator>()
         ->AddState("Sway", {.loop = true, .tracks = {Track::Rotation({{0, -8}, {2.5f, 10}, {5, -8}})}});
+}
+
+/// They drift across the room, one after another, and the cat wakes to watch them.
+Ref<Object> AddDaysGoneBy(Ref<Object> playArea) {
+    constexpr int LEAVES = 5;
+    auto days = playArea->AddChild("DaysGoneBy", Filling({}));
+    days->Hide();
+    AddPicture(days, "CatsEyes", "./art/cat_eyes.svg", CAT);
+    for (int i = 0; i < LEAVES; ++i) {
+        const float start = 0.3f * i;
+        const float height = 150.0f * (i * 2 % LEAVES) - 280;
+        auto leaf = AddPicture(days, "Leaf", "./art/leaf.svg", {.at = {1300, height}, .size = {120, 132}})->object;
+        leaf->Add<Animator>()->AddState(
+            "Drift", {.tracks = {Track::Offset({{start, {}},
+                                                {start + 0.8f, {-1000, 90}, Ease::Linear},
+                                                {start + 1.5f, {-1800, -30}, Ease::Linear},
+                                                {start + 2.2f, {-2700, 80}, Ease::Linear}}),
+                                 Track::Rotation({{start, 50}, {start + 0.9f, -25}, {start + 2.2f, 30}})}});
+    }
+    return days;
 }
 
 void AddListPhase(Ref<Object> board, Ref<Game_Calendro> game) {
@@ -44,15 +66,19 @@ void AddPlacingPhase(Ref<Object> board, Ref<Game_Calendro> game) {
     for (int i = 0; auto& chip : game->chips) {
         chip = AddTaskButton(chips, "Chip" + std::to_string(i++));
         auto touch = chip->Get<TouchArea>();
+        touch->pressed += {game, &Game_Calendro::Lift, chip};
+        touch->released += {chip->card, &PlayCard::SetSelected, false};
         touch->clicked += {game, &Game_Calendro::NudgeChips};
         touch->dragBegan += {game, &Game_Calendro::BeginDrag, chip};
         touch->dragged += {game, &Game_Calendro::OnDrag};
-        touch->dragEnded += {game, &Game_Calendro::EndDrag, chip};
+        touch->dragEnded += {game, &Game_Calendro::EndDrag};
     }
 
     game->calendar = AddWallCalendar(game->placing, {0, 262});
     game->calendar->sliderMonth->pageChanged += {game, &Game_Calendro::PlaySwipeSound};
     for (const auto& day : game->calendar->days) {
+        day->Get<TouchArea>()->pressed += {game->calendar, &WallCalendar::Hover, day->object};
+        day->Get<TouchArea>()->released += {game->calendar, &WallCalendar::Hover, Ref<Object>()};
         day->Get<TouchArea>()->clicked += {game, &Game_Calendro::NudgeChips};
         day->Get<TouchArea>()->dropped += {game, &Game_Calendro::DropOn, day};
     }
@@ -76,6 +102,7 @@ void BuildCalendroScene(Ref<Object> scene) {
     auto game = kit.AddGame<Game_Calendro>();
     AddScenery(kit);
     AddCat(kit.playArea);
+    game->daysGoneBy = AddDaysGoneBy(kit.playArea);
     auto board = AddBoard(kit, {1420, 960});
     AddListPhase(board, game);
     AddPlacingPhase(board, game);

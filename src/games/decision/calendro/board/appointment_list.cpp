@@ -10,6 +10,7 @@ namespace {
 
 constexpr Vec2 NOTE_PITCH{692, 172};
 constexpr int NOTES_IN_A_COLUMN = 4;
+constexpr float JUDGE_SECONDS = 0.2f;
 /// By priority.
 constexpr const char* STARS[] = {"", "./art/stars_1.svg", "./art/stars_3.svg", "./art/stars_2.svg"};
 
@@ -39,14 +40,13 @@ void Game_Calendro_TaskView::Show(const TaskData& task) {
     priorityImage->image = STARS[task.i_priority];
     priorityImage->object->SetActive(task.i_priority != TaskData::NONE);
     mark->object->Hide();
-    if (task.b_answered) mark->Show(task.b_correct);
 }
 
 void AppointmentList::Open(std::vector<TaskData> listed) {
     tasks = std::move(listed);
     c_page = 0;
-    Turn(0);
     object->Show();
+    Turn(0);
 }
 
 void AppointmentList::Turn(int pages) {
@@ -65,6 +65,15 @@ void AppointmentList::Turn(int pages) {
     }
     prevButton->SetActive(c_page > 0);
     nxtButton->SetActive(left > PAGE);
+    StopAllRoutines();
+    StartRoutine(Judge());
+}
+
+Routine AppointmentList::Judge() {
+    for (int i = c_page * PAGE; i < std::ssize(tasks) && tasks[i].b_answered; ++i) {
+        co_await Seconds(JUDGE_SECONDS);
+        notes[i % PAGE]->mark->Show(tasks[i].b_correct);
+    }
 }
 
 Ref<AppointmentList> AddAppointmentList(Ref<Object> board) {

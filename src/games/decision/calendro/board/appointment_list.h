@@ -36,6 +36,9 @@ public:
     void Turn(int pages);
 
 private:
+    /// Marks the shown ones one after another, if they have been answered.
+    Routine Judge();
+
     std::vector<TaskData> tasks;
     int c_page = 0;
 };

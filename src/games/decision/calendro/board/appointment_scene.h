@@ -21,14 +21,19 @@ public:
     Ref<Game_NMRA_Character> mSelf;
     Ref<Game_NMRA_Character> mOther;
     std::array<Ref<WavingArm>, 2> arms;
+    /// In the player's hand at first.
+    Ref<Picture> gift;
+    /// What the one who came in vain thinks.
+    Ref<Object> waiting;
     Ref<AnswerMark> i_answer;
     /// Names the appointment at first.
     Ref<Instruction> caption;
 
     /// Fades in, and ends when the player's figure has arrived.
     Routine Arrive(TaskData task);
-    /// The two wave, and the place answers: candles go out, the film starts.
+    /// The two wave and jump for joy, the gift changes hands, and the place answers: candles go out, the film starts.
     void Meet();
+    void WaitInVain();
     /// The two leave together, or the one walks back; then it fades out.
     Routine Leave();
 };

@@ -6,6 +6,7 @@
 #include <cmath>
 
 #include "engine/canvas/clip.h"
+#include "engine/canvas/opacity_group.h"
 #include "engine/controls/touch_area.h"
 #include "games/decision/calendro/board/horizontal_scroll_snap.h"
 #include "shell/kit/kit.h"
@@ -126,6 +127,7 @@ Ref<WallCalendar> AddWallCalendar(Ref<Object> parent, Vec2 top) {
     auto sheet = AddShape(hanging, "Sheet", Palette::White, 36, Filling())->object;
     sheet->Add<Clip>()->radius = 36;
 
+    hanging->Add<OpacityGroup>();
     auto calendar = hanging->Add<WallCalendar>();
     AddMonthSlider(sheet, calendar);
     for (int column = 0; column < MonthData::WEEK; ++column) {

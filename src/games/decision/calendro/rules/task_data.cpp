@@ -99,6 +99,8 @@ std::string TaskData::MetImage() const {
     return fmt::format("./art/places/{}_met.svg", APPOINTMENT_TYPES[kind].picture);
 }
 
+std::string TaskData::GiftImage() const { return fmt::format("./art/gifts/{}.svg", APPOINTMENT_TYPES[kind].picture); }
+
 int TaskData::Bonus() const {
     constexpr int BY_PRIORITY[] = {0, 50, 200, 100};
     return BY_PRIORITY[i_priority];

@@ -30,6 +30,8 @@ struct TaskData {
     std::string BackgroundImage() const;
     /// What is new there once the two have met, to be laid over the place.
     std::string MetImage() const;
+    /// What the player brings along.
+    std::string GiftImage() const;
     bool IsAtADoctors() const { return name == 0; }
     /// What its priority adds to the points of a right answer; a wrong one loses half as much more.
     int Bonus() const;
