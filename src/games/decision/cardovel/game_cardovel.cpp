@@ -154,7 +154,7 @@ void Game_Cardovel::ClearKing(CardPlace place) {
     QueueEvent(MATCHEDCORRECT);
     if (place.Type == CardType::Pyramid) {
         ++tally.kingPyramidClearCount;
-        Award(Truncate(increment * PairTally::SCORE_MULTIPLIER_KING), place, Localized("CV_KingHalf"));
+        Award(Truncate(increment * PairTally::SCORE_MULTIPLIER_KING), Localized("CV_KingHalf"));
     }
     CheckGameOver();
     PlaySound("./sounds/remove.wav");
@@ -176,13 +176,13 @@ void Game_Cardovel::WrongCardPair(CardPlace second) {
     ScorePair(second, false);
     QueueEvent(SECONDCLICKDURAWRONG, MillisecondsSince(f_secondClickDuration));
     QueueEvent(CLICKDOWN_2, 0);
+    for (CardPlace place : {*Selection, second}) table->CardAt(place)->Refuse();
     Refuse(*Selection);
 }
 
 void Game_Cardovel::ScorePair(CardPlace second, bool correct) {
     const PairKind& kind = tally.CountPair(Selection->Type, second.Type, correct);
-    Award(correct ? Truncate(increment * kind.gain) : -Truncate(decrement * kind.loss), second,
-          ReasonFor(kind, correct));
+    Award(correct ? Truncate(increment * kind.gain) : -Truncate(decrement * kind.loss), ReasonFor(kind, correct));
     if (kind.one == CardType::Pyramid && kind.other == CardType::Stash) {
         GameHeadband::MarkGraph(Localized(correct ? "StorageMatch" : "StorageMatchFail"),
                                 GameHeadband::AnswerColor(correct));
@@ -200,15 +200,13 @@ void Game_Cardovel::OnStashStore(CardPlace slot) {
     Selection.reset();
 }
 
-void Game_Cardovel::Award(int amount, CardPlace place, const std::string& reason) {
+void Game_Cardovel::Award(int amount, const std::string& reason) {
     if (amount == 0) return;
     AddPoints(amount);
     if (amount > 0) site->CheerUp();
-    // From the card's lower edge, to leave its rank in sight.
-    const Rect card = table->CardAt(place)->object->WorldBounds();
     std::vector<std::string> lines;
     if (!reason.empty() && level <= LEVELS_WITH_HINTS) lines.push_back(reason);
-    points->Show(amount, Vec3(card.Centre().x, card.min.y, 0), lines);
+    points->Show(amount, table->object->ToWorld(Vec3(CardTable::REWARD, 0)), lines);
 }
 
 void Game_Cardovel::Refuse(CardPlace place) {

@@ -52,7 +52,7 @@ private:
     void ScorePair(CardPlace second, bool correct);
     void OnStashStore(CardPlace slot);
     /// At first, a reason stands below points that differ from the usual ones.
-    void Award(int amount, CardPlace place, const std::string& reason = "");
+    void Award(int amount, const std::string& reason);
     void Refuse(CardPlace place);
     void CheckGameOver();
     /// A remark takes the instruction's place until the next move.

@@ -2,6 +2,7 @@
 
 #include <fmt/core.h>
 
+#include "engine/animation/animator.h"
 #include "engine/animation/tween.h"
 #include "gameframework/feedback/play_card.h"
 #include "shell/kit/kit.h"
@@ -51,12 +52,15 @@ void Game_Cardovel_Card::SetSelected(bool selected) {
     look->face->color = selected ? Palette::Glow : Selectable ? Palette::White : COVERED_TINT;
 }
 
+void Game_Cardovel_Card::Refuse() { look->body->Get<Animator>()->Play("Refuse"); }
+
 // It looks unlike a card in play from its first frame, since those that it covered are free by then.
-Routine Game_Cardovel_Card::Vanish() {
+Routine Game_Cardovel_Card::Vanish(Vec2 goal) {
     look->face->color = Lerp(Palette::White, Palette::Right, 0.25f);
     object->SetScale(0.8f);
     object->rotation += 10;
-    Tween shrinking = Tween::Scale(object, 0, 0.35f, {.ease = Ease::In});
+    Tween::Move(object, goal, 0.45f, {.ease = Ease::In});
+    Tween shrinking = Tween::Scale(object, 0, 0.45f, {.ease = Ease::In});
     co_await shrinking;
     object->Destroy();
 }
@@ -66,6 +70,11 @@ Ref<Game_Cardovel_Card> AddPlayingCard(Ref<Object> parent, std::string name, Pla
     auto look = AddPlayCard(parent, std::move(name), placement, CARD_GREEN, CORNER);
     auto card = look->object->Add<Game_Cardovel_Card>();
     card->look = look;
+    auto animator = look->body->Add<Animator>();
+    animator->AddState("Rest");
+    animator->AddState(
+        "Refuse",
+        {.next = "Rest", .tracks = {Track::Rotation({{0, 0}, {0.08f, 6}, {0.2f, -6}, {0.32f, 5}, {0.42f, 0}})}});
     AddShape(look->body, "Rim", CARD_GREEN.WithAlpha(0.6f), CORNER, Filling())->stroke = Measure::HAIRLINE;
 
     card->front = look->body->AddChild("Front");

@@ -31,8 +31,10 @@ public:
     void SetNormalValue(int value, bool free = true);
     void SetStashValue(int value);
     void SetSelected(bool selected);
-    /// Shrinks away, and is destroyed.
-    Routine Vanish();
+    /// Shakes its head, so to speak.
+    void Refuse();
+    /// Shrinks on its way there, and is destroyed.
+    Routine Vanish(Vec2 goal);
 };
 
 Ref<Game_Cardovel_Card> AddPlayingCard(Ref<Object> parent, std::string name, Placement placement = {});

@@ -2,16 +2,28 @@
 
 #include "engine/animation/animator.h"
 #include "engine/animation/tween.h"
+#include "engine/canvas/clip.h"
 #include "shell/kit/kit.h"
 
 namespace {
 
+constexpr Vec2 LAND{1360, 960};
 constexpr Vec2 PASTURE{273, 32};
 constexpr Vec2 AT_THE_PYRAMID{60, -110};
 constexpr Vec2 SUMMIT{-196, 346};
 constexpr float FAR_SCALE = 0.8f;
 constexpr float NEAR_SCALE = 1.2f;
 constexpr float WALK_SECONDS = 1.2f;
+
+/// Crosses the land from left to right, over and over.
+void AddDrifting(Ref<Object> sky, const std::string& name, Vec2 size, float height, float seconds, float start) {
+    const float way = LAND.x + size.x;
+    auto animator = AddPicture(sky, name, "./art/" + name + ".svg", {.at = {-way / 2, height}, .size = size})
+                        ->object->Add<Animator>();
+    animator->AddState("Drift",
+                       {.loop = true, .tracks = {Track::Offset({{0, {0, 0}}, {seconds, {way, 0}, Ease::Linear}})}});
+    animator->Play("Drift", start);
+}
 
 void AddPalm(Ref<Object> site, Vec2 foot, float scale) {
     AddPicture(site, "Palm", "./art/palm.svg", {.at = foot, .size = {200, 240}, .pivot = Vec2(0.5f, 0), .scale = scale})
@@ -69,6 +81,12 @@ Routine PyramidSite::Walk(Vec2 place, float scale) {
 
 Ref<PyramidSite> AddPyramidSite(Ref<Object> playArea) {
     auto site = playArea->AddChild("Site")->Add<PyramidSite>();
+    auto sky = site->object->AddChild("Sky", {.size = LAND});
+    sky->Add<Clip>();
+    AddDrifting(sky, "cloud", {190, 80}, 330, 70, 0.1f);
+    AddDrifting(sky, "cloud", {150, 63}, 230, 90, 0.75f);
+    AddDrifting(sky, "boat", {120, 120}, 150, 60, 0.62f);
+    AddPicture(site->object, "Land", "./art/land.svg", {.size = LAND});
     AddPalm(site->object, {600, 60}, 0.95f);
     AddPalm(site->object, {530, 70}, 0.65f);
     site->flag = AddPicture(site->object, "Flag", "./art/flag.svg",

@@ -2,8 +2,8 @@
 
 #include "engine/core/component.h"
 
-/// The land behind the cards, where a camel grazes. Once the pyramid is bare, it walks up to it and a flag rises on its
-/// top.
+/// The land behind the cards, where a camel grazes and a boat sails past. Once the pyramid is bare, it walks up to it
+/// and a flag rises on its top.
 class PyramidSite : public Component {
 public:
     // Set by `AddPyramidSite`
