@@ -197,6 +197,8 @@ TEST_F(SpinvoraTest, TheNinthPerfectRoundStoresTheLevelAtOnce) {
     const GamestatsClass stored = DatabaseHandler::instance->QueryGameStat(9).value();
     EXPECT_EQ(stored.levelCompleted, 3);
     EXPECT_EQ(stored.level, 4);
+    Player::PlayLevel(*this, 0);
+    ExpectText("Level 3 passed");
 }
 
 TEST_F(SpinvoraTest, TheLastLevelIsCompletedByItsNinthPerfectRoundAndGoesOn) {

@@ -8,6 +8,7 @@
 #include "gameframework/intro/countdown_banner.h"
 #include "gameframework/pool/pool_manager.h"
 #include "gameframework/progress/main_game.h"
+#include "gameframework/score/score_panel.h"
 #include "games/memory/spinvora/machine/slot_machine.h"
 #include "games/memory/spinvora/spinvora_row.h"
 #include "shell/kit/kit.h"
@@ -158,6 +159,15 @@ void Game_Spinvora::AfterAnswers() {
         LevelUpdate();
     }
     if (IsPerfect()) tokens += Reward();
+}
+
+Routine Game_Spinvora::GameOverBanner() {
+    // The session always ends within a level, but it may have passed others.
+    if (level > startlevel && !LevelIsCompleted()) {
+        myscorePanel->verdictText->text = Localized("Spinvora_LevelPassed", std::to_string(level - 1));
+        myscorePanel->verdictText->color = Palette::Right;
+    }
+    return SlotGame::GameOverBanner();
 }
 
 int Game_Spinvora::CountPerfectRound() {

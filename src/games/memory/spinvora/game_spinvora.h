@@ -38,6 +38,7 @@ private:
     Routine PlayLevel() override;
     void BeforeSpin() override;
     void AfterAnswers() override;
+    Routine GameOverBanner() override;
 
     bool LevelIsCompleted() const override { return level == MAX_LEVEL && gameRound == MAX_ROUND(); }
     Routine CloseRound();
