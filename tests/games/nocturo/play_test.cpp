@@ -185,12 +185,12 @@ TEST_F(NocturoTest, HalfCreditAWrongPlanetAndAWrongCountAreScoredByTheirWeights)
 TEST_F(NocturoTest, HighAttentionHidesTheOtherKindsAndHoldsThePlanetsAndDoneStillComes) {
     Play("headband connect \n headband attention 90");
     BeginLevel(4);
-    Play("until shown DoneButton \n wait 8");
+    Play("until shown DoneButton \n wait 8 \n expect text before they fade");
     const Ref<StarField> field = TheGame()->field;
     EXPECT_EQ(field->stars.front()->picture->color.a, 1);
     EXPECT_EQ(field->stars.back()->picture->color.a, 0);
     EXPECT_EQ(field->PlanetsContainer->alpha, 1);
-    Play("headband attention 20 \n wait 8");
+    Play("headband attention 20 \n wait 8 \n expect text then tap Done");
     EXPECT_EQ(field->stars.back()->picture->color.a, 1);
     EXPECT_EQ(field->PlanetsContainer->alpha, 0);
 }

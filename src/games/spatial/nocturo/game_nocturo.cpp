@@ -17,6 +17,7 @@
 #include "gameframework/tables/level_system.h"
 #include "games/spatial/nocturo/sky/answer_tiles.h"
 #include "games/spatial/nocturo/sky/game_nocturo_star.h"
+#include "games/spatial/nocturo/sky/lanterns.h"
 #include "games/spatial/nocturo/sky/star_field.h"
 #include "shell/localization/localized.h"
 
@@ -26,6 +27,9 @@ namespace {
 
 constexpr float FADE_TIME = 0.5f;
 constexpr float DUST_ALPHA = 0.5f;
+
+/// By the row, so as not to give away whether any shooting star will come.
+bool MayShoot(const TableRow& row) { return row[NightSky::SHOOTING_STARS] >= 1; }
 
 }  // namespace
 
@@ -50,7 +54,10 @@ Routine Game_Nocturo::PlayLevel() {
         guessText->Clear();
         Tween::Fade(guessPanel, 0, 0.3f);
         Tween::Fade(field->BGStars, DUST_ALPHA, 1);
-        if (!rounds.back().b_wrongRound) village.at(gameRound - 1)->Show();
+        if (!rounds.back().b_wrongRound) {
+            village.at(gameRound - 1)->Show();
+            field->lanterns->Rise();
+        }
         StoreRoundBehaviourScore();
         QueueEvent(ROUNDEND);
         QueueEvent(TIMETAKEN, MillisecondsSince(startRoundTime));
@@ -77,10 +84,8 @@ TableRow Game_Nocturo::LevelUpdate(int gameRound) {
 
 void Game_Nocturo::ShowTask(const TableRow& row) {
     using enum NightSky::Column;
-    // By the row, so as not to give away whether any shooting star will come.
-    const bool mayShoot = row[SHOOTING_STARS] >= 1;
-    const bool onlyStars = !mayShoot && row[PLANETS] < 1;
-    guessText->Ask(onlyStars ? "RememberQuestion" : mayShoot ? "Nocturo_RememberAll" : "Nocturo_RememberPlanets");
+    const bool onlyStars = !MayShoot(row) && row[PLANETS] < 1;
+    guessText->Ask(onlyStars ? "RememberQuestion" : MayShoot(row) ? "Nocturo_CountToo" : "Nocturo_PlanetsFirst");
 }
 
 Routine Game_Nocturo::Memorise(TableRow row) {
@@ -90,15 +95,23 @@ Routine Game_Nocturo::Memorise(TableRow row) {
     GuessIcon->color = Game_Nocturo_Star::ColorOf(sky.StarMap[0].color);
     guessNum->text = fmt::format("x {}", sky.NumStars);
     Tween::Fade(guessPanel, 1, 0.3f);
-    guessCaption->text = Localized("Nocturo_OnlyThis");
+    guessCaption->text = sky.planets.empty() ? Localized("GameStat_Stars") : "";
+    alsoPlanets->SetActive(!sky.planets.empty());
+    alsoShootingStars->SetActive(MayShoot(row));
 
     enableEEG = GameHeadband::IsConnected();
     showAlpha = 1;
     phase = Phase::Showing;
     StartRoutine(FadeOut(row[NightSky::DISPLAY_SECONDS]));
     StartRoutine(MoveShootingStars(row[NightSky::SHOOTING_INTERVAL]));
-    co_await Until([&] { return doneButton->IsActive() || phase != Phase::Showing; });
-    if (phase == Phase::Showing) guessText->Ask("Nocturo_ThenDone");
+    co_await Until([&] {
+        const bool planetsAreSeen = !sky.planets.empty() && field->PlanetsContainer->alpha > 0;
+        return (doneButton->IsActive() && !planetsAreSeen) || phase != Phase::Showing;
+    });
+    if (phase == Phase::Showing) {
+        guessText->Ask("Nocturo_ThenDone");
+        field->PointOut(sky.NumStars);
+    }
     co_await Until([&] { return phase != Phase::Showing; });
 }
 
@@ -148,6 +161,7 @@ void Game_Nocturo::Ask(Phase which, const char* key, int answers) {
     answersGiven = 0;
     guessText->Ask(key);
     guessCaption->text = Localized("Nocturo_Tries");
+    for (const auto& also : {alsoPlanets, alsoShootingStars}) also->Hide();
     ShowProgress();
 }
 

@@ -28,6 +28,9 @@ public:
     Ref<Label> guessNum;
     /// Says what is counted.
     Ref<Label> guessCaption;
+    /// What else is to be remembered.
+    Ref<Object> alsoPlanets;
+    Ref<Object> alsoShootingStars;
     Ref<Object> doneButton;
     Ref<AnswerTiles> GuessPlanet;
     Ref<AnswerTiles> GuessShootingStars;
@@ -60,7 +63,7 @@ private:
     // The round: game_nocturo.cpp
 
     TableRow LevelUpdate(int gameRound);
-    /// What is to be remembered. It may be read while the round is announced.
+    /// What is to be remembered first. It may be read while the round is announced.
     void ShowTask(const TableRow& row);
     Routine Memorise(TableRow row);
     Routine FadeOut(float displaySec);

@@ -46,18 +46,31 @@ void AddVillage(Ref<Object> scenery, Ref<Game_Nocturo> game) {
     }
 }
 
+/// Gives the picture on it.
+Ref<Picture> AddDisc(Ref<Object> parent, const std::string& name, const Placement& placement) {
+    auto disc = AddShape(parent, name, Palette::Deeper, Picture::ROUND, placement);
+    return AddShape(disc->object, "Icon", Color::White, 0, {.size = placement.size * 0.7f});
+}
+
+Ref<Object> AddSmallDisc(Ref<Object> row, const std::string& name, const std::string& image) {
+    auto icon = AddDisc(row, name, {.size = {80, 80}});
+    icon->image = image;
+    return icon->object->Parent();
+}
+
 /// At the left of the field: the kind that is asked for, the count, and the button that ends the learning.
 void AddGuessPanel(Ref<Object> board, Ref<Game_Nocturo> game) {
     auto column = board->AddChild("Column", {.at = {-612, FIELD_PLACE.y}});
     game->guessPanel =
         AddShape(column, "Guess", Palette::White, Measure::PANEL_RADIUS, {.at = {0, 208}, .size = {276, 384}})->object;
     game->guessPanel->Add<OpacityGroup>()->alpha = 0;
-    auto disc =
-        AddShape(game->guessPanel, "Disc", Palette::Deeper, Picture::ROUND, {.at = {0, 68}, .size = {196, 196}});
-    game->GuessIcon = AddShape(disc->object, "Icon", Color::White, 0, {.size = {130, 130}});
-    game->guessNum = AddValue(game->guessPanel, "Count", "", TypeStyle::Heading.Sized(64), {.at = {0, -88}});
+    game->GuessIcon = AddDisc(game->guessPanel, "Stars", {.at = {0, 84}, .size = {176, 176}});
+    game->guessNum = AddValue(game->guessPanel, "Count", "", TypeStyle::Heading.Sized(64), {.at = {0, -50}});
     game->guessCaption =
-        AddValue(game->guessPanel, "Caption", "", TypeStyle::Caption.OneLine(), {.at = {0, -148}, .size = {260, 56}});
+        AddValue(game->guessPanel, "Caption", "", TypeStyle::Caption.OneLine(), {.at = {0, -124}, .size = {260, 56}});
+    auto also = AddRow(game->guessPanel, "Also", {.at = {0, -132}});
+    game->alsoPlanets = AddSmallDisc(also, "Planets", "./art/any_planet.svg");
+    game->alsoShootingStars = AddSmallDisc(also, "ShootingStars", "./art/comet.svg");
 
     auto done = AddButton(column, "DoneButton", "Common_Done", {.at = {0, -72}, .size = {276, 120}, .active = false},
                           {.fontSize = 48});

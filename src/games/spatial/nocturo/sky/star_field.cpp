@@ -19,6 +19,7 @@
 #include "engine/sound/sound_source.h"
 #include "gameframework/feedback/answer_mark.h"
 #include "games/spatial/nocturo/sky/game_nocturo_star.h"
+#include "games/spatial/nocturo/sky/lanterns.h"
 #include "shell/audio/audio_manager.h"
 #include "shell/kit/kit.h"
 
@@ -27,11 +28,18 @@ namespace {
 /// A missed star fits into the smallest ring.
 constexpr float MISSED_SIZE = 0.8f;
 
-/// Two layers of far stars that twinkle in turn.
+/// For a moment
+void Swell(Ref<Object> star) {
+    star->SetScale(1.6f);
+    Tween::Scale(star, 1, 0.5f);
+}
+
+/// The Milky Way, and two layers of far stars that twinkle in turn.
 Ref<Object> AddDust(Ref<Object> night) {
     constexpr float SECONDS = 3.2f;
     auto dust = night->AddChild("Dust", Filling());
     dust->Add<OpacityGroup>()->alpha = 0.5f;
+    AddShape(dust, "MilkyWay", Color::White, 0, Filling())->image = "./art/milky_way.svg";
     for (float turn : {0, 180}) {
         auto layer = AddShape(dust, "Layer", Color::White, 0, Filling());
         layer->image = "./art/dust.svg";
@@ -70,8 +78,13 @@ void StarField::Show(const NightSky& sky) {
         planet->Get<Picture>()->image = PlanetImage(dealt.kind);
     }
     PlanetsContainer->alpha = 1;
+    Tween::Fade(lanterns->object, 0, 0.3f);
     Tween::Fade(content, 1, 0.3f);
     Tween::Fade(Grid, 1, 0.3f);
+}
+
+void StarField::PointOut(int count) {
+    for (int star = 0; star < count; ++star) Swell(stars[star]->object);
 }
 
 void StarField::SetStarsAlpha(float alpha, int first) {
@@ -109,26 +122,27 @@ void StarField::Reveal(int star, bool missed) {
     stars[star]->picture->color.a = 1;
     stars[star]->SelectionRadius->SetActive(missed);
     if (missed) stars[star]->multiplier = MISSED_SIZE;
-    stars[star]->object->SetScale(missed ? 1 : 1.6f);
-    Tween::Scale(stars[star]->object, 1, 0.3f);
+    if (!missed) Swell(stars[star]->object);
 }
 
 Routine StarField::JoinStars(int count) {
     constexpr float SECONDS = 1;
-    std::vector<Vec2> places;
-    for (int star = 0; star < count; ++star) places.push_back(stars[star]->object->at);
-    std::ranges::sort(places, {}, &Vec2::x);
-    constellation->points = {places.front()};
-    for (size_t next = 1; next < places.size(); ++next) {
-        const Vec2 from = places[next - 1];
-        std::ranges::sort(places.begin() + next, places.end(), {},
-                          [&](Vec2 place) { return glm::distance(from, place); });
+    std::vector<Ref<Object>> path;
+    for (int star = 0; star < count; ++star) path.push_back(stars[star]->object);
+    std::ranges::sort(path, {}, [](const Ref<Object>& star) { return star->at.x; });
+    constellation->points = {path.front()->at};
+    for (size_t next = 1; next < path.size(); ++next) {
+        const Vec2 from = path[next - 1]->at;
+        std::ranges::sort(path.begin() + next, path.end(), {},
+                          [&](const Ref<Object>& star) { return glm::distance(from, star->at); });
+        const Vec2 to = path[next]->at;
         constellation->points.push_back(from);
         for (float way = 0; way < 1; way += Clock::FrameTime() * static_cast<float>(count - 1) / SECONDS) {
-            constellation->points.back() = Lerp(from, places[next], way);
+            constellation->points.back() = Lerp(from, to, way);
             co_await NextFrame();
         }
-        constellation->points.back() = places[next];
+        constellation->points.back() = to;
+        Swell(path[next]);
     }
 }
 
@@ -159,14 +173,15 @@ Ref<StarField> AddStarField(Ref<Object> parent, Vec2 at) {
     grid->image = "./art/grid.svg";
     field->Grid = grid->object;
 
+    field->lanterns = AddLanterns(night);
     auto sky = field->content = night->AddChild("Sky");
     sky->Add<OpacityGroup>()->alpha = 0;
     field->PlanetsContainer = sky->AddChild("Planets")->Add<OpacityGroup>();
     field->Planet = AddShape(field->PlanetsContainer->object, "Planet", Color::White, 0, {.size = {108, 108}})->object;
 
     field->constellation = sky->AddChild("Constellation")->Add<LineStrip>();
-    field->constellation->color = Color::White.WithAlpha(0.7f);
-    field->constellation->width = 4;
+    field->constellation->color = Color::White.WithAlpha(0.8f);
+    field->constellation->width = 6;
     auto star = sky->AddChild("Stars")->AddChild("Star")->Add<Game_Nocturo_Star>();
     auto ring = AddShape(star->object, "Ring", Color::White.WithAlpha(0.25f), Picture::ROUND, {.active = false});
     AddShape(ring->object, "Rim", Color::White, Picture::ROUND, Filling())->stroke = Measure::HAIRLINE;

@@ -7,6 +7,7 @@
 #include "games/spatial/nocturo/rules/night_sky.h"
 
 class Game_Nocturo_Star;
+class Lanterns;
 class LineStrip;
 class OpacityGroup;
 
@@ -17,6 +18,7 @@ public:
 
     Ref<Object> Grid;
     Ref<Object> BGStars;
+    Ref<Lanterns> lanterns;
     /// Holds all that is copied from the templates.
     Ref<Object> content;
     Ref<OpacityGroup> PlanetsContainer;
@@ -34,6 +36,8 @@ public:
     static std::string PlanetImage(int kind);
 
     void Show(const NightSky& sky);
+    /// Lets the first `count` stars swell for a moment.
+    void PointOut(int count);
     /// Of the stars from `first` on.
     void SetStarsAlpha(float alpha, int first = 0);
     /// One every `interval` seconds; it ends with the last flight.
