@@ -18,6 +18,7 @@
 #include "gameframework/tables/level_system.h"
 #include "games/decision/herdling/field/game_herdling_button_index.h"
 #include "games/decision/herdling/field/game_herdling_pool_manager.h"
+#include "games/decision/herdling/field/rosettes.h"
 #include "shell/kit/palette.h"
 #include "shell/localization/localized.h"
 
@@ -216,7 +217,11 @@ Routine Game_Herdling::Search(std::vector<int> answers) {
     if (b_isGameOver) co_return;
 
     QueueEvent(ROUNDEND);
-    if (!rounds[uS_RoundNo].lost) field->HopInTurn();
+    if (const RoundRecord& round = rounds[uS_RoundNo]; !round.lost) {
+        field->HopInTurn();
+        rosettes->Award(uS_RoundNo, MAX_ROUND(), field->DisplayShapes_List[asked[0]]->object->WorldPosition(),
+                        round.wrongTaps == 0);
+    }
     co_await Seconds(rules.afterTime);
     if (rounds[uS_RoundNo].lost && rules.IsTimed())
         GameHeadband::MarkGraph(Localized("BrainEvent_TimeOut"), GameHeadband::WRONG_MARK);

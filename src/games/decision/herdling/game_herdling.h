@@ -14,6 +14,7 @@ class Game_Herdling_ButtonIndex;
 class Game_Herdling_PoolManager;
 class Instruction;
 class Label;
+class Rosettes;
 class Timer;
 
 /// Farm Watch. The herd on the meadow vanishes for a moment and comes back changed: the player taps the animals that
@@ -33,6 +34,7 @@ public:
     /// The kinds that are looked for, where each herd has one animal of its kind.
     Ref<Object> iconTemplate;
     Ref<AnswerMark> mark;
+    Ref<Rosettes> rosettes;
     /// One for each animal that can be new in a round.
     std::array<Ref<FloatingPoints>, 9> scoreFeedbackPool;
 

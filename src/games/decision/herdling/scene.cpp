@@ -10,6 +10,7 @@
 #include "gameframework/score/floating_points.h"
 #include "gameframework/tutorial/help_page.h"
 #include "games/decision/herdling/field/game_herdling_pool_manager.h"
+#include "games/decision/herdling/field/rosettes.h"
 #include "games/decision/herdling/game_herdling.h"
 #include "shell/kit/entrance.h"
 #include "shell/kit/kit.h"
@@ -71,6 +72,7 @@ void BuildHerdlingScene(Ref<Object> scene) {
     auto game = kit.AddGame<Game_Herdling>();
     AddScenery(kit);
     AddWindmill(kit.playArea);
+    game->rosettes = AddRosettes(kit.playArea, {0, 290});
     auto board = AddBoard(kit, {1660, 960});
 
     auto grass = AddBox(board, "Grass", Color::Clear, 0, {.at = {0, -120}, .size = {2400, 960}})->object;

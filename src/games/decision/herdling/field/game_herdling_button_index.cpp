@@ -15,6 +15,8 @@
 namespace {
 
 constexpr const char* ANIMAL_NAMES[HerdlingLevel::KINDS] = {"cow", "sheep", "black_sheep", "horse", "goat"};
+/// The picture's size beside its rectangle's, whose rim the animals leave empty.
+constexpr float PICTURE_SCALE = 1.18f;
 constexpr float SWING_SECONDS = 0.5f;
 constexpr float REVEAL_SECONDS = 2;
 constexpr float GRAZING_PERIOD = 6;
@@ -31,7 +33,8 @@ void Game_Herdling_ButtonIndex::Stand(const Pasture::Thing& animal) {
     object->size = picture->object->size = animal.size;
     picture->image = fmt::format("./art/{}.svg", ANIMAL_NAMES[animalType]);
     head->image = HeadOf(animalType);
-    picture->object->scale.x = animal.mirrored ? -1 : 1;
+    picture->object->SetScale(PICTURE_SCALE);
+    if (animal.mirrored) picture->object->scale.x *= -1;
 }
 
 void Game_Herdling_ButtonIndex::SetInvisible(bool invisible) {
