@@ -72,16 +72,16 @@ Ref<Button> AddControl(Ref<Object> parent, std::string name, const std::string& 
 }
 
 void AddControls(Ref<Object> playArea, Ref<Game_Vaultrek> game) {
-    auto cross = playArea->AddChild("Arrows", {.at = {-248, 232}, .anchors = Anchors::BottomRight, .active = false});
-    AddEntrance(cross, 0.2f);
-    game->arrows = cross;
-    AddControl(cross, "ForwardButton", IconImage("up"), {.at = {0, 120}})->clicked +=
-        {game, &Game_Vaultrek::MoveForward};
-    AddControl(cross, "BackwardButton", IconImage("down"), {.at = {0, -120}})->clicked +=
+    // Along the edge, where they hide nothing but floor.
+    auto row = playArea->AddChild("Arrows", {.at = {-372, 128}, .anchors = Anchors::BottomRight, .active = false});
+    AddEntrance(row, 0.2f);
+    game->arrows = row;
+    AddControl(row, "ForwardButton", IconImage("up"), {.at = {-84, 0}})->clicked += {game, &Game_Vaultrek::MoveForward};
+    AddControl(row, "BackwardButton", IconImage("down"), {.at = {84, 0}})->clicked +=
         {game, &Game_Vaultrek::MoveBackward};
-    AddControl(cross, "LeftButton", "./art/turn_left.svg", {.at = {-144, 0}})->clicked +=
+    AddControl(row, "LeftButton", "./art/turn_left.svg", {.at = {-252, 0}})->clicked +=
         {game, &Game_Vaultrek::TurnLeft};
-    AddControl(cross, "RightButton", "./art/turn_right.svg", {.at = {144, 0}})->clicked +=
+    AddControl(row, "RightButton", "./art/turn_right.svg", {.at = {252, 0}})->clicked +=
         {game, &Game_Vaultrek::TurnRight};
 
     game->MapButton = AddControl(playArea, "MapButton", "./art/map.svg",

@@ -29,6 +29,8 @@ constexpr std::array LAWN_COLORS = {Color::Hex(0x8AB83C), Color::Hex(0xB1D56E)};
 /// Every other tile of a room's floor is that much paler.
 constexpr float PALE_TILE = 0.4f;
 constexpr float ORNAMENT_HEIGHT = 0.6f;
+/// Of its picture, which takes in the ornament too.
+constexpr float GUEST_HEIGHT = 0.84f;
 /// Degrees a second
 constexpr float CLOUD_DRIFT = 0.5f;
 
@@ -43,6 +45,15 @@ constexpr std::array<WallShade, 2> WALL_SHADES = {{
     {Color::Hex(0xFFFFFF), Color::Hex(0xD9E4EA), Color::Hex(0x6A9322)},
     {Color::Hex(0xD2DFE6), Color::Hex(0xB4C7D2), Color::Hex(0x53791A)},
 }};
+
+constexpr Color BLOSSOM = Color::Hex(0xF67FA3);
+/// A room's walls are paler than its floor, and a passage's are white.
+WallShade ShadeOf(const Maze::Room* room, int facing) {
+    const WallShade& shade = WALL_SHADES.at(facing % 2);
+    if (!room) return shade;
+    const Color stone = Lerp(Color::White, ROOM_LOOKS.at(room->look).floor, facing % 2 == 0 ? 0.5f : 0.85f);
+    return {stone, Lerp(stone, Palette::Soft, 0.16f), shade.green};
+}
 
 /// What stands in the middle of a cell. None is higher than a wall.
 struct MazeThing {
@@ -92,6 +103,24 @@ void PaintJoints(const Upright& wall, Color color) {
         const float first = course % 2 == 0 ? -0.375f : -0.125f;
         for (float x : {first, first + 0.5f}) wall.Box({x - JOINT, low}, {x + JOINT, low + COURSE_HEIGHT}, color);
     }
+}
+
+/// Hangs over the coping.
+void PaintIvy(const Upright& wall, Color leaves, int pattern) {
+    constexpr std::array<Vec3, 7> BUNCHES = {{{-0.43f, 0.3f, 0.065f},
+                                              {-0.3f, 0.3f, 0.08f},
+                                              {-0.15f, 0.3f, 0.055f},
+                                              {-0.01f, 0.29f, 0.085f},
+                                              {0.14f, 0.3f, 0.06f},
+                                              {0.29f, 0.3f, 0.08f},
+                                              {0.43f, 0.3f, 0.055f}}};
+    const float side = pattern % 2 == 0 ? 1 : -1;
+    for (Vec3 bunch : BUNCHES) wall.Disc({side * bunch.x, bunch.y}, bunch.z, leaves);
+    if (pattern % 3 != 0) return;
+    for (Vec3 leaf : {Vec3(-0.22f, 0.2f, 0.05f), Vec3(-0.18f, 0.13f, 0.04f), Vec3(-0.21f, 0.07f, 0.025f)})
+        wall.Disc({side * leaf.x, leaf.y}, leaf.z, leaves);
+    for (Vec2 blossom : {Vec2(-0.24f, 0.24f), Vec2(-0.17f, 0.15f), Vec2(0.3f, 0.29f)})
+        wall.Disc({side * blossom.x, blossom.y}, 0.018f, BLOSSOM);
 }
 
 void PaintWall(const Upright& wall, const WallShade& shade, bool isNear) {
@@ -186,7 +215,9 @@ void MazeView::PaintCell(const PerspectivePainter& sight, Maze::Cell cell, Vec2 
         const Upright wall{sight, middle + outward / 2.0f, {outward.y, -outward.x}};
         if (maze.At(cell + Maze::Movements[facing]) != Maze::TYPE_BLANK || glm::dot(wall.middle - eye, outward) <= 0)
             continue;
-        PaintWall(wall, WALL_SHADES[facing % 2], distance < DETAIL_RANGE);
+        const WallShade shade = ShadeOf(room, facing);
+        PaintWall(wall, shade, distance < DETAIL_RANGE);
+        if (distance < DETAIL_RANGE) PaintIvy(wall, shade.green, cell.x + 2 * cell.y + facing);
         if (distance < DETAIL_RANGE && (cell.x + 3 * cell.y + facing) % 4 == 0) bush = middle + 0.38f * outward;
     }
     const bool hasOrnament = room && room->HasCorner(cell);
@@ -194,8 +225,14 @@ void MazeView::PaintCell(const PerspectivePainter& sight, Maze::Cell cell, Vec2 
 
     // What the walker steps into fades, or it would fill the view.
     const float alpha = InverseLerp(0.2f, 0.9f, distance);
-    if (hasOrnament)
-        sight.Stand(ROOM_LOOKS.at(room->look).ornament, {middle, LAWN + ORNAMENT_HEIGHT / 2}, ORNAMENT_HEIGHT, alpha);
+    if (hasOrnament) {
+        const RoomLook& look = ROOM_LOOKS.at(room->look);
+        sight.Stand(look.ornament, {middle, LAWN + ORNAMENT_HEIGHT / 2}, ORNAMENT_HEIGHT, alpha);
+        const float hop = std::sin(2 * PI * Clock::Now() / look.hopSeconds);
+        if (cell == room->first || cell == room->last)
+            sight.Stand(look.guest, {middle, LAWN + GUEST_HEIGHT / 2 + look.hopHeight * std::max(hop, 0.0f)},
+                        GUEST_HEIGHT, alpha);
+    }
     if (maze.IsDoor(cell))
         PaintGate({sight, middle, maze.At(cell) == Maze::TYPE_DOOR_NS ? Vec2(1, 0) : Vec2(0, 1)}, alpha);
     for (const MazeThing& thing : MAZE_THINGS) {
