@@ -85,6 +85,13 @@ protected:
     }
 };
 
+TEST_F(VrknTest, ABeginnersHandWaitsForACarAtTheLight) {
+    BeginLevel(1);
+    Play("expect hidden TapHand \n until shown TapHand 30");
+    EXPECT_TRUE(FirstCar()->isObstructed);
+    Play("tap JunctionLight \n wait 1 \n expect hidden TapHand");
+}
+
 TEST_F(VrknTest, ACarAtRedCostsPointsThenALifeAndEarnsLessOnGreen) {
     BeginLevel(1);
     RunFrames(2);

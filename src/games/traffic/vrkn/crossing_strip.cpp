@@ -42,7 +42,19 @@ void CrossingStrip::Begin(int lives, const CrossingTally& tally) {
 
 void CrossingStrip::Ask(const std::string& key) { instruction->Keep(Localized(key)); }
 
-void CrossingStrip::EveryFrame() { instruction->widest = object->MeasuredSize().x - COUNTERS_WIDTH; }
+void CrossingStrip::Explain(Ref<Object> light) {
+    explainedLight = light;
+    instruction->label->fontSize = 40;
+    instruction->widest = 480;
+}
+
+void CrossingStrip::EveryFrame() {
+    if (explainedLight) {
+        instruction->object->SetWorldPosition(explainedLight->ToWorld({56, 132, 0}));
+    } else {
+        instruction->widest = object->MeasuredSize().x - COUNTERS_WIDTH;
+    }
+}
 
 void CrossingStrip::ShowLives(int lives) {
     if (lives >= std::ssize(hearts)) return;

@@ -22,11 +22,16 @@ public:
     void Begin(int lives, const CrossingTally& tally);
     /// Shows the text of a key, unless it is shown already.
     void Ask(const std::string& key);
+    /// For a beginner: from now on, the instruction stands above that light.
+    void Explain(Ref<Object> light);
     void ShowLives(int lives);
     void ShowGoals(const CrossingTally& tally);
 
-    /// Keeps the instruction clear of the goals.
+    /// Places the instruction, clear of the goals.
     void EveryFrame() override;
+
+private:
+    Ref<Object> explainedLight;
 };
 
 Ref<CrossingStrip> AddCrossingStrip(Ref<Object> parent);

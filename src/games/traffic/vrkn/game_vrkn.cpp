@@ -20,12 +20,19 @@
 #include "shell/audio/audio_manager.h"
 #include "shell/localization/localized.h"
 
+namespace {
+
+/// So often a beginner is shown when to tap.
+constexpr int GUIDED_SWITCHES = 3;
+
+}  // namespace
+
 void Game_VRKN::PrepareLevel() {
     if (TestRoadType) level = RoadTypeToTest + 1;
     AssignDifficulty();
     strip->Begin(levelParameters.playerLives, tally);
     roadManager->ShowLayout(levelParameters.roadType);
-    for (const auto& junction : roadManager->currentJunctions) junction->trafficLight->hand->SetActive(level == 1);
+    if (level == 1) strip->Explain(roadManager->currentJunctions[0]->trafficLight->object);
     ShowInstruction();
 }
 
@@ -65,11 +72,18 @@ Routine Game_VRKN::PlayLevel() {
         co_await NextFrame();
         if (nextScore != sessionScore) AddPoints(nextScore - sessionScore);
         tally.switches.CheckPreviousChangeUsefulness(roadManager->HasTrafficAtLights());
+        if (level == 1 && tally.switches.i_ClickedCounter < GUIDED_SWITCHES) PointAtLights();
         SoundTrafficJam(carsWaitingCount >= trafficJamThreshold && !b_isGameOver);
         ShowInstruction();
     }
     strip->instruction->Clear();
     QueueEvent(TrackEventType::GAMEOVER);
+}
+
+void Game_VRKN::PointAtLights() {
+    for (const auto& junction : roadManager->currentJunctions) {
+        if (roadManager->HoldsCars(junction)) junction->trafficLight->hand->Show();
+    }
 }
 
 void Game_VRKN::ShowInstruction() {

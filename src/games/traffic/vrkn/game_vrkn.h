@@ -87,6 +87,7 @@ private:
 
     void AssignDifficulty();
     void CheckRoundProgress();
+    void PointAtLights();
     void ShowInstruction();
     void SoundTrafficJam(bool on);
     void QueueDecisionTerms();

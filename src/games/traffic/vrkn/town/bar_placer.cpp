@@ -67,7 +67,7 @@ void AddBarPlacer(Ref<Object> traffic, const LayoutPlan& plan, Ref<Object> light
     for (const RoadPlan& road : plan.roads)
         fixtures.push_back(BoxAround(road.At(0), road.SizeOf(2 * TownMeasures::REACH[road.IsVertical()])));
     for (float side : {-1.0f, 1.0f})
-        fixtures.push_back(BoxAround({0, side * (TownMeasures::IN_VIEW.y + 1)}, {2 * TownMeasures::REACH.x, 2}));
+        fixtures.push_back(BoxAround({0, side * (plan.InView().y + 1)}, {2 * TownMeasures::REACH.x, 2}));
     for (const Ref<Object>& light : lights->Children())
         fixtures.push_back(BoxAround(light->at, light->size * TownMeasures::CANVAS_SCALE));
 }

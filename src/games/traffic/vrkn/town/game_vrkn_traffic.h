@@ -18,7 +18,7 @@ public:
 
     Ref<Game_VRKN> main;
     Ref<Picture> sign;
-    /// Points a beginner to it, until it is pressed.
+    /// Points a beginner to it while a car waits, until it is pressed.
     Ref<Object> hand;
     /// The pictures for true and for false.
     std::string redlight;

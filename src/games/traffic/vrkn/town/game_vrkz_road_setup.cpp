@@ -2,12 +2,14 @@
 
 #include <algorithm>
 
+#include "engine/world/world_view.h"
 #include "games/traffic/vrkn/town/game_vrkz_car.h"
 #include "games/traffic/vrkn/town/game_vrkz_front_collider.h"
 #include "games/traffic/vrkn/town/game_vrkz_junction_collider.h"
 #include "games/traffic/vrkn/town/game_vrkz_pedestrian.h"
 #include "games/traffic/vrkn/town/game_vrkz_pedestrian_lane.h"
 #include "games/traffic/vrkn/town/game_vrkz_road.h"
+#include "games/traffic/vrkn/town/road_plan.h"
 #include "games/traffic/vrkn/town/waiting_bar.h"
 
 void Game_VRKZ_RoadSetup::ShowLayout(int roadIndex) {
@@ -15,6 +17,7 @@ void Game_VRKZ_RoadSetup::ShowLayout(int roadIndex) {
     currentRoads = layout->All<Game_VRKZ_Road>();
     currentPedestrianLanes = layout->All<Game_VRKZ_PedestrianLane>();
     currentJunctions = layout->All<Game_VRKZ_JunctionCollider>();
+    Get<WorldView>()->SetZoom(TownMeasures::ZOOM * LayoutPlan::All().at(roadIndex).closeness);
     layout->Show();
     if (RoadLayoutUI[roadIndex]) RoadLayoutUI[roadIndex]->Show();
 }
@@ -40,6 +43,14 @@ bool Game_VRKZ_RoadSetup::HasTrafficAtLights() const {
         if (std::ranges::any_of(lane->spawnPool, [](const auto& person) { return person->IsWaiting(); })) return true;
     }
     return false;
+}
+
+bool Game_VRKZ_RoadSetup::HoldsCars(Ref<Game_VRKZ_JunctionCollider> junction) const {
+    return std::ranges::any_of(currentRoads, [&](const auto& road) {
+        return !junction->IsOpenTo(road) && std::ranges::any_of(road->lanes.front().SpawnPool, [&](const auto& car) {
+            return car->isObstructed && car->bumper->currentJunction == junction;
+        });
+    });
 }
 
 bool Game_VRKZ_RoadSetup::IsSomeoneImpatient() const {

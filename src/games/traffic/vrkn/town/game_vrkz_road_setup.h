@@ -28,6 +28,8 @@ public:
 
     /// A car of a first lane moves into a junction, or someone waits at a crossing.
     bool HasTrafficAtLights() const;
+    /// Its light is red for a car that has come to it.
+    bool HoldsCars(Ref<Game_VRKZ_JunctionCollider> junction) const;
     /// A wait has come to cost points.
     bool IsSomeoneImpatient() const;
     int LightCount() const { return static_cast<int>(currentJunctions.size() + currentPedestrianLanes.size()); }

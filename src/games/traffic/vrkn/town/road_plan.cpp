@@ -1,7 +1,5 @@
 #include "games/traffic/vrkn/town/road_plan.h"
 
-#include "games/traffic/vrkn/town/town_measures.h"
-
 std::vector<Vec2> RoadPlan::Headings() const {
     if (way == Way::UpAndDown || way == Way::RightAndLeft) return {-Axis(), Axis()};
     return {way == Way::Up || way == Way::Right ? Axis() : -Axis()};
@@ -20,9 +18,9 @@ const std::vector<LayoutPlan>& LayoutPlan::All() {
     using enum RoadPlan::Way;
     constexpr bool SLIDER = true;
     static const std::vector<LayoutPlan> LAYOUTS = {
-        {{{Right, 0}, {Up, 0}}, {}},
-        {{{Right, 0}, {Up, -2.5f}}, {{0, 2.5f, {1.45f, 1.35f}}}},
-        {{{RightAndLeft, 0}, {Down, 2.5f}}, {{0, -2.5f, {-1.45f, 1.8f}}}},
+        {{{Right, 0}, {Up, 0}}, {}, 1.35f},
+        {{{Right, 0}, {Up, -2.5f}}, {{0, 2.5f, {1.45f, 1.35f}}}, 1.3f},
+        {{{RightAndLeft, 0}, {Down, 2.5f}}, {{0, -2.5f, {-1.45f, 1.8f}}}, 1.2f},
         {{{Right, 0}, {Up, -4.2f}, {Down, 4.2f}}, {{0, -0.5f, {1.45f, 1.35f}}}},
         {{{RightAndLeft, 0}, {Up, -4.8f}, {Down, 4.8f}}, {{0, 0, {-1.45f, 1.8f}}}},
         {{{Right, 2.1f, SLIDER}, {UpAndDown, -4.3f}, {Down, 4}}, {{0, -0.75f, {1.45f, 1.35f}}, {1, -2.6f, {-3, 0}, 2}}},

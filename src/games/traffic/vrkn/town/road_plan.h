@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/math/rect.h"
+#include "games/traffic/vrkn/town/town_measures.h"
 
 /// A straight road through the whole town.
 struct RoadPlan {
@@ -39,6 +40,11 @@ struct CrossingPlan {
 struct LayoutPlan {
     std::vector<RoadPlan> roads;
     std::vector<CrossingPlan> crossings;
+    /// A small town is seen from nearer.
+    float closeness = 1;
+
+    /// Half of what the widest screen shows.
+    Vec2 InView() const { return TownMeasures::IN_VIEW / closeness; }
 
     /// By road type.
     static const std::vector<LayoutPlan>& All();

@@ -55,7 +55,7 @@ void AddDucks(Ref<Object> park) {
 
 /// From and to, for each stretch of one axis that lies between pavements.
 std::vector<Vec2> StretchesAlong(const LayoutPlan& plan, bool isX) {
-    const float reach = isX ? TownMeasures::IN_VIEW.x : TownMeasures::IN_VIEW.y;
+    const float reach = isX ? plan.InView().x : plan.InView().y;
     std::vector<float> edges{-reach, reach};
     for (const RoadPlan& road : plan.roads) {
         if (road.IsVertical() != isX) continue;
@@ -70,7 +70,8 @@ std::vector<Vec2> StretchesAlong(const LayoutPlan& plan, bool isX) {
 /// Builds on a town's blocks. It takes the lots in turn, so that neighbours differ.
 class BlockBuilder {
 public:
-    BlockBuilder(Ref<Object> ground, std::vector<Rect> keepClear) : parent(ground), taken(std::move(keepClear)) {}
+    BlockBuilder(Ref<Object> ground, float halfHeight, std::vector<Rect> keepClear)
+        : parent(ground), inView(halfHeight), taken(std::move(keepClear)) {}
 
     void Build(const Rect& block) {
         AddLawn(block);
@@ -91,8 +92,8 @@ public:
 private:
     /// Its corners are round, except where it runs out of the view.
     void AddLawn(Rect lawn) {
-        if (lawn.min.y <= -TownMeasures::IN_VIEW.y) lawn.min.y -= 1;
-        if (lawn.max.y >= TownMeasures::IN_VIEW.y) lawn.max.y += 1;
+        if (lawn.min.y <= -inView) lawn.min.y -= 1;
+        if (lawn.max.y >= inView) lawn.max.y += 1;
         AddShape(parent, "Lawn", Color::Hex(0xD3EBC6), 0.3f, {.at = lawn.Centre(), .size = lawn.Size()});
     }
 
@@ -134,6 +135,8 @@ private:
     }
 
     Ref<Object> parent;
+    /// Half the height that is seen.
+    float inView;
     std::vector<Rect> taken;
     size_t landmarks = 0;
     /// The one that was built longest ago comes first.
@@ -143,7 +146,7 @@ private:
 }  // namespace
 
 void AddBlocks(Ref<Object> parent, const LayoutPlan& plan, std::vector<Rect> keepClear) {
-    BlockBuilder builder(parent, std::move(keepClear));
+    BlockBuilder builder(parent, plan.InView().y, std::move(keepClear));
     for (Vec2 y : StretchesAlong(plan, false)) {
         for (Vec2 x : StretchesAlong(plan, true)) builder.Build({{x[0], y[0]}, {x[1], y[1]}});
     }

@@ -9,7 +9,7 @@ struct TownMeasures {
     static constexpr float CANVAS_SCALE = 1 / ZOOM;
     /// From the middle to the roads' ends, which no screen shows.
     static constexpr Vec2 REACH{15, 6};
-    /// Half of what the widest screen shows.
+    /// Half of what the widest screen shows of a large town.
     static constexpr Vec2 IN_VIEW{14.4f, 5};
     static constexpr float LANE = 0.9f;
     static constexpr float ZEBRA = 1;
