@@ -144,7 +144,7 @@ TEST_F(CabrivoTest, AResetDuringAMoveBringsAllBackAndAClearOnTheLastDropCounts) 
     EXPECT_TRUE(IsSeated());
     Tap(TheGame()->view->At({0, 0}).object);
     const size_t events = TheGame()->gameEvent.size();
-    Play("tap ResetButton \n wait 0.5 \n expect text Round 2 \n wait 1.5 \n expect shown Passenger");
+    Play("tap ResetButton \n wait 0.5 \n expect text Round 2: the same town \n wait 1.5 \n expect shown Passenger");
     ExpectText("Fuel:\n2");
     EXPECT_FALSE(IsSeated());
     EXPECT_EQ(TheGame()->gameEvent.size(), events);

@@ -24,8 +24,10 @@ namespace {
 constexpr float MOVE_SECONDS = 0.5f;
 constexpr float TOWN_FADE_SECONDS = 0.3f;
 constexpr float CLEAR_SECONDS = 1.5f;
-/// Between two rounds, where it leaves most of the town in sight.
-constexpr float BANNER_HEIGHT = 288;
+/// Between two rounds it stands over the town, where there is little room.
+constexpr Vec3 ABOVE_THE_TOWN{0, 474, 0};
+constexpr float BANNER_SCALE = 0.55f;
+constexpr float NEWS_SECONDS = 1.5f;
 /// The value of a tap on a junction in the events.
 constexpr int ON_A_JUNCTION = 2;
 
@@ -33,17 +35,20 @@ constexpr int ON_A_JUNCTION = 2;
 
 Routine Game_Cabrivo::PlayLevel() {
     QueueStage();
-    banner->band->at.y = BANNER_HEIGHT;
+    const Vec2 middle = banner->band->at;
+    banner->band->at = Vec2(banner->object->FromWorld(view->object->ToWorld(ABOVE_THE_TOWN)));
+    banner->band->SetScale(BANNER_SCALE);
+    bool isSameTown = false;
     while (true) {
         Tween::Fade(view->object, 1, TOWN_FADE_SECONDS);
-        Run announcement = StartRoutine(AnnounceRound(displayRound));
+        Run announcement = StartRoutine(AnnounceRide(isSameTown));
         co_await announcement;
         Run drive = StartRoutine(Drive());
         co_await drive;
+        isSameTown = Reset;
         if (Reset) {
             ++displayRound;
             BeginRide();
-            instruction->Ask("Cabrivo_SameTown");
             continue;
         }
 
@@ -56,6 +61,8 @@ Routine Game_Cabrivo::PlayLevel() {
         InitWorld();
         QueueStage();
     }
+    banner->band->at = middle;
+    banner->band->SetScale(1);
     instruction->Ask(LevelIsCompleted() ? "Game_GoalReached" : "Cabrivo_OutOfFuel");
 }
 
@@ -92,6 +99,15 @@ void Game_Cabrivo::ShowGoal() {
     }
 }
 
+Routine Game_Cabrivo::AnnounceRide(bool isSameTown) {
+    topUI->UpdateRound(displayRound, MAX_ROUND());
+    if (displayRound == 1) co_return;
+    const std::string number = std::to_string(displayRound);
+    StartRoutine(isSameTown ? banner->CustomBanner(Localized("Cabrivo_SameTown", number), NEWS_SECONDS, 80)
+                            : banner->CustomBanner(Localized("Game_RoundNumber", number), NEWS_SECONDS, 100));
+    co_await Until([&] { return banner->done; });
+}
+
 void Game_Cabrivo::BeginRide() {
     Reset = false;
     ride = TaxiRide::Begin(stage);
@@ -117,6 +133,7 @@ void Game_Cabrivo::QueueStage() {
 Routine Game_Cabrivo::Drive() {
     ResetButton->Show();
     Started = true;
+    if (level == 1 && displayRound == 1) view->PointAt(stage.route.at(1));
     while (!Reset && !ride.IsCleared() && ride.Fuel > 0) {
         view->FindJunctionOverlay(ride.PlayerPos);
         instruction->Ask(Task());
@@ -171,6 +188,7 @@ Routine Game_Cabrivo::ClearStage() {
     levelScore = static_cast<float>(sessionScore);
     view->Nudge(ride.PlayerPos);
     view->LetPassengersOut(ride.PlayerPos);
+    view->StartRoutine(view->Cheer(ride.PlayerPos));
     points->Show(increment, view->object->ToWorld({0, 140, 0}));
     PlaySound("./sounds/success.wav");
     StartRoutine(banner->CustomBanner(Localized("Cabrivo_StageClear"), CLEAR_SECONDS, 100));

@@ -1,5 +1,7 @@
 #include "games/spatial/cabrivo/view/town_streets.h"
 
+#include <cmath>
+#include <glm/geometric.hpp>
 #include <utility>
 
 #include "engine/math/maths.h"
@@ -40,10 +42,12 @@ void TownStreets::PaintBlocks(Painter& painter) const {
     for (Town::Place corner : town.Places()) {
         if (!town.Contains(corner + 1)) continue;
         const Vec2 middle = PlaceOf(Vec2(corner) + 0.5f);
-        const float half = BLOCK_SIZE * Pitch() / 2;
+        const float distance = glm::distance(Vec2(corner) + 0.5f, Vec2(cheered)) / static_cast<float>(town.size.x);
+        const float joy = Clamp01(2.2f * cheer - distance);
+        const float half = BLOCK_SIZE * Pitch() * (0.5f + 0.15f * std::sin(PI * joy));
         const int look = corner.x + 2 * corner.y + corner.y / 2 + town.IndexOf(town.StartPos);
         painter.Draw(Shape{.box = {middle - half, middle + half},
-                           .color = color.WithAlpha(color.a * BLOCK_ALPHA),
+                           .color = color.WithAlpha(color.a * Lerp(BLOCK_ALPHA, 1, joy)),
                            .image = &ImageFile::Named(BLOCK_PICTURES[look % BLOCK_PICTURES.size()])});
     }
 }

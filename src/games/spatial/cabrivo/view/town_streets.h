@@ -7,6 +7,9 @@
 class TownStreets : public Graphic {
 public:
     Town town;
+    /// From 0 to 1 the blocks gain colour and jump, those round `cheered` first.
+    float cheer = 0;
+    Town::Place cheered{};
 
     /// From one junction to the next. Half of it is left round the outer ones.
     float Pitch() const { return object->size.y / static_cast<float>(town.size.y); }

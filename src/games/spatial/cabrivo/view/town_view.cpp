@@ -9,10 +9,12 @@
 #include "engine/canvas/opacity_group.h"
 #include "engine/controls/button.h"
 #include "engine/core/chance.h"
+#include "engine/core/clock.h"
 #include "engine/math/maths.h"
 #include "gameframework/helpers/place_in_row.h"
 #include "gameframework/people/face_resources.h"
 #include "gameframework/people/game_nmra_character.h"
+#include "gameframework/traffic/tap_hand.h"
 #include "games/spatial/cabrivo/view/taxi_seats.h"
 #include "games/spatial/cabrivo/view/town_streets.h"
 #include "shell/kit/kit.h"
@@ -74,6 +76,7 @@ const char* TownView::SoundOf(Town::Kind kind) { return JUNCTION_SOUNDS.at(kind)
 
 void TownView::Show(const Town& town) {
     streets->town = town;
+    streets->cheer = 0;
     const float scale = streets->Pitch() / BUILT_PITCH;
     for (int i = 0; i < std::ssize(junctions); ++i) junctions[i].object->SetActive(i < town.size.x * town.size.y);
     for (Town::Place place : town.Places()) {
@@ -132,7 +135,8 @@ void TownView::FindJunctionOverlay(Town::Place position) {
 void TownView::ShowOverlay(Town::Place from, Town::Place to) {
     const Junction& junction = At(to);
     junction.Overlay->Show();
-    junction.Overlay->SetScale(1);
+    junction.Overlay->SetScale(0.6f);
+    Tween::Scale(junction.Overlay, 1, 0.25f, {.ease = Ease::Out, .unscaled = unscaled});
     junction.Overlay->rotation = TurnTowards(to - from);
     const bool isOccupied = junction.Entity->IsActive() && junction.Entity->Get<OpacityGroup>()->alpha > 0;
     junction.Overlay->Find("Chevron")->Place({.at = {0, isOccupied ? -DISC_SIZE / 2 - 22 : 0}, .size = Vec2(52)});
@@ -140,6 +144,13 @@ void TownView::ShowOverlay(Town::Place from, Town::Place to) {
 
 void TownView::HideOverlays() {
     for (const Junction& junction : junctions) junction.Overlay->Hide();
+    tapHand->Hide();
+}
+
+void TownView::PointAt(Town::Place next) {
+    tapHand->at = streets->PlaceOf(next) - Vec2(DISC_SIZE / 2, 0);
+    tapHand->BringToFront();
+    tapHand->Show();
 }
 
 void TownView::Drive(Town::Place from, Town::Place to, float seconds) {
@@ -186,6 +197,11 @@ void TownView::LetPassengersOut(Town::Place stop) {
 
 void TownView::Nudge(Town::Place place) { Swell(At(place).Entity); }
 
+Routine TownView::Cheer(Town::Place stop) {
+    streets->cheered = stop;
+    for (float& cheer = streets->cheer; cheer < 1; cheer += Clock::FrameTime()) co_await NextFrame();
+}
+
 void TownView::NudgeOverlays() {
     for (const Junction& junction : junctions) {
         if (junction.Overlay->IsActive()) Swell(junction.Overlay);
@@ -225,5 +241,6 @@ Ref<TownView> AddTownView(Ref<Object> parent, const Placement& placement, int ju
     for (int i = 0; i < passengers; ++i) view->people.push_back(AddPassenger(town));
     view->Car = AddArt(town, "Car", "./art/taxi.svg", {.size = {60, 100}})->object;
     view->NoEntry = AddArt(town, "NoEntry", "./art/no_entry.svg", {.size = {72, 72}, .active = false})->object;
+    view->tapHand = AddTapHand(town);
     return view;
 }

@@ -39,6 +39,7 @@ public:
     std::vector<Passenger> people;
     Ref<Object> Car;
     Ref<Object> NoEntry;
+    Ref<Object> tapHand;
     /// Optional: where the passengers sit once they are in the taxi.
     Ref<TaxiSeats> seats;
     /// It moves while the time scale is 0: in the tutorial.
@@ -56,12 +57,15 @@ public:
     void FindJunctionOverlay(Town::Place position);
     void ShowOverlay(Town::Place from, Town::Place to);
     void NudgeOverlays();
+    /// With a hand, until the taxi sets off.
+    void PointAt(Town::Place next);
     /// Sets the taxi off, without waiting.
     void Drive(Town::Place from, Town::Place to, float seconds);
     void Take(Town::Place place);
     /// From their seats to the taxi's side, where they wave.
     void LetPassengersOut(Town::Place stop);
     void Nudge(Town::Place place);
+    Routine Cheer(Town::Place stop);
     /// On the road between the two, for a second.
     void ShowNoEntry(Town::Place from, Town::Place to);
 
