@@ -47,7 +47,7 @@ TEST_F(TallivoTest, AnExtraOptionCostsItsCardAndTheSubLevel) {
     ExpectShown("Image2/Body/Ring");
     ExpectHidden("Image1/Body/Ring");
     ExpectShown("Mistake");
-    Play("wait 1 \n expect text 2 / 10 \n expect text 1-1 \n expect text still needed: 1360");
+    Play("wait 1 \n expect text 2 / 10 \n expect text 1-1 \n expect text 1360 more points");
 }
 
 TEST_F(TallivoTest, CardsSwapAndMoveWithoutEventsAndOnlyWhileTheyAreRestored) {

@@ -5,7 +5,10 @@
 #include "engine/animation/animator.h"
 #include "engine/animation/tween.h"
 #include "engine/canvas/label.h"
+#include "engine/controls/slider.h"
+#include "engine/core/clock.h"
 #include "engine/input/input.h"
+#include "engine/math/maths.h"
 #include "gameframework/feedback/answer_mark.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/hud/game_ui_group.h"
@@ -24,6 +27,9 @@ constexpr float CORRECTION_SECONDS = 3;
 /// In which the pairs go, at the end of either.
 constexpr float LEAVING_SECONDS = 0.15f;
 constexpr float SKIP_SECONDS = 2;
+constexpr size_t MOST_PAIRS_BESIDE_CAT = 5;
+/// All of the cat but its head.
+constexpr float HIDDEN_BY_CARD = 100;
 /// The value of both events of a click.
 constexpr int CLICK_VALUE = 2;
 
@@ -59,12 +65,16 @@ Routine Game_Tallivo::PlayRound() {
     QueueEvent(NUMOFLETTER, static_cast<int>(board.Numbers.size()));
 
     table->ShowPairs(board);
+    MakeWay();
     Done = false;
     goalText->text = Goal();
     DoneButton->Show();
+    StartRoutine(FillGoalBar());
     Run lines = StartRoutine(AskToMemorise());
+    Run links = table->StartRoutine(table->GoThroughPairs(board.Numbers.size()));
     co_await Until([&] { return Done; });
     lines.Stop();
+    links.Stop();
 
     DoneButton->Hide();
     instructions->Clear();
@@ -83,6 +93,25 @@ Routine Game_Tallivo::PlayRound() {
     co_await judging;
     co_await NextFrame();
     QueueEvent(ROUNDEND);
+}
+
+void Game_Tallivo::MakeWay() {
+    const size_t pairs = board.Numbers.size();
+    const bool wide = pairs > MOST_PAIRS_BESIDE_CAT;
+    corners->SetActive(!wide);
+    Ref<Object> place = cat->object->Parent();
+    place->at =
+        wide ? Vec2(place->Parent()->FromWorld(table->AboveLastPair(pairs))) - Vec2(0, HIDDEN_BY_CARD) : CAT_PLACE;
+}
+
+Routine Game_Tallivo::FillGoalBar() {
+    const float from = goalBar->value;
+    const float to = Ratio(static_cast<float>(sessionScore), static_cast<float>(lvlUpScore));
+    for (float time = 0; time < 1; time += Clock::FrameTime()) {
+        goalBar->value = Lerp(from, to, SmoothStep(time));
+        co_await NextFrame();
+    }
+    goalBar->value = to;
 }
 
 Routine Game_Tallivo::AskToMemorise() {

@@ -12,6 +12,7 @@ class FloatingPoints;
 class Instruction;
 class Label;
 class PairTable;
+class Slider;
 
 /// Number Pictures. The player learns which picture goes with which digit; then the one or the other fade, and are put
 /// back from a list. Nine faultless rounds raise the level within the play.
@@ -20,16 +21,22 @@ public:
     /// The row that a touched card lies in.
     enum class Row { Numbers, Images, Options };
 
+    /// On the counter.
+    static constexpr Vec2 CAT_PLACE{632, -220};
+
     // Set in the scene
     Ref<PairTable> table;
     Ref<Object> DoneButton;
-    /// Beside the button, and shown with it.
+    /// Both are above the button, and shown with it.
     Ref<Label> goalText;
+    Ref<Slider> goalBar;
     /// The tick for a faultless round.
     Ref<AnswerMark> mark;
     Ref<FloatingPoints> points;
     Ref<Object> pointsPlace;
-    /// It can "Jump" for joy.
+    /// What stands beside the cards if there is room.
+    Ref<Object> corners;
+    /// It can "Jump" for joy. Its parent is its place.
     Ref<Animator> cat;
     Ref<Instruction> instructions;
 
@@ -54,6 +61,10 @@ private:
     Routine PlayRound();
     /// How many points the level still needs, or that it has got them.
     std::string Goal() const;
+    /// From where it was shown last.
+    Routine FillGoalBar();
+    /// Wide rows cover the corners, and the cat looks over the last pair then.
+    void MakeWay();
     Routine AskToMemorise();
     Routine Judge();
     void LevelUpdate();

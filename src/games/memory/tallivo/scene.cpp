@@ -50,6 +50,19 @@ Ref<Game_Tallivo_Button> AddMistakeCard(Ref<Object> pair) {
     return card;
 }
 
+/// The dots swell from the number down to its picture, which nods.
+Animator::State LinkOf(int pair) {
+    Animator::State link{.next = "Rest"};
+    for (int dot = 0; dot < 3; ++dot) {
+        const float start = 0.15f * static_cast<float>(dot);
+        link.tracks.push_back(
+            Track::Scale({{start, 1}, {start + 0.15f, 1.9f}, {start + 0.4f, 1}}).On("Dot" + std::to_string(dot)));
+    }
+    link.tracks.push_back(Track::Rotation({{0.4f, 0}, {0.6f, -8}, {0.85f, 8}, {1.1f, 0}})
+                              .On("Image" + std::to_string(pair) + "/Body/Picture"));
+    return link;
+}
+
 /// Dealt from the left.
 Ref<Object> AddPair(Ref<Object> row, int index) {
     auto pair = row->AddChild("Pair", {.active = false});
@@ -60,6 +73,7 @@ Ref<Object> AddPair(Ref<Object> row, int index) {
     animator->AddState("Hop",
                        {.next = "Rest", .tracks = {Track::Offset({{0, {0, 0}}, {TOP, {0, 28}}, {2 * TOP, {0, 0}}})}});
     AddPairThread(pair, {0, -6});
+    animator->AddState("Link", LinkOf(index));
     return pair;
 }
 
@@ -97,9 +111,28 @@ void AddBunting(Ref<Object> scenery) {
     }
 }
 
-/// It sits on the counter, swishes its tail and blinks.
+/// Shelves, a plant and pencils beside the cards.
+Ref<Object> AddCorners(Ref<Object> scenery) {
+    auto corners = scenery->AddChild("Corners", Filling());
+    for (const auto& [image, x] :
+         {std::pair("./art/corner_left.svg", -800.0f), std::pair("./art/corner_right.svg", 810.0f)})
+        AddPicture(corners, "Corner", image, {.at = {x, -15}, .size = {280, 430}});
+    return corners;
+}
+
+/// Rises from the cat with a wobble.
+void AddHeart(Ref<Object> cat, Animator::State& joy, int index) {
+    const std::string name = "Heart" + std::to_string(index);
+    const float side = static_cast<float>(index - 1);
+    const float start = 0.25f * static_cast<float>(index);
+    AddPicture(cat, name, "./art/heart.svg", {.at = {60 * side, 190}, .size = {60, 56}})->color.a = 0;
+    joy.tracks.push_back(Track::Alpha({{start, 0}, {start + 0.1f, 1}, {start + 0.9f, 1}, {start + 1.3f, 0}}).On(name));
+    joy.tracks.push_back(Track::Offset({{start, {0, 0}}, {start + 1.3f, {30 * side, 190}}}).On(name));
+}
+
+/// It swishes its tail and blinks.
 Ref<Animator> AddCat(Ref<Object> scenery) {
-    auto cat = scenery->AddChild("Cat", {.at = {610, -220}});
+    auto cat = scenery->AddChild("CatPlace", {.at = Game_Tallivo::CAT_PLACE})->AddChild("Cat");
     AddPicture(cat, "Tail", "./art/cat_tail.svg", {.at = {44, 4}, .size = {100, 130}, .pivot = Vec2(0.12f, 0.1f)})
         ->object->Add<Animator>()
         ->AddState("Swish", {.loop = true, .tracks = {Track::Rotation({{0, -14}, {1.2f, 16}, {2.4f, -14}})}});
@@ -111,10 +144,11 @@ Ref<Animator> AddCat(Ref<Object> scenery) {
             {.loop = true, .tracks = {Track::Stretch({{0, {1, 1}}, {3, {1, 1}}, {3.1f, {1, 0.1f}}, {3.2f, {1, 1}}})}});
     auto animator = cat->Add<Animator>();
     animator->AddState("Rest");
-    animator->AddState(
-        "Jump",
-        {.next = "Rest",
-         .tracks = {Track::Offset({{0, {0, 0}}, {0.2f, {0, 90}}, {0.4f, {0, 0}}, {0.55f, {0, 50}}, {0.7f, {0, 0}}})}});
+    Animator::State joy{
+        .next = "Rest",
+        .tracks = {Track::Offset({{0, {0, 0}}, {0.2f, {0, 90}}, {0.4f, {0, 0}}, {0.55f, {0, 50}}, {0.7f, {0, 0}}})}};
+    for (int heart = 0; heart < 3; ++heart) AddHeart(cat, joy, heart);
+    animator->AddState("Jump", joy);
     return animator;
 }
 
@@ -129,17 +163,20 @@ void BuildTallivoScene(Ref<Object> scene) {
     auto game = kit.AddGame<Game_Tallivo>();
     const Ref<Object> scenery = AddScenery(kit)->object;
     AddBunting(scenery);
+    game->corners = AddCorners(scenery);
     game->cat = AddCat(scenery);
     game->instructions = AddInstruction(kit.playArea);
     AddPairTable(kit.playArea, game);
     auto done = AddButton(kit.playArea, "DoneButton", "Common_Done",
-                          {.at = {0, 48}, .size = {400, 120}, .anchors = Anchors::Bottom, .active = false},
+                          {.at = {0, 36}, .size = {400, 120}, .anchors = Anchors::Bottom, .active = false},
                           {.icon = "check", .fontSize = 52});
     done->clicked += {game, &Game_Tallivo::OnDoneClick};
     game->DoneButton = done->object;
     AddEntrance(done->object, 0.25f);
+    game->goalBar = AddBar(done->object, "GoalBar", {.at = {0, 84}, .size = {560, 0}});
+    game->goalBar->fill->Parent()->Get<Picture>()->color = Palette::White;
     game->goalText =
-        AddValue(done->object, "Goal", "", TypeStyle::Body.In(Palette::BaseDark), {.at = {0, 100}, .size = {900, 60}});
+        AddValue(done->object, "Goal", "", TypeStyle::Body.In(Palette::BaseDark), {.at = {0, 122}, .size = {900, 52}});
     game->mark = AddAnswerMark(kit.playArea, {.at = {0, 128}, .size = {200, 200}, .anchors = Anchors::Bottom});
     game->points = AddFloatingPoints(kit.playArea);
     game->pointsPlace = kit.playArea->AddChild("PointsPlace", {.at = {450, 84}, .anchors = Anchors::Bottom});

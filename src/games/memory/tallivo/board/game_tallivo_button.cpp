@@ -70,6 +70,8 @@ Ref<Game_Tallivo_Button> AddTallivoCard(Ref<Object> parent, std::string name, Ve
 }
 
 void AddPairThread(Ref<Object> parent, Vec2 at) {
-    for (float y : {-20.0f, 0.0f, 20.0f})
-        AddShape(parent, "Dot", Palette::BaseDark, Picture::ROUND, {.at = at + Vec2(0, y), .size = {12, 12}});
+    for (int dot = 0; dot < 3; ++dot) {
+        AddShape(parent, "Dot" + std::to_string(dot), Palette::BaseDark, Picture::ROUND,
+                 {.at = at + Vec2(0, 20 - 20 * dot), .size = {12, 12}});
+    }
 }

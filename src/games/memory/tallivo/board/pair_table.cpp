@@ -15,10 +15,12 @@ namespace {
 constexpr float CARD_PITCH = Game_Tallivo_Button::SIZE.x + 32;
 constexpr float TRAY_MARGIN = 24;
 constexpr float ARRIVAL_SECONDS = 0.25f;
+constexpr float SECONDS_PER_LINK = 1.4f;
 
 void MakeRoom(Ref<Object> row, size_t count, float margin) {
     row->size.x = CARD_PITCH * static_cast<float>(count) + 2 * margin;
     row->Get<FitToParent>()->content = row->Bounds();
+    row->Get<FitToParent>()->Fit();
 }
 
 }  // namespace
@@ -40,6 +42,17 @@ void PairTable::ShowPairs(const PairBoard& board) {
         ticks[pair]->object->Hide();
         mistakes[pair]->object->Hide();
     }
+}
+
+Routine PairTable::GoThroughPairs(size_t pairs) {
+    for (size_t pair = 0;; pair = (pair + 1) % pairs) {
+        co_await Seconds(SECONDS_PER_LINK);
+        Column(pair)->Get<Animator>()->Play("Link");
+    }
+}
+
+Vec3 PairTable::AboveLastPair(size_t pairs) const {
+    return pairRow->ToWorld({PlaceInRow(pairs - 1, pairs, CARD_PITCH), pairRow->size.y / 2, 0});
 }
 
 void PairTable::TurnHalfOver(const PairBoard& board) {

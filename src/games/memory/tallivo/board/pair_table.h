@@ -19,7 +19,7 @@ public:
     static constexpr float HOP_SECONDS = 0.2f;
 
     // Set in the scene. The two rows hold a child for each pair or option, and are fitted to their parents. Pairs make
-    // an entrance, and their animators let them "Hop".
+    // an entrance, and their animators let them "Hop" and show their "Link".
     Ref<Object> pairRow;
     Ref<Object> optionRow;
     Cards NumberButtons, ImageButtons, optionButtons;
@@ -29,6 +29,10 @@ public:
     Ref<Game_Tallivo_Button> dragImage;
 
     void ShowPairs(const PairBoard& board);
+    /// Shows the links of the pairs in turn, for as long as it is let.
+    Routine GoThroughPairs(size_t pairs);
+    /// In the world: the middle of the last number's upper edge.
+    Vec3 AboveLastPair(size_t pairs) const;
     /// The cards of the half that is to be restored turn into gaps.
     void TurnHalfOver(const PairBoard& board);
     /// Brings the tray in.
