@@ -10,7 +10,7 @@ void HeadbandSwitch::EveryFrame() {
     if (!GameHeadband::IsConnected()) {
         ShowGraphs(false);
         hasOpenedGraphs = false;
-    } else if (!hasOpenedGraphs && GameHeadband::IsWorn()) {
+    } else if (opensGraphs && !hasOpenedGraphs && GameHeadband::IsWorn()) {
         ShowGraphs(true);
         // Their names fill the seconds in which the first bars come.
         hud->Legend();

@@ -2,11 +2,14 @@
 
 #include "engine/core/clock.h"
 #include "engine/physics/body.h"
+#include "engine/world/world_view.h"
 #include "gameframework/pool/pool_manager.h"
 #include "gameframework/tables/game_table.h"
 #include "games/attention/rotorwyn/game_rotorwyns.h"
 #include "games/attention/rotorwyn/helicopter/game_rotorwyns_helicopter.h"
+#include "games/attention/rotorwyn/world/game_rotorwyns_helipad.h"
 #include "games/attention/rotorwyn/world/game_rotorwyns_kit.h"
+#include "games/attention/rotorwyn/world/rescue_land.h"
 #include "games/attention/rotorwyn/world/rescue_map.h"
 #include "tests/games/game_fixture.h"
 #include "tests/players/rotorwyn_player.h"
@@ -89,6 +92,16 @@ TEST_F(RotorwynTest, BothPadsAndThenTheBaseGiveFullPointsButTheBaseEarlierEndsNo
     EXPECT_NEAR(value("Time_Taken"), 88, 3);
     EXPECT_EQ(value("Attention_Threshold"), 52);
     EXPECT_EQ(Progress().level, 3);
+}
+
+TEST_F(RotorwynTest, WhoWaitsIsInSightAtTheStartAndTheBaseFromThere) {
+    BeginLevel(1);
+    const Ref<WorldView> view = Helicopter()->playerCamera;
+    const Ref<Object> passenger = TheGame()->land->helipads[0]->passenger;
+    EXPECT_TRUE(view->Sees(passenger));
+    LandAt(TheGame()->NextStop());
+    Wait(5);
+    EXPECT_LT(view->Seen().min.x, RescueMap::BASE_X);
 }
 
 TEST_F(RotorwynTest, SinkingBesideThePadsIsACrashEvenOnTheWayHome) {
@@ -197,7 +210,7 @@ TEST_F(RotorwynTest, AFlockCrossesTheScreenWithoutHarm) {
     Wait(20);
     EXPECT_EQ(PoolManager::numActive(TheGame()->birdObj), 0);
     Helicopter()->StopAllMovement();
-    Helicopter()->object->at.y -= 5;
+    Helicopter()->object->at.y -= 7.5f;
     TheGame()->SpawnBird();
     EXPECT_THAT(PoolManager::numActive(TheGame()->birdObj), testing::AllOf(testing::Ge(4), testing::Le(6)));
     Wait(30);

@@ -58,6 +58,7 @@ void Game_Rotorwyns::PrepareLevel() {
     for (int kit = 0; kit < std::ssize(kitList); ++kit) kitList[kit]->SetActive(kit < c_maxkit);
     ShowCount();
     flight->Show();
+    Advise();
 }
 
 Routine Game_Rotorwyns::PlayLevel() {
@@ -187,7 +188,8 @@ void Game_Rotorwyns::CheckKitGameOver() {
 void Game_Rotorwyns::BoundaryHit() {
     if (std::exchange(b_wrongWay, true)) return;
     const Ref<Object> sign = g_wrongWay->object;
-    sign->at.x = std::copysign(sign->at.x, helicopter->object->at.x - RescueMap::BASE_X);
+    constexpr float FROM_EDGE = 240;
+    sign->at.x = std::copysign(flight->MeasuredSize().x / 2 - FROM_EDGE, helicopter->object->at.x - RescueMap::BASE_X);
     StopRoutines<&Game_Rotorwyns::WrongWayFade>();
     StartRoutine(WrongWayFade());
 }

@@ -7,12 +7,14 @@
 #include "engine/core/clock.h"
 #include "engine/math/maths.h"
 #include "engine/physics/body.h"
+#include "engine/world/world_view.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game/game_headband.h"
 #include "games/attention/rotorwyn/game_rotorwyns.h"
 #include "games/attention/rotorwyn/helicopter/game_rotorwyns_helicopter.h"
 #include "games/attention/rotorwyn/world/game_rotorwyns_helipad.h"
 #include "games/attention/rotorwyn/world/game_rotorwyns_kit.h"
+#include "games/attention/rotorwyn/world/game_rotorwyns_sky.h"
 #include "games/attention/rotorwyn/world/rescue_land.h"
 #include "shell/localization/localized.h"
 
@@ -63,7 +65,7 @@ const char* Game_Rotorwyns::AdviceKey() const {
         return std::abs(platform.x - x) < (fliesHome ? RescueMap::BASE_WIDTH : TerrainResource::width) / 2;
     };
     if (isOverPlatform(place.x)) {
-        if (!delivers) return b_downButton ? "RW_LetGo" : "RW_Land";
+        if (!delivers) return b_downButton ? "RW_LetGoToLand" : "RW_Land";
         const bool kitFalls = std::ranges::any_of(kitObj->Parent()->All<Game_Rotorwyns_Kit>(), [](const auto& kit) {
             return kit->object->IsShown() && !kit->b_landed;
         });
@@ -78,7 +80,8 @@ const char* Game_Rotorwyns::AdviceKey() const {
         return lifted || stands ? "RW_Lift" : "RW_TooLow";
     }
     const float glideSeconds = GLIDE_SECONDS + (b_downButton ? REACTION_SECONDS : 0);
-    if (isOverPlatform(place.x + helicopter->body->velocity.x * glideSeconds)) return "RW_LetGo";
+    if (isOverPlatform(place.x + helicopter->body->velocity.x * glideSeconds))
+        return delivers ? "RW_LetGo" : "RW_LetGoToLand";
     return platform.x > place.x ? "RW_FlyRight" : "RW_FlyLeft";
 }
 
@@ -91,7 +94,8 @@ Routine Game_Rotorwyns::GameOverBanner() {
 void Game_Rotorwyns::Advise() {
     instruction->Keep(Localized(AdviceKey()));
     const Vec2 platform = NextPlatform();
-    land->PointAt(platform);
+    helicopter->LookTowards(platform.x);
+    land->PointAt(platform, sky->view->Seen());
     // Above the platform the helicopter would hide it.
     land->pointer->SetActive(std::abs(platform.x - helicopter->object->at.x) > TerrainResource::width / 2);
 }

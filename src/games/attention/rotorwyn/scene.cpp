@@ -9,6 +9,8 @@
 #include "gameframework/attention/attention_meter.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game_scene.h"
+#include "gameframework/hud/game_ui_group.h"
+#include "gameframework/hud/headband_switch.h"
 #include "gameframework/score/floating_points.h"
 #include "gameframework/tutorial/tutorial_stage.h"
 #include "games/attention/rotorwyn/game_rotorwyns.h"
@@ -80,7 +82,7 @@ void AddFlightDisplays(Ref<Object> parent, Ref<Game_Rotorwyns> game) {
                                      {.at = {24, -116}, .anchors = Anchors::TopLeft});
     // A sign on the rock that the helicopter has met, on whichever side that is.
     game->g_wrongWay =
-        AddPrompt(parent, "WrongWay", "RW_WrongWay", Palette::Wrong, {.at = {330, -380}, .anchors = Anchors::Top});
+        AddPrompt(parent, "WrongWay", "RW_WrongWay", Palette::Wrong, {.at = {0, -380}, .anchors = Anchors::Top});
 }
 
 void AddFlightControls(Ref<Object> parent, Ref<Game_Rotorwyns> game) {
@@ -119,6 +121,7 @@ void BuildRotorwynScene(Ref<Object> scene) {
                                          .checkLevelRow = RotorwynRow::Check,
                                          .showsRound = false});
     auto game = kit.AddGame<Game_Rotorwyns>();
+    kit.hud.group->Get<HeadbandSwitch>()->opensGraphs = false;
     game->audioSource_moving = kit.game->Add<SoundSource>();
 
     game->flight = kit.playArea->AddChild("Flight", Filling());

@@ -8,6 +8,8 @@
 #include "gameframework/attention/attention_meter.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game_scene.h"
+#include "gameframework/hud/game_ui_group.h"
+#include "gameframework/hud/headband_switch.h"
 #include "gameframework/score/floating_points.h"
 #include "gameframework/tutorial/tutorial_stage.h"
 #include "games/attention/wheelix/bicycle/game_wheelix_bicycle.h"
@@ -90,6 +92,7 @@ void BuildWheelixScene(Ref<Object> scene) {
                                          .checkLevelRow = WheelixRow::Check,
                                          .showsRound = false});
     auto game = kit.AddGame<Game_Wheelix>();
+    kit.hud.group->Get<HeadbandSwitch>()->opensGraphs = false;
     game->audioSource_cycling = kit.game->Add<SoundSource>();
 
     auto ride = game->ride = kit.playArea->AddChild("Ride", Filling());

@@ -32,6 +32,8 @@ public:
     void ResetAll(Vec2 place);
     /// Once in each play step.
     void HelicopterUpdate(float drive);
+    /// Leaves more of the screen free on the side of that place.
+    void LookTowards(float x);
     void LeftButtonPressHold() { b_leftButtonPress = true; }
     void RightButtonPressHold() { b_rightButtonPress = true; }
     void ReleaseButton();
@@ -47,6 +49,7 @@ public:
 
 private:
     void PlaceCamera();
+    void PlaceOnScreen(float share);
     void SteerByButtons();
     void Lift(float drive);
     void MovementUpdate();
@@ -72,6 +75,10 @@ private:
     bool b_fastBackToSlow = false;
     /// Seconds of lift at a low speed.
     float c_resetRotation = 0;
+
+    /// It is seen at the right of the screen, since it looks to the left, and moves there at this speed.
+    bool looksLeft = false;
+    float slideSpeed = 0;
 
     bool b_collideObj = false;
     bool b_heliLeft = false;

@@ -68,7 +68,11 @@ Ref<Game_Rotorwyns_Helicopter> AddHelicopter(Ref<WorldView> view, Ref<Game_Rotor
     auto helicopter = object->Add<Helicopter>();
     helicopter->mainScript = game;
     helicopter->playerCamera = view;
-    helicopter->figure = AddHelicopterFigure(object, {.scale = Helicopter::SKID_DEPTH / HelicopterFigure::SKID_DEPTH});
+    // It is shown larger than it is, so that it gets past what it seems to graze.
+    constexpr float LARGER = 1.35f;
+    helicopter->figure =
+        AddHelicopterFigure(object, {.at = {0, Helicopter::SKID_DEPTH * (LARGER - 1)},
+                                     .scale = LARGER * Helicopter::SKID_DEPTH / HelicopterFigure::SKID_DEPTH});
 
     // With these it hovers calmly at about 6, although the drive changes only once a second.
     auto body = helicopter->body = object->Add<Body>();

@@ -52,9 +52,10 @@ Ref<Object> AddPadTemplate(Ref<Object> land, Ref<Game_Rotorwyns> game) {
     auto shape = AddSolid(land, RescueNames::PAD, {.size = {TerrainResource::width, SURFACE}, .pivot = BY_TOP});
     auto helipad = shape->object->Add<Game_Rotorwyns_Helipad>();
     helipad->mainScript = game;
-    helipad->passenger = AddLandPicture(shape->object, "Passenger", "",
-                                        {.at = {3.7f, 0}, .size = {3, 4}, .anchors = Anchors::Top, .pivot = BY_FOOT})
-                             ->object;
+    helipad->passenger =
+        AddLandPicture(shape->object, "Passenger", "",
+                       {.at = {3.7f, 0}, .size = {3.9f, 5.2f}, .anchors = Anchors::Top, .pivot = BY_FOOT})
+            ->object;
     helipad->passenger->Add<Game_Rotorwyns_RandomCharacter>();
     AddLandPicture(shape->object, "Picture", "./art/pad.svg",
                    {.size = {TerrainResource::width + 2 * OVERHANG, SLAB}, .anchors = Anchors::Top, .pivot = BY_TOP});
@@ -122,9 +123,12 @@ void RescueLand::PlacePad(const RescueMap::Pad& dealt) {
     helipads.push_back(copy->Get<Game_Rotorwyns_Helipad>());
 }
 
-void RescueLand::PointAt(Vec2 platform) {
-    constexpr float ABOVE = 4.5f;
-    pointer->at = platform + Vec2(0, ABOVE);
+void RescueLand::PointAt(Vec2 platform, const Rect& seen) {
+    constexpr float ABOVE = 5.5f;
+    constexpr float FROM_EDGE = 1.5f;
+    const float x = std::clamp(platform.x, seen.min.x + FROM_EDGE, seen.max.x - FROM_EDGE);
+    pointer->at = Vec2(x, platform.y + ABOVE);
+    pointer->rotation = x == platform.x ? 0.0f : x < platform.x ? 90.0f : -90.0f;
 }
 
 void RescueLand::LetPassengersOut(Vec2 skids) {

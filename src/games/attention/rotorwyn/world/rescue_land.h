@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/core/component.h"
+#include "engine/math/rect.h"
 #include "games/attention/rotorwyn/world/rescue_map.h"
 
 class Game_Rotorwyns;
@@ -21,7 +22,8 @@ public:
     std::vector<Ref<Game_Rotorwyns_Helipad>> helipads;
 
     void GenerateGround(const RescueMap& map, int skyIndex);
-    void PointAt(Vec2 platform);
+    /// Where that can't be seen, it points the way from the edge.
+    void PointAt(Vec2 platform, const Rect& seen);
     /// The rescued step onto the base beside the helicopter, whose skids stand there, and wave.
     void LetPassengersOut(Vec2 skids);
 
