@@ -119,6 +119,12 @@ TEST_F(PondivarTest, WithoutATapThePauseComesFirstAndThenTheClap) {
     EXPECT_NEAR(Values(TIMETAKENREMEMBER).at(0), 125000, 100);
 }
 
+TEST_F(PondivarTest, TheTapThatStartlesTheDucksCountsTwoSecondsAfterTheFirst) {
+    BeginLevel(1);
+    Play("until shown TapArea \n tap TapArea \n wait 1.5 \n expect text good look \n expect hidden TapArea");
+    Play("wait 1 \n expect shown TapArea \n expect text when you are ready");
+}
+
 TEST_F(PondivarTest, APauseAtARoundsEndHolds) {
     BeginLevel(1);
     PlayRound();

@@ -11,9 +11,9 @@
 #include "gameframework/score/floating_points.h"
 #include "games/memory/pondivar/pond/game_pondivar_duck.h"
 #include "games/memory/pondivar/pond/question_sign.h"
+#include "games/memory/pondivar/pond/tap_sign.h"
 #include "games/memory/pondivar/pondivar_row.h"
 #include "shell/audio/audio_manager.h"
-#include "shell/kit/icons.h"
 #include "shell/localization/localized.h"
 
 using enum TrackEventType;
@@ -105,11 +105,12 @@ Routine Game_Pondivar::Memorise() {
     co_await Seconds(HINT_TAP_FROM);
     InviteTap("next");
     co_await Until([&] { return !clickCollider->IsActive() || Clock::Now() >= timetoRemember + HINT_SECONDS; });
-    TakeTaps(false);
+    IgnoreTaps();
 
     instruction->Ask("PV_Look");
     const float lastMoment = Clock::Now() + LONGEST_LOOK;
-    co_await Seconds(POND_TAP_FROM);
+    Run announcement = StartRoutine(tapSign->Announce("hand", POND_TAP_FROM));
+    co_await announcement;
     instruction->Ask("PV_TapWhenReady");
     InviteTap("hand");
     co_await Until([&] { return !clickCollider->IsActive() || Clock::Now() >= lastMoment; });
@@ -118,13 +119,13 @@ Routine Game_Pondivar::Memorise() {
 }
 
 void Game_Pondivar::InviteTap(const std::string& icon) {
-    tapIcon->image = IconImage(icon);
-    TakeTaps(true);
+    tapSign->Invite(icon);
+    clickCollider->Show();
 }
 
-void Game_Pondivar::TakeTaps(bool on) {
-    clickCollider->SetActive(on);
-    tapIcon->object->Parent()->SetActive(on);
+void Game_Pondivar::IgnoreTaps() {
+    clickCollider->Hide();
+    tapSign->object->Hide();
 }
 
 void Game_Pondivar::AskQuestion() {
@@ -136,7 +137,7 @@ void Game_Pondivar::AskQuestion() {
 
 void Game_Pondivar::Clicked() {
     QueueEvent(TIMETAKENREMEMBER, MillisecondsSince(timetoRemember));
-    TakeTaps(false);
+    IgnoreTaps();
 }
 
 void Game_Pondivar::ClickDuck(int index) {

@@ -12,6 +12,7 @@ class Game_Pondivar_Duck;
 class Instruction;
 class Picture;
 class QuestionSign;
+class TapSign;
 
 /// Duck Pond. The player learns which way the ducks of some kinds face. A clap startles them, some land the other way
 /// round, and the player picks those that turned, or those that did not.
@@ -26,8 +27,7 @@ public:
     Ref<QuestionSign> questionSign;
     /// Covers the pond while a tap on it counts.
     Ref<Object> clickCollider;
-    /// Tells on the line what such a tap does: on to the next line, or off with the ducks.
-    Ref<Picture> tapIcon;
+    Ref<TapSign> tapSign;
     /// Shown while ducks can be picked.
     Ref<Object> confirmButton;
     Ref<FloatingPoints> points;
@@ -53,7 +53,7 @@ private:
     Routine PlayRound();
     Routine Memorise();
     void InviteTap(const std::string& icon);
-    void TakeTaps(bool on);
+    void IgnoreTaps();
     void AskQuestion();
     void QueueRoundStart();
     DuckPicks JudgeDucks();

@@ -1,6 +1,5 @@
 #include "games/memory/pondivar/scene.h"
 
-#include "engine/animation/animator.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/controls/touch_area.h"
 #include "engine/sound/sound_source.h"
@@ -12,6 +11,7 @@
 #include "games/memory/pondivar/pond/game_pondivar_duck.h"
 #include "games/memory/pondivar/pond/pond_water.h"
 #include "games/memory/pondivar/pond/question_sign.h"
+#include "games/memory/pondivar/pond/tap_sign.h"
 #include "games/memory/pondivar/pondivar_row.h"
 #include "games/memory/pondivar/tutorial/game_pondivar_tutorial.h"
 #include "shell/kit/entrance.h"
@@ -20,20 +20,6 @@
 namespace {
 
 constexpr float COLUMN_WIDTH = 448;
-
-/// Below the line, while the pond takes a tap.
-Ref<Picture> AddTapIcon(Ref<Object> line) {
-    auto disc = AddShape(line, "TapSign", Palette::White, Picture::ROUND,
-                         {.at = {0, -46},
-                          .size = {104, 104},
-                          .anchors = Anchors::Bottom,
-                          .pivot = Vec2(0.5f, 0.5f),
-                          .active = false})
-                    ->object;
-    disc->Add<Animator>()->AddState("Beckon",
-                                    {.loop = true, .tracks = {Track::Scale({{0, 1}, {0.6f, 1.1f}, {1.2f, 1}})}});
-    return AddIcon(disc, "Icon", "hand", Palette::BaseDark, {.size = {64, 64}});
-}
 
 /// At the right of the field: the kinds to watch, what is asked, and the button that confirms.
 void AddQuestionColumn(Ref<Object> board, Ref<Game_Pondivar> game) {
@@ -47,10 +33,10 @@ void AddQuestionColumn(Ref<Object> board, Ref<Game_Pondivar> game) {
     auto icons = AddRow(game->questionObj, "Icons", {.at = {0, -32}}, {.spacing = 12});
     for (int kind = 0; kind < Flock::MAXDUCKTYPE; ++kind) game->icon_focusDuck[kind] = AddKindIcon(icons, kind);
 
-    game->instruction = AddInstruction(column, {.at = {0, 28}, .pivot = Vec2(0.5f, 1)});
+    game->instruction = AddInstruction(column, {.at = {0, -36}, .pivot = Vec2(0.5f, 1)});
     game->instruction->widest = COLUMN_WIDTH;
-    game->tapIcon = AddTapIcon(game->instruction->object);
-    game->questionSign = AddQuestionSign(column, {.at = {0, 124}, .size = {COLUMN_WIDTH, 144}});
+    game->tapSign = AddTapSign(game->instruction->object);
+    game->questionSign = AddQuestionSign(column, {.at = {0, 92}});
     auto confirm = AddButton(column, "ConfirmButton", "Common_Done",
                              {.at = {0, -364}, .size = {COLUMN_WIDTH, 120}, .active = false},
                              {.icon = "check", .sound = ButtonLook::SILENT, .fontSize = 48});

@@ -17,6 +17,7 @@ namespace {
 constexpr const char* KIND_NAMES[Flock::MAXDUCKTYPE] = {"white", "black", "yellow"};
 constexpr float LONGEST_DELAY = 0.4f;
 constexpr float WING_BEAT_SECONDS = 0.24f;
+constexpr float SECONDS_BEFORE_DIVING = 1.1f;
 
 constexpr float BOB_HEIGHT = 6;
 constexpr float BLINK_EVERY = 3.7f;
@@ -71,18 +72,25 @@ Routine Game_Pondivar_Duck::Fly(float seconds) {
 }
 
 Routine Game_Pondivar_Duck::PlayEndAnimation(bool b_correct) {
-    isSitting = false;
     i_selected->Hide();
     mark->Show(b_correct);
-    if (!b_correct) {
-        bird->image = ImageOf(home.i_duckType, "diving");
-        Tween::Fade(bird->object, 0, 1, {.ease = Ease::In, .unscaled = unscaled});
-        co_return;
-    }
+    return b_correct ? FlyAway() : Dive();
+}
+
+Routine Game_Pondivar_Duck::FlyAway() {
+    isSitting = false;
     object->BringToFront();
     CreateACurve(FarAway());
     Tween::Fade(bird->object, 0, 1 / f_speed, {.ease = Ease::In, .unscaled = unscaled});
     while (!CurveStep()) co_await NextFrame();
+}
+
+// It sits on for a moment, so that one sees which way it faces.
+Routine Game_Pondivar_Duck::Dive() {
+    for (float time = 0; time < SECONDS_BEFORE_DIVING; time += FrameTime()) co_await NextFrame();
+    isSitting = false;
+    bird->image = ImageOf(home.i_duckType, "diving");
+    Tween::Fade(bird->object, 0, 0.4f, {.ease = Ease::In, .unscaled = unscaled});
 }
 
 void Game_Pondivar_Duck::Explain(const std::string& key) {

@@ -34,6 +34,8 @@ public:
     void EveryFrame() override;
 
 private:
+    Routine FlyAway();
+    Routine Dive();
     void CreateACurve(Vec2 end);
     /// Gives whether the curve has ended.
     bool CurveStep();

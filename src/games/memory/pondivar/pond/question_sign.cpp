@@ -14,12 +14,13 @@ void QuestionSign::Show(Flock::Question question, int kind) {
 }
 
 Ref<QuestionSign> AddQuestionSign(Ref<Object> parent, Placement placement) {
+    placement.size = QuestionSign::SIZE;
     placement.active = false;
     auto panel = AddShape(parent, "QuestionSign", Color::White, Measure::PANEL_RADIUS, placement)->object;
     AddEntrance(panel, 0.3f)->fromScale = 1.4f;
     auto sign = panel->Add<QuestionSign>();
-    sign->before = AddShape(panel, "Before", Color::White, 0, {.at = {-128, 0}, .size = {112, 105}});
+    sign->before = AddShape(panel, "Before", Color::White, 0, {.at = {-134, 0}, .size = {144, 135}});
     sign->arrow = AddShape(panel, "Arrow", Color::White, 0, {.size = {88, 88}});
-    sign->after = AddShape(panel, "After", Color::White, 0, {.at = {128, 0}, .size = {112, 105}});
+    sign->after = AddShape(panel, "After", Color::White, 0, {.at = {134, 0}, .size = {144, 135}});
     return sign;
 }

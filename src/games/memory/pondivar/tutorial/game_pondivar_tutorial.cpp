@@ -160,8 +160,8 @@ void AddPondivarTutorial(const TutorialStage& stage) {
     }
     script->kindHint1 = AddKindHint(stage, SHOWN_DUCKS[0].i_duckType);
     script->kindHint2 = AddKindHint(stage, TRIED_DUCKS[0].i_duckType);
-    auto signPlace = stage.object->AddChild("SignPlace", {.at = {300, 270}, .scale = 0.7f});
-    script->questionSign = AddQuestionSign(signPlace, {.size = {448, 144}});
+    auto signPlace = stage.object->AddChild("SignPlace", {.at = {300, 264}, .scale = 0.58f});
+    script->questionSign = AddQuestionSign(signPlace, {});
     script->ClickTrigger = AddWash(stage.object->Parent(), "ClickTrigger", Color::Clear)->object;
     script->ClickTrigger->Add<Button>()->clicked += {script->ClickTrigger, &Object::Hide};
 }
