@@ -13,6 +13,7 @@
 #include "games/attention/verbolin/classroom/chalk_word.h"
 #include "games/attention/verbolin/classroom/game_wrbx_student_controller.h"
 #include "games/attention/verbolin/classroom/game_wrbx_timer.h"
+#include "games/attention/verbolin/classroom/pupils.h"
 #include "games/attention/verbolin/classroom/star_row.h"
 #include "games/attention/verbolin/verbolin_row.h"
 #include "shell/kit/kit.h"
@@ -157,6 +158,7 @@ void Game_WRBX::Reward() {
     AddPoints(increment + (quick ? bonusIncrement : 0));
     mScoreText->Show(increment, incrementTextPos->WorldPosition(), lines);
     teacherController->CorrectAnim();
+    pupils->Cheer();
     GameHeadband::MarkGraph(Localized("BrainEvent_RightGuess"), GameHeadband::RIGHT_MARK);
     PlaySound(GameSounds::RIGHT);
 }

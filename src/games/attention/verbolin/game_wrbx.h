@@ -9,6 +9,7 @@ class ChalkWord;
 class FloatingPoints;
 class Game_WRBX_StudentController;
 class Instruction;
+class Pupils;
 class StarRow;
 
 /// Twisted Words. A word is chalked up with flipped and broken letters, and the player picks it among look-alikes.
@@ -21,6 +22,7 @@ public:
     Ref<Object> answerCanvasGroup;
     Ref<Game_WRBX_Timer> circleTimer;
     Ref<Game_WRBX_StudentController> teacherController;
+    Ref<Pupils> pupils;
     Ref<Label> lessonText, dayText, dateText;
     Ref<Instruction> instruction;
     Ref<StarRow> stars;

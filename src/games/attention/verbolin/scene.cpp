@@ -9,6 +9,7 @@
 #include "games/attention/verbolin/classroom/chalk_word.h"
 #include "games/attention/verbolin/classroom/game_wrbx_student_controller.h"
 #include "games/attention/verbolin/classroom/game_wrbx_timer.h"
+#include "games/attention/verbolin/classroom/pupils.h"
 #include "games/attention/verbolin/classroom/star_row.h"
 #include "games/attention/verbolin/game_wrbx.h"
 #include "games/attention/verbolin/help/help_pages.h"
@@ -46,15 +47,19 @@ void AddChalks(Ref<Object> slate) {
 }
 
 void AddLesson(Ref<Object> column, Ref<Game_WRBX> game) {
-    auto slate = AddBlackboard(column, {.at = {0, 232}, .size = {BLACKBOARD_WIDTH, 448}});
+    constexpr float PLATE_HEIGHT = 64;
+    auto slate = AddBlackboard(column, {.at = {0, 232}, .size = {BLACKBOARD_WIDTH, 448}}, PLATE_HEIGHT);
     AddPicture(slate, "Dust", "./art/dust.svg", Filling());
     AddChalks(slate);
-    const TypeStyle small = TypeStyle::Caption.In(Palette::TextLight);
-    game->lessonText = AddValue(slate, "LessonName", "", small, {.at = {32, -16}, .anchors = Anchors::TopLeft});
-    auto corner = AddRow(slate, "Corner", {.at = {-32, -16}, .anchors = Anchors::TopRight}, {.spacing = 16});
+    // On the frame, since what stands on the slate is there to be read.
+    auto plate =
+        slate->AddChild("Plate", {.size = {-40, PLATE_HEIGHT}, .anchors = Anchors::TopEdge, .pivot = Vec2(0.5f, 0)});
+    const TypeStyle small = TypeStyle::Caption.In(Palette::Ink);
+    game->lessonText = AddValue(plate, "LessonName", "", small, {.anchors = Anchors::Left});
+    auto corner = AddRow(plate, "Corner", {.anchors = Anchors::Right}, {.spacing = 16});
     game->dayText = AddValue(corner, "Day", "", small);
     game->dateText = AddValue(corner, "Date", "", small);
-    game->chalkWord = AddChalkWord(slate, {.at = {0, 10}, .size = {BLACKBOARD_WIDTH - 136, 0}});
+    game->chalkWord = AddChalkWord(slate, {.at = {0, 24}, .size = {BLACKBOARD_WIDTH - 136, 0}});
     game->stars = AddStarRow(slate, game->MAX_ROUND());
     game->instruction = AddInstruction(slate, {.at = {0, 4}, .anchors = Anchors::Bottom});
 }
@@ -86,6 +91,7 @@ void BuildVerbolinScene(Ref<Object> scene) {
     AddLesson(column, game);
     AddOptions(column, game);
     game->teacherController = AddTeacher(board, {-550, -120});
+    game->pupils = AddPupils(board);
     game->incrementTextPos = board->AddChild("PointsPlace", {.at = {-600, 340}});
     game->mScoreText = AddFloatingPoints(kit.playArea);
 

@@ -23,11 +23,13 @@ constexpr float COLUMN_X = 292;
 
 }  // namespace
 
-Ref<Object> AddBlackboard(Ref<Object> parent, const Placement& placement) {
+Ref<Object> AddBlackboard(Ref<Object> parent, const Placement& placement, float frameAbove) {
     auto board = parent->AddChild("Blackboard", placement);
     AddShape(board, "Edge", FRAME_EDGE, 40, Filling({.top = 12, .bottom = -12}));
     AddShape(board, "Frame", FRAME_WOOD, 40, Filling());
-    return AddShape(board, "Slate", Palette::Deep, Measure::INNER_RADIUS, Filling(Margins::All(18)))->object;
+    return AddShape(board, "Slate", Palette::Deep, Measure::INNER_RADIUS,
+                    Filling({.left = 18, .top = frameAbove, .right = 18, .bottom = 18}))
+        ->object;
 }
 
 Ref<Game_WRBX_Timer> AddAnswerTimer(Ref<Object> parent, Vec2 at, float width) {

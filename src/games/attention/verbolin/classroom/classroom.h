@@ -15,7 +15,7 @@ struct OptionTile {
 };
 
 /// Gives the slate inside the frame.
-Ref<Object> AddBlackboard(Ref<Object> parent, const Placement& placement);
+Ref<Object> AddBlackboard(Ref<Object> parent, const Placement& placement, float frameAbove = 18);
 Ref<Game_WRBX_Timer> AddAnswerTimer(Ref<Object> parent, Vec2 at, float width);
 OptionTile AddOptionTile(Ref<Object> parent, std::string name, Vec2 at, float width);
 /// Shows so many of them in rows of two below their parent's middle, an odd last one in the middle of its row. Fewer

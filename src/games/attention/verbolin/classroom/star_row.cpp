@@ -9,15 +9,18 @@ namespace {
 
 constexpr float STAR_PITCH = 100;
 constexpr float STILL_TO_COME = 0.25f;
+constexpr float MISSED_SCALE = 0.4f;
 
 }  // namespace
 
 void StarRow::Add(bool earned) {
     Ref<Picture> star = stars.at(added++);
-    star->color = earned ? Palette::Sun : Palette::White;
-    if (earned) star->image = "./art/star.svg";
-    star->object->SetScale(earned ? 2 : 0.5f);
-    Tween::Scale(star->object, 1, 0.5f, {.ease = Ease::Out});
+    if (earned) {
+        star->color = Palette::Sun;
+        star->image = "./art/star.svg";
+        star->object->SetScale(2);
+    }
+    Tween::Scale(star->object, earned ? 1 : MISSED_SCALE, 0.5f, {.ease = Ease::Out});
     Tween::Fade(object, 1, 0.15f);
 }
 

@@ -12,7 +12,7 @@ public:
     // Set by `AddStarRow`
     std::vector<Ref<Picture>> stars;
 
-    /// Shows the row with the next star, which is full if it was earned.
+    /// Shows the row with the next star, which is full if it was earned, and else shrinks.
     void Add(bool earned);
 
 private:
