@@ -83,7 +83,7 @@ Routine Game_Platora::PlayLevel() {
     QueueEvent(CURRENTLVL, level);
     QueueEvent(TYPEOFPLATORA, belt.kinds);
     buttonRows->Show();
-    instruction->Ask("Platora_Remember");
+    belt.hiddenAtATime == 1 ? nextLine->Show() : instruction->Ask("Platora_Remember");
     while (Answers() < belt.plateCount) {
         if (Clock::FrameTime() > 0) GameUpdate();
         co_await NextFrame();
@@ -105,7 +105,8 @@ void Game_Platora::GameUpdate() {
     for (const auto& button : platoraButtonList) button->setGrey(!belt.TakesAnswer());
     if (tookAnswer || !belt.TakesAnswer()) return;
     if (Answers() == 0) PlaySound("./sounds/click.wav");
-    instruction->Ask(std::ssize(belt.platoraList) > belt.hiddenAtATime ? "Platora_Which" : "Platora_WhichLast");
+    instruction->Ask("Platora_Which");
+    nextLine->SetActive(std::ssize(belt.platoraList) > belt.hiddenAtATime);
 }
 
 void Game_Platora::PlatoraClick(int index) {

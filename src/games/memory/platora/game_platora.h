@@ -24,6 +24,8 @@ public:
     /// Holds the buttons, which come when the countdown has gone.
     Ref<Object> buttonRows;
     Ref<Instruction> instruction;
+    /// Asks to remember the dish with the eye, as long as there is one.
+    Ref<Object> nextLine;
     Ref<Label> platoraAmtText;
     /// A bar below the count, which fills.
     Ref<Picture> progress;

@@ -37,9 +37,20 @@ void AddSwayingLamp(Ref<Object> board) {
         ->AddState("Sway", {.loop = true, .tracks = {Track::Rotation({{0, -4}, {2, 4}, {4, -4}})}});
 }
 
-void AddCounters(Ref<Object> board, Ref<Game_Platora> game) {
-    game->instruction = AddInstruction(board, {.at = {466, 104}});
+/// Two lines, one for each thing to do.
+void AddTasks(Ref<Object> board, Ref<Game_Platora> game) {
+    auto next = game->nextLine =
+        AddShape(board, "Next", Palette::White, Picture::ROUND, {.at = {466, 172}, .size = {516, 68}, .active = false})
+            ->object;
+    AddPicture(next, "Eye", "./art/eye.svg", {.at = {2, 0}, .size = {64, 64}, .anchors = Anchors::Left});
+    AddText(next, "Text", "Platora_Next", TypeStyle::Strong.Sized(34).OneLine(), Filling({.left = 76, .right = 24}));
+    AddEntrance(next, 0.3f);
+    game->instruction = AddInstruction(board, {.at = {466, 132}, .pivot = Vec2(0.5f, 1)});
+    game->instruction->label->fontSize = 36;
     game->instruction->widest = 520;
+}
+
+void AddCounters(Ref<Object> board, Ref<Game_Platora> game) {
     auto bill = AddShape(board, "Bill", Palette::White, 20, {.at = {406, -44}, .size = {400, 92}})->object;
     game->platoraAmtText =
         AddValue(bill, "PlateCount", "", TypeStyle::Strong.Sized(40), {.at = {0, 10}, .size = {380, 60}});
@@ -79,6 +90,7 @@ void BuildPlatoraScene(Ref<Object> scene) {
         button->object->Hide();
         button->Get<Button>()->clicked += {game, &Game_Platora::PlatoraClick, kind};
     }
+    AddTasks(board, game);
     AddCounters(board, game);
     game->incrementTxt = AddFloatingPoints(kit.playArea);
     AddPlatoraTutorial(AddTutorialStage(kit));
