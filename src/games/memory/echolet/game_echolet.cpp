@@ -7,6 +7,7 @@
 #include "engine/sound/sound_source.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/hud/game_ui_group.h"
+#include "games/memory/echolet/audience.h"
 #include "games/memory/echolet/echolet_row.h"
 #include "games/memory/echolet/xylophone.h"
 #include "shell/kit/palette.h"
@@ -98,7 +99,11 @@ void Game_Echolet::AskToListen() {
 Routine Game_Echolet::Praise() {
     const int toGo = TunesFor(lvlUpScore - sessionScore);
     xylophone->thread->Hide();
-    if (toGo == 0) xylophone->Celebrate();
+    if (toGo == 0) {
+        xylophone->Celebrate();
+        audience->Cheer();
+    }
+    audience->WelcomeNext();
     Tell(Localized(toGo > 0 ? "Echolet_ToGo" : "Echolet_Passed", std::to_string(toGo)));
     co_await Seconds(roundInterval - LEAD_IN_SECONDS);
     AskToListen();
@@ -128,7 +133,10 @@ void Game_Echolet::OnClick(int button) {
     if (!answering) return;
     Sound(button);
     correct = button == NextTone();
-    if (correct) xylophone->ShowBeads(itemCount, itemCount - --answerCount);
+    if (correct) {
+        xylophone->ShowBeads(itemCount, itemCount - --answerCount);
+        audience->Hop();
+    }
     answering = correct && answerCount > 0;
     if (answering) return;
     xylophone->Judge(correct, button);

@@ -4,6 +4,7 @@
 
 #include "gameframework/game/game.h"
 
+class Audience;
 class Instruction;
 class Xylophone;
 
@@ -16,6 +17,7 @@ public:
     float toneInterval = 0.7f;
     float roundInterval = 2;
     Ref<Xylophone> xylophone;
+    Ref<Audience> audience;
     Ref<Instruction> instruction;
 
     /// Presses are being taken.

@@ -9,6 +9,7 @@
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game_scene.h"
 #include "gameframework/tutorial/help_page.h"
+#include "games/memory/echolet/audience.h"
 #include "games/memory/echolet/echolet_row.h"
 #include "games/memory/echolet/game_echolet.h"
 #include "games/memory/echolet/xylophone.h"
@@ -28,6 +29,7 @@ constexpr BarLook BAR_LOOKS[] = {{0x56B0E6, 0x0083C8, "circle"},
                                  {0xFFC83D, 0xD9930F, "square"},
                                  {0xA98FF3, 0x7F62DB, "star"}};
 constexpr float MIDDLE_Y = 80;
+constexpr float COUNTER_Y = -304;
 
 void AddXylophoneBar(Ref<Xylophone> xylophone, Ref<Game_Echolet> game, int index) {
     const BarLook& look = BAR_LOOKS[index];
@@ -97,6 +99,41 @@ Ref<Animator> AddPlayer(Ref<Object> scenery, const std::string& instrument, cons
     return animator;
 }
 
+Ref<Animator> AddBird(Ref<Object> audience, float x, Color color) {
+    auto bird = audience->AddChild("Bird", {.at = {x, COUNTER_Y}, .active = false});
+    const Placement place{.at = {0, 50}, .size = {112, 104}};
+    AddPicture(bird, "Body", "./art/bird_body.svg", place)->color = color;
+    AddPicture(bird, "Face", "./art/bird_face.svg", place);
+    AddPicture(bird, "Wing", "./art/bird_wing.svg", {.at = {14, 52}, .size = {52, 44}, .pivot = Vec2(0.1f, 0.8f)})
+        ->color = color;
+    for (const Ref<Picture>& part : bird->All<Picture>()) part->takesTouches = false;
+
+    auto animator = bird->Add<Animator>();
+    animator->AddState("Rest");
+    Track::Keys<float> flaps;
+    for (int beat = 0; beat <= 10; ++beat) flaps.push_back({0.1f * static_cast<float>(beat), beat % 2 ? 70.0f : 0.0f});
+    animator->AddState("Arrive", {.next = "Rest",
+                                  .tracks = {Track::Offset({{0, {500, 700}}, {1, {0, 0}, Ease::Out}}),
+                                             Track::Rotation(flaps).On("Wing")}});
+    animator->AddState("Hop",
+                       {.next = "Rest", .tracks = {Track::Offset({{0, {0, 0}}, {0.1f, {0, 20}}, {0.25f, {0, 0}}})}});
+    animator->AddState(
+        "Cheer",
+        {.next = "Rest",
+         .tracks = {Track::Offset({{0, {0, 0}}, {0.2f, {0, 50}}, {0.4f, {0, 0}}, {0.6f, {0, 50}}, {0.8f, {0, 0}}}),
+                    Track::Rotation(flaps).On("Wing")}});
+    return animator;
+}
+
+/// They stand where even the narrowest screen has room.
+Ref<Audience> AddAudience(Ref<Object> scenery) {
+    constexpr std::pair<float, uint32_t> BIRDS[] = {{420, 0xFFD98A}, {300, 0xA5DDD6},  {180, 0xF59AB7},
+                                                    {60, 0xC5B2EE},  {-650, 0xF7C07C}, {520, 0x9CCBEA}};
+    auto audience = scenery->AddChild("Audience")->Add<Audience>();
+    for (const auto& [x, color] : BIRDS) audience->birds.push_back(AddBird(audience->object, x, Color::Hex(color)));
+    return audience;
+}
+
 void AddTuneLine(Ref<Xylophone> xylophone, Ref<Game_Echolet> game) {
     auto line = AddRow(xylophone->object, "Line", {.at = {0, 22}, .size = {0, 100}, .anchors = Anchors::Bottom},
                        {.spacing = 64});
@@ -141,6 +178,7 @@ void BuildEcholetScene(Ref<Object> scene) {
     auto game = kit.AddGame<Game_Echolet>();
     auto scenery = AddScenery(kit)->object;
     AddDriftingNotes(scenery);
+    game->audience = AddAudience(scenery);
     game->xylophone = AddXylophone(AddBoard(kit, {1580, 960}), game);
     game->xylophone->band = {
         AddPlayer(scenery, "drum", {.at = {-834, -220}, .size = {240, 280}}),
