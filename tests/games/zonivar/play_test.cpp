@@ -84,6 +84,7 @@ TEST_F(ZonivarTest, TenExactAnswersGiveAThousandPointsAtLevelTen) {
     EXPECT_EQ(Plays(10)[0].fileName, "");
     EXPECT_NEAR(TheGame()->c_startTime, start, 1);
     EXPECT_EQ(Game::startlevel, 1);
+    ExpectText("Up from level 1");
 }
 
 TEST_F(ZonivarTest, HandsAndSkyFollowOneTimeOfDay) {

@@ -12,6 +12,7 @@
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/hud/game_ui_group.h"
 #include "gameframework/score/floating_points.h"
+#include "gameframework/score/score_panel.h"
 #include "gameframework/sounds/game_sounds.h"
 #include "games/spatial/zonivar/clock/banner_plane.h"
 #include "games/spatial/zonivar/clock/draw_background.h"
@@ -63,6 +64,14 @@ Routine Game_Zonivar::PlayLevel() {
         Run grade = StartRoutine(ShowGrade());
         co_await grade;
     }
+}
+
+Routine Game_Zonivar::GameOverBanner() {
+    // Without the level that the pass has opened.
+    const int reached = b_levelUp ? level - 1 : level;
+    if (reached > startlevel && !IsTraining())
+        myscorePanel->verdictText->text = Localized("Zonivar_Climbed", std::to_string(startlevel));
+    return Game::GameOverBanner();
 }
 
 void Game_Zonivar::InitGame(int displayRound) {

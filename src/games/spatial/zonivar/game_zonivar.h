@@ -52,6 +52,7 @@ private:
     bool RecordsEvents() const override { return false; }
     /// A restart begins where the play began, and not at the level that its answers have reached.
     void EventEnd() override {}
+    Routine GameOverBanner() override;
 
     void InitGame(int displayRound);
     void ShowClock();
