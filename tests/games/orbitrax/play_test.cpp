@@ -108,6 +108,28 @@ TEST_F(OrbitraxTest, RockEndsTheFlightWhateverTheShield) {
     EXPECT_EQ(Progress().level, 1);
 }
 
+TEST_F(OrbitraxTest, TheResultTellsTheReasonAndTheNextFlightShowsWhereItsRecordLies) {
+    BeginLevel(1);
+    ExpectHidden("Record");
+    Drift(8);
+    Press({20, 800});
+    UntilShown("ContinueButton");
+    Release();
+    ExpectText("You touched the wall");
+    const int record = TheGame()->sessionScore;
+
+    Play("wait 1 \n tap RestartButton \n until text Ready");
+    Player::BeginPlay(*this);
+    ExpectShown("Record");
+    Drift(8);
+    EXPECT_LT(TheGame()->sessionScore, record);
+    ExpectShown("Record");
+    while (TheGame()->sessionScore <= record) Drift(0.1f);
+    Drift(0.2f);
+    ExpectText("New record!");
+    ExpectHidden("Record");
+}
+
 TEST_F(OrbitraxTest, ShotsWearTheShieldDownAndAtItsLastPointAPickupComes) {
     BeginLevel(1);
     EXPECT_THAT(ShieldSignsLit(Shown("ShieldPoints")), ElementsAre(true, true, true));
@@ -126,7 +148,7 @@ TEST_F(OrbitraxTest, ShotsWearTheShieldDownAndAtItsLastPointAPickupComes) {
     Shoot();
     Shoot();
     ExpectShown("Explosion");
-    UntilText("The shots broke your shield", 1);
+    UntilText("Your shield broke", 1);
     EXPECT_THAT(Values(TURRETHIT), SizeIs(4));
 }
 

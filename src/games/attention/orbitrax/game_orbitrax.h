@@ -2,6 +2,7 @@
 
 #include <array>
 #include <optional>
+#include <string>
 #include <vector>
 
 #include "gameframework/game/game.h"
@@ -34,10 +35,12 @@ public:
     Ref<Object> ShieldIndicator;
     /// Climbs its thread with the distance flown.
     Ref<Object> progressBead;
+    /// Stands on the same thread where the best flight so far ended.
+    Ref<Object> recordMark;
     Ref<Instruction> instruction;
     Ref<SoundSource> turretSound;
     // Templates. Empty cells have none.
-    Ref<Object> Tile, Ledge, Turret, Projectile, ShieldPickup, shieldPoint;
+    Ref<Object> Tile, Ledge, Turret, Projectile, ShieldPickup, shieldPoint, star;
     std::array<Ref<Object>, CanyonLayout::LOOKS> Subtiles;
     /// What stands on the rock, two cells wide and high.
     std::vector<Ref<Object>> landmarks;
@@ -65,11 +68,17 @@ private:
     void PrepareLevel() override;
     Routine PlayLevel() override;
     void EventEnd() override;
+    Routine GameOverBanner() override;
     bool KeepsBehaviourRecord() const override { return false; }
     bool LevelIsCompleted() const override { return c_correct == 1; }
 
     void LevelUpdate();
     Routine TellTask();
+    void PlaceRecordMark();
+    void ShowProgress();
+    Routine PraiseRecord();
+    void ShowCourse();
+    Routine LeaveStar();
     void PlayStep();
     void Steer();
     void SetShield(int points);
@@ -102,4 +111,8 @@ private:
     std::optional<int> steeringFinger;
     Vec2 MovePlayerTo;
     int c_correct = 0;
+    /// Why the flight ended early.
+    std::string failureKey;
+    /// Seconds since the rocket left a star behind.
+    float starTime = 0;
 };

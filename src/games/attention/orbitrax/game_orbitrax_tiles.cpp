@@ -3,7 +3,6 @@
 #include "engine/canvas/picture.h"
 #include "engine/core/chance.h"
 #include "engine/math/maths.h"
-#include "gameframework/feedback/instruction.h"
 #include "games/attention/orbitrax/canyon/game_orbitrax_progressive_object.h"
 #include "games/attention/orbitrax/canyon/game_orbitrax_projectile.h"
 #include "games/attention/orbitrax/canyon/game_orbitrax_turret.h"
@@ -94,7 +93,6 @@ void Game_Orbitrax::NextTile() {
 
 void Game_Orbitrax::NextRound() {
     travelDistanceCurrentRound -= static_cast<float>(distancePerRound);
-    instruction->Clear();
     if (gameRound == MAX_ROUND()) return;
     ++gameRound;
     LevelUpdate();

@@ -66,6 +66,7 @@ void AddMap(Ref<Game_Orbitrax> game) {
     game->ShieldPickup = AddMapTemplate(tiles, "pickup", 120);
     AddRoundShape(game->ShieldPickup);
 
+    game->star = AddMapTemplate(game->Container->AddChild("Trail"), "star", 76);
     game->Target =
         AddPicture(game->Container, "Marker", "./art/marker.svg", {.at = {0, 800}, .size = Vec2(132), .active = false})
             ->object;
@@ -107,19 +108,21 @@ void AddShieldCount(Ref<Object> parent, Ref<Game_Orbitrax> game) {
     game->shieldPoint->SetAside();
 }
 
-/// Gives the bead, which stands at the thread's foot.
-Ref<Object> AddFlightThread(Ref<Object> parent) {
+void AddFlightThread(Ref<Object> parent, Ref<Game_Orbitrax> game) {
     auto thread = AddShape(parent, "FlightThread", Palette::White, Picture::ROUND,
                            {.at = {-64, -40}, .size = {10, 660}, .anchors = Anchors::Right})
                       ->object;
     AddPicture(thread, "Finish", "./art/finish.svg",
                {.at = {0, 32}, .size = Vec2(80), .anchors = Anchors::Top, .pivot = Vec2(0.5f)});
+    game->recordMark = AddPicture(thread, "Record", "./art/best.svg",
+                                  {.size = Vec2(56), .anchors = Anchors::Bottom, .pivot = Vec2(0.5f)})
+                           ->object;
     auto bead = AddShape(thread, "Bead", Palette::Base, Picture::ROUND,
                          {.size = Vec2(72), .anchors = Anchors::Bottom, .pivot = Vec2(0.5f)})
                     ->object;
     AddShape(bead, "Rim", Palette::White, Picture::ROUND, Filling())->stroke = Measure::THREAD;
     AddPicture(bead, "Icon", "./art/rocket.svg", {.size = {40, 55}});
-    return bead;
+    game->progressBead = bead;
 }
 
 }  // namespace
@@ -148,7 +151,7 @@ void BuildOrbitraxScene(Ref<Object> scene) {
     steering->released += {game, &Game_Orbitrax::PointerUp};
 
     AddShieldCount(kit.playArea, game);
-    game->progressBead = AddFlightThread(kit.playArea);
+    AddFlightThread(kit.playArea, game);
     game->instruction = AddInstruction(kit.playArea, {.at = {0, 24}, .anchors = Anchors::Bottom});
 
     AddHelpPage(kit, {{"./art/help_steer.svg", "ORB_HelpSteer"},

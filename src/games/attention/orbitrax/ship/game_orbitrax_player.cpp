@@ -9,6 +9,7 @@
 #include "engine/core/clock.h"
 #include "engine/math/maths.h"
 #include "games/attention/orbitrax/game_orbitrax.h"
+#include "shell/kit/palette.h"
 
 namespace {
 
@@ -48,6 +49,13 @@ void Game_Orbitrax_Player::Pose(Vec2 speed) {
     player->rotation = MoveTowards(player->rotation, -MOST_LEAN * speed.x, LEAN_RATE * Clock::FrameTime());
     burn = MoveTowards(burn, 1 + 0.8f * speed.y, 4 * Clock::FrameTime());
     flame->SetScale(burn + 0.08f * std::sin(40 * Clock::Now()));
+}
+
+void Game_Orbitrax_Player::FeelRock(bool touches) {
+    alarm = MoveTowards(alarm, touches ? 1 : 0, 6 * Clock::FrameTime());
+    const Color tint = Color::White + (Palette::Wrong - Color::White) * alarm;
+    shield->color = tint.WithAlpha(shield->color.a);
+    shield->object->SetScale(1 + 0.05f * alarm * std::sin(40 * Clock::Now()));
 }
 
 void Game_Orbitrax_Player::ShowHit() {

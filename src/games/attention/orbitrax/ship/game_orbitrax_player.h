@@ -15,6 +15,7 @@ public:
     static constexpr float REACH = (CanyonLayout::SIDE - SIZE.x) / 2;
     /// Of the circle that rock, shots and pickups meet.
     static constexpr float RADIUS = 40;
+    static constexpr float BUBBLE_RADIUS = 120;
 
     // Set in the scene
     /// Holds the hull over its flame.
@@ -31,6 +32,8 @@ public:
     /// One frame's flight along `way`, which leads to the finger. A short way stops it.
     void Steer(Vec2 way);
     void ShowHit();
+    /// Its bubble is touched by rock, or isn't.
+    void FeelRock(bool touches);
     void Explosion();
 
 private:
@@ -42,6 +45,8 @@ private:
     /// The share of the full speed.
     float c_speed = 0;
     float burn = 1;
+    /// From 0 to 1, as the bubble shows it.
+    float alarm = 0;
     float c_direction = 0;
     bool b_decelerate = false;
 };
