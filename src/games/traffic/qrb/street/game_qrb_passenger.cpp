@@ -44,9 +44,7 @@ void Game_QRB_Passenger::Reset(int point, int busNumber, float f_NumTimer) {
     Chance::Hits(0.5f) ? looks.FemaleCharacterGeneration(person) : looks.MaleCharacterGeneration(person);
     person->pos->at.x = 0;
     // Each column's bubbles point away from the other.
-    const float side = point % 2 ? -1 : 1;
-    bubble->object->at.x = side * 134;
-    bubble->object->Find("Tail")->at.x = side * -62;
+    PutBubble({point % 2 ? -1 : 1, 0});
 
     object->at = {ENTRY_X, LinePoint(point).y};
     object->SetScale(LinePoint(point).z);
@@ -87,6 +85,8 @@ Routine Game_QRB_Passenger::WalkBack() {
 void Game_QRB_Passenger::GetAngry() {
     const bool leaves = std::exchange(b_angry, true);
     StopAllRoutines();
+    // On the kerb's side it would hide the number of the bus that goes by, and above the farthest one the sign.
+    if (i_startPointNum % 2 && i_startPointNum > 1) PutBubble({0, 1});
     StartRoutine(leaves ? ShowBubble("!!!", 3) : ShowBubble(std::to_string(i_busTaking) + "!", 1));
     if (leaves) StartRoutine(WalkAway());
 }
@@ -96,6 +96,11 @@ Routine Game_QRB_Passenger::WalkAway() {
     Tween::Fade(object, 0, 1, {.ease = Ease::In});
     co_await Walk({ENTRY_X, object->at.y}, 1);
     PoolManager::Destroy(object);
+}
+
+void Game_QRB_Passenger::PutBubble(Vec2 direction) {
+    bubble->object->at = Vec2(0, 176) + direction * Vec2(134, 92);
+    bubble->object->Find("Tail")->at = -direction * Vec2(62, 32);
 }
 
 Routine Game_QRB_Passenger::ShowBubble(std::string text, float seconds) {

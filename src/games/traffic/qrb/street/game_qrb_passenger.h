@@ -38,6 +38,8 @@ private:
     Routine Board();
     Routine WalkBack();
     Routine WalkAway();
+    /// Beside the head, or above it.
+    void PutBubble(Vec2 direction);
     Routine ShowBubble(std::string text, float seconds);
     Seconds Walk(Vec2 target, float seconds);
     Seconds WalkToLine(int point);
