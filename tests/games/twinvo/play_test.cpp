@@ -152,7 +152,7 @@ TEST_F(TwinvoTest, AKeyTappedAgainIsIgnoredAndOneOutOfOrderFails) {
     Answer(0, false);
     EXPECT_THAT(Values(TASKRESULT), ElementsAre(1));
     ExpectText("-50");
-    Wait(0.6f);
+    Wait(0.9f);
     EXPECT_FALSE(ShowsText("-50"));
 }
 

@@ -1,5 +1,7 @@
 #include "games/traffic/twinvo/game_twinvo.h"
 
+#include "engine/animation/tween.h"
+#include "engine/canvas/opacity_group.h"
 #include "engine/core/chance.h"
 #include "engine/core/clock.h"
 #include "gameframework/feedback/answer_mark.h"
@@ -13,6 +15,12 @@
 #include "shell/localization/localized.h"
 
 using enum TrackEventType;
+
+namespace {
+
+constexpr float SLIDE_SECONDS = 0.25f;
+
+}  // namespace
 
 void Game_Twinvo::PrepareLevel() {
     using enum TwinvoRow::Column;
@@ -32,8 +40,8 @@ Routine Game_Twinvo::PlayLevel() {
     QueueEvent(CURRENTLVL, level);
     QueueEvent(TASKCOMPLEXITY, difficulty);
     for (TaskPanel& panel : panels) {
-        panel.cardBack->Hide();
         SpawnTask(panel);
+        StartRoutine(SlideAway(panel.cardBack));
     }
 
     Run session = StartRoutine(RunSessionTimer());
@@ -111,6 +119,15 @@ int Game_Twinvo::PointsFor(TaskResult result) const {
 Routine Game_Twinvo::Refill(int side) {
     co_await Seconds(INDICATOR_DURATION);
     if (GameOver) co_return;
-    panels[side].task->object->Destroy();
+    const Ref<Object> ended = panels[side].task->object;
+    ended->Get<OpacityGroup>()->blocksInput = false;
     SpawnTask(panels[side]);
+    StartRoutine(SlideAway(ended));
+}
+
+Routine Game_Twinvo::SlideAway(Ref<Object> cover) {
+    cover->BringToFront();
+    Tween slide = Tween::Move(cover, {0, Container->MeasuredSize().y}, SLIDE_SECONDS, {.ease = Ease::In});
+    co_await slide;
+    cover->Destroy();
 }

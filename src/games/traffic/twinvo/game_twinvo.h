@@ -59,6 +59,8 @@ private:
     void EndTask(Ref<Game_Twinvo_Task> task, TaskResult result);
     int PointsFor(TaskResult result) const;
     Routine Refill(int side);
+    /// Uncovers the next task.
+    Routine SlideAway(Ref<Object> cover);
     void StoreRoundBehaviourScore();
 
     int difficulty = 1;

@@ -33,11 +33,14 @@ Game_Twinvo::TaskPanel AddTaskPanel(Ref<Object> container, std::string name, flo
     AddShape(card, "Edge", TaskColors::CardEdge, Measure::PANEL_RADIUS, Filling({.top = 12, .bottom = -12}));
     auto face = AddShape(card, "Face", Palette::White, Measure::PANEL_RADIUS, Filling())->object;
     face->Add<Clip>()->radius = Measure::PANEL_RADIUS;
+    auto cardBack = AddShape(face, "CardBack", Palette::White, 0, Filling());
+    cardBack->takesTouches = false;
+    AddPicture(cardBack->object, "Signs", "./art/card_back.svg", {.size = {1400, 900}})->takesTouches = false;
 
     auto timer = AddTimeBar(card);
     timer->Hide();
     return {.container = face,
-            .cardBack = AddPicture(face, "CardBack", "./art/card_back.svg", {.size = {1400, 900}})->object,
+            .cardBack = cardBack->object,
             .timer = timer,
             .indicator = AddAnswerMark(card, {.size = {300, 300}})};
 }
@@ -45,8 +48,10 @@ Game_Twinvo::TaskPanel AddTaskPanel(Ref<Object> container, std::string name, flo
 template <class Kind>
 void AddTaskTemplate(Ref<Game_Twinvo> game, std::string name, Color ground) {
     auto object = AddShape(game->panels[0].container, std::move(name), ground, 0, Filling())->object;
-    object->Add<OpacityGroup>()->alpha = 0;
+    object->Add<OpacityGroup>();
     object->Add<SoundSource>();
+    AddShape(object, "Rise", Palette::White.WithAlpha(0.35f), Picture::ROUND,
+             {.at = {0, -160}, .size = {1100, 1100}, .anchors = Anchors::Bottom, .pivot = Vec2(0.5f)});
 
     auto task = object->Add<Kind>();
     task->gameScript = game;
@@ -75,16 +80,16 @@ void BuildTwinvoScene(Ref<Object> scene) {
     game->Container = kit.playArea->AddChild("Container", Filling({20, 26, 20, 38}));
     game->panels = {AddTaskPanel(game->Container, "LeftPanel", 0), AddTaskPanel(game->Container, "RightPanel", 0.5f)};
 
-    AddTaskTemplate<Game_Twinvo_Maze>(game, "Maze", TaskColors::Lawn);
-    AddTaskTemplate<Game_Twinvo_Visual>(game, "Visual", Palette::Sky);
-    AddTaskTemplate<Game_Twinvo_Semantic>(game, "Semantic", TaskColors::Lilac);
-    AddTaskTemplate<Game_Twinvo_Stroop>(game, "Stroop", Palette::Line);
-    AddTaskTemplate<Game_Twinvo_Maths>(game, "Maths", Palette::BaseDark);
-    AddTaskTemplate<Game_Twinvo_LetterSort>(game, "LetterSort", TaskColors::Apricot);
-    AddTaskTemplate<Game_Twinvo_NumberSort>(game, "NumberSort", TaskColors::Mint);
-    AddTaskTemplate<Game_Twinvo_ShapeSort>(game, "ShapeSort", Palette::Glow);
-    AddTaskTemplate<Game_Twinvo_Shell>(game, "ShellGame", TaskColors::Sand);
-    AddTaskTemplate<Game_Twinvo_Bubble>(game, "Bubbles", TaskColors::Water);
+    AddTaskTemplate<Game_Twinvo_Maze>(game, "Maze", TaskColors::ManySteps);
+    AddTaskTemplate<Game_Twinvo_Visual>(game, "Visual", TaskColors::OneTap);
+    AddTaskTemplate<Game_Twinvo_Semantic>(game, "Semantic", TaskColors::OneTap);
+    AddTaskTemplate<Game_Twinvo_Stroop>(game, "Stroop", TaskColors::OneTap);
+    AddTaskTemplate<Game_Twinvo_Maths>(game, "Maths", TaskColors::OneTap);
+    AddTaskTemplate<Game_Twinvo_LetterSort>(game, "LetterSort", TaskColors::ManySteps);
+    AddTaskTemplate<Game_Twinvo_NumberSort>(game, "NumberSort", TaskColors::ManySteps);
+    AddTaskTemplate<Game_Twinvo_ShapeSort>(game, "ShapeSort", TaskColors::ManySteps);
+    AddTaskTemplate<Game_Twinvo_Shell>(game, "ShellGame", TaskColors::ManySteps);
+    AddTaskTemplate<Game_Twinvo_Bubble>(game, "Bubbles", TaskColors::OneTap);
 
     AddTwinvoTutorial(AddTutorialStage(kit));
 }

@@ -29,8 +29,8 @@ std::string OperandText(SumQuestion::Operand operand) {
 }  // namespace
 
 void Game_Twinvo_Maths::Furnish() {
-    QuestionText = AddValue(object, "Sum", "", TypeStyle::Heading.Sized(120).In(Palette::White).OneLine(),
-                            {.at = {0, 80}, .size = {-64, 320}, .anchors = Anchors::Across});
+    QuestionText = AddValue(AddSheet(object)->object, "Sum", "", TypeStyle::Heading.Sized(120).OneLine(),
+                            Filling(Margins::All(Measure::GAP)));
     QuestionText->minSize = 36;
     AddThreeKeys(80);
 }
@@ -44,7 +44,7 @@ void Game_Twinvo_Maths::InitTask(int Difficulty) {
 
     Prompt->Ask("Twinvo_Sum");
     QuestionText->text = fmt::format("{} {} {} = ?", OperandText(deal.left), facts.sign, OperandText(deal.right));
-    for (size_t i = 0; i < keys.size(); ++i) keys[i]->word->SetText(std::to_string(deal.choices[i]));
+    for (size_t i = 0; i < keys.size(); ++i) keys[i]->word->text = std::to_string(deal.choices[i]);
 }
 
 void Game_Twinvo_Maths::AddEndTaskEvent() { gameScript->AddEvent(TrackEventType::MATH_DIFFICULTY, difficultyLvl); }

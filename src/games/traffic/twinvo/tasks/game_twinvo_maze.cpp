@@ -32,7 +32,7 @@ void Game_Twinvo_Maze::Furnish() {
     hedge->SetAside();
 
     flag = AddPicture(board, "Flag", "./art/flag.svg", {.size = {76, 76}})->object;
-    head = AddShape(board, "Head", Color::Hex(0x169483), Picture::ROUND, {.size = {52, 52}})->object;
+    head = AddShape(board, "Head", Palette::BaseDark, Picture::ROUND, {.size = {52, 52}})->object;
     arrow = AddPicture(board, "Arrow", "./art/arrow.svg", {.size = {72, 72}})->object;
 }
 

@@ -20,7 +20,7 @@ void Game_Twinvo_Semantic::InitTask(int Difficulty) {
     inked = Difficulty > COLOR_THRESHOLD;
     Prompt->Ask(inked ? "Twinvo_OddInkedWord" : "Twinvo_OddWord");
     for (int i = 0; i < NumWords; ++i) {
-        keys[i]->word->SetText(Localized(deal.keys[i]));
+        keys[i]->word->text = Localized(deal.keys[i]);
         keys[i]->object->at = yOffset + 136.0f * PlaceInRows(i, NumWords, NumWords);
         keys[i]->object->Show();
     }

@@ -48,7 +48,7 @@ void Game_Twinvo_LetterSort::InitTask(int Difficulty) {
     gameScript->load.letter_decrease += deal.descending;
 }
 
-void Game_Twinvo_LetterSort::ShowItem(Ref<TaskKey> key, int value) { key->word->SetText({static_cast<char>(value)}); }
+void Game_Twinvo_LetterSort::ShowItem(Ref<TaskKey> key, int value) { key->word->text = {static_cast<char>(value)}; }
 
 void Game_Twinvo_LetterSort::AddEndTaskEvent() {
     gameScript->AddEvent(LETTER_AMT, Count());
@@ -61,7 +61,7 @@ void Game_Twinvo_NumberSort::InitTask(int Difficulty) {
     gameScript->load.num_amt += Count();
 }
 
-void Game_Twinvo_NumberSort::ShowItem(Ref<TaskKey> key, int value) { key->word->SetText(std::to_string(value)); }
+void Game_Twinvo_NumberSort::ShowItem(Ref<TaskKey> key, int value) { key->word->text = std::to_string(value); }
 
 void Game_Twinvo_NumberSort::AddEndTaskEvent() {
     gameScript->AddEvent(NUM_AMT, Count());

@@ -24,9 +24,8 @@ constexpr NamedInk INKS[Inks::COUNT] = {{"BLACK", Color::Black},        {"WHITE"
 }  // namespace
 
 void Game_Twinvo_Stroop::Furnish() {
-    auto slate = AddShape(object, "Slate", TaskColors::Slate, Measure::PANEL_RADIUS,
-                          {.at = {0, 80}, .size = {-56, 320}, .anchors = Anchors::Across});
-    MatchText = AddInkedWord(slate->object, 132, Filling(Margins::All(Measure::GAP)));
+    sheet = AddSheet(object);
+    MatchText = AddWord(sheet->object, 132, Filling(Margins::All(Measure::GAP)));
     AddThreeKeys(48);
 }
 
@@ -36,11 +35,12 @@ void Game_Twinvo_Stroop::InitTask(int Difficulty) {
     distractor = Difficulty > COLOR_THRESHOLD;
 
     Prompt->Ask(deal.asksMeaning ? "Stroop_Meaning" : "Stroop_Color");
-    MatchText->SetText(Localized(INKS[deal.word].key));
-    MatchText->SetInk(INKS[deal.ink].color);
+    MatchText->text = Localized(INKS[deal.word].key);
+    MatchText->color = INKS[deal.ink].color;
+    sheet->color = TaskColors::PaperFor(MatchText->color);
     const std::vector<int> inks = Chance::Order(Inks::COUNT);
     for (size_t i = 0; i < keys.size(); ++i) {
-        keys[i]->word->SetText(Localized(INKS[deal.choices[i]].key));
+        keys[i]->word->text = Localized(INKS[deal.choices[i]].key);
         if (distractor) keys[i]->SetInk(INKS[inks[i]].color);
     }
 }

@@ -1,6 +1,5 @@
 #include "games/traffic/twinvo/tasks/game_twinvo_task.h"
 
-#include "engine/animation/tween.h"
 #include "engine/core/clock.h"
 #include "engine/sound/sound_source.h"
 #include "games/traffic/twinvo/game_twinvo.h"
@@ -13,7 +12,6 @@ Routine Game_Twinvo_Task::RunTask(int Difficulty, float TaskTime) {
     gameScript->AddEvent(TrackEventType::TASKSTART, 0);
     ++(gameScript->load.*count);
     Timer->Show();
-    Tween::Fade(object, 1, 0.2f);
     InitTask(Difficulty);
 
     while (Running) {

@@ -3,36 +3,28 @@
 #include <fmt/core.h>
 
 #include "engine/canvas/opacity_group.h"
-#include "engine/math/maths.h"
 #include "shell/kit/button_look.h"
 #include "shell/kit/kit.h"
 
-Color TaskColors::RimOf(Color ink) { return ink.g < 0.4f ? Palette::White : Palette::Ink; }
+namespace {
 
-void InkedWord::SetText(const std::string& text) {
-    for (const Ref<Label>& copy : object->All<Label>()) copy->text = text;
-}
+bool IsDark(Color ink) { return ink.g < 0.4f; }
 
-void InkedWord::SetInk(Color ink) {
-    label->color = ink;
-    for (const Ref<Label>& copy : rim->All<Label>()) copy->color = TaskColors::RimOf(ink);
-    rim->Show();
-}
+}  // namespace
 
-void TaskKey::SetColors(Color faceColor, Color edgeColor) {
-    face->color = faceColor;
-    edge->color = edgeColor;
-}
+Color TaskColors::PaperFor(Color ink) { return IsDark(ink) ? Palette::White : Palette::Deep; }
+
+Color TaskColors::RimOf(Color ink) { return IsDark(ink) ? Palette::White : Palette::Ink; }
 
 void TaskKey::SetInk(Color ink) {
-    SetColors(TaskColors::Slate, TaskColors::SlateEdge);
-    word->SetInk(ink);
+    face->color = TaskColors::PaperFor(ink);
+    word->color = ink;
 }
 
 void TaskKey::ShowShape(int outline, int fill, Color ink) {
     constexpr std::array OUTLINES = {"circle", "square", "triangle", "star"};
     constexpr std::array FILLS = {"solid", "striped", "hollow"};
-    SetColors(TaskColors::Slate, TaskColors::SlateEdge);
+    face->color = TaskColors::Slate;
     Mask->image = fmt::format("./art/shapes/{}_rim.svg", OUTLINES.at(outline));
     Mask->color = TaskColors::RimOf(ink);
     Image->image = fmt::format("./art/shapes/{}_{}.svg", OUTLINES.at(outline), FILLS.at(fill));
@@ -47,25 +39,16 @@ void TaskKey::Outline(Color color) {
 }
 
 void TaskKey::SetUsed(bool used) {
-    face->color = used ? Palette::Line : Palette::White;
-    word->label->color = Palette::Ink.WithAlpha(used ? Palette::DISABLED_ALPHA : 1);
+    face->color = Palette::White.WithAlpha(used ? 0.5f : 1);
+    edge->object->SetActive(!used);
+    word->color = Palette::Ink.WithAlpha(used ? Palette::DISABLED_ALPHA : 1);
     Image->color = Palette::White.WithAlpha(used ? Palette::DISABLED_ALPHA : 1);
 }
 
-Ref<InkedWord> AddInkedWord(Ref<Object> parent, float fontSize, const Placement& placement) {
-    constexpr int RIM_COPIES = 6;
+Ref<Label> AddWord(Ref<Object> parent, float fontSize, const Placement& placement) {
     TextStyle style = TypeStyle::Heading.Sized(fontSize).OneLine().Spaced(1.2f);
     style.minSize = 30;
-
-    auto word = parent->AddChild("Word", placement)->Add<InkedWord>();
-    word->rim = word->object->AddChild("Rim", {.anchors = Anchors::Fill, .active = false});
-    for (int copy = 0; copy < RIM_COPIES; ++copy) {
-        const float angle = 2 * PI * static_cast<float>(copy) / RIM_COPIES;
-        const Vec2 offset = Vec2(std::sin(angle), std::cos(angle)) * (1 + fontSize / 50);
-        AddLabel(word->rim, "Copy", "", style, {.at = offset, .anchors = Anchors::Fill});
-    }
-    word->label = AddLabel(word->object, "Text", "", style);
-    return word;
+    return AddValue(parent, "Word", "", style, placement);
 }
 
 Ref<TaskKey> AddTaskKey(Ref<Object> parent, float fontSize, const Placement& placement) {
@@ -76,15 +59,12 @@ Ref<TaskKey> AddTaskKey(Ref<Object> parent, float fontSize, const Placement& pla
                          Filling({.top = Measure::EDGE, .bottom = -Measure::EDGE}));
     key->face = AddShape(object, "Face", Palette::White, Measure::INNER_RADIUS, Filling());
     key->face->object->Add<OpacityGroup>();
-    key->word = AddInkedWord(key->face->object, fontSize, Filling({.left = 10, .right = 10}));
+    key->word = AddWord(key->face->object, fontSize, Filling({.left = 10, .right = 10}));
 
-    const auto addLayer = [&](std::string name) {
-        auto layer = AddShape(key->face->object, std::move(name), Palette::White, 0, Filling(Margins::All(10)));
-        layer->object->Hide();
-        return layer;
-    };
-    key->Mask = addLayer("Mask");
-    key->Image = addLayer("Image");
+    for (Ref<Picture>* layer : {&key->Mask, &key->Image}) {
+        *layer = AddShape(key->face->object, "Layer", Palette::White, 0, Filling(Margins::All(10)));
+        (*layer)->object->Hide();
+    }
     key->ring = AddShape(key->face->object, "Ring", Palette::Right, Measure::INNER_RADIUS,
                          {.anchors = Anchors::Fill, .active = false});
     key->ring->stroke = 12;
@@ -95,10 +75,15 @@ Ref<TaskKey> AddTaskKey(Ref<Object> parent, float fontSize, const Placement& pla
     return key;
 }
 
+Ref<Picture> AddSheet(Ref<Object> task) {
+    return AddShape(task, "Sheet", Palette::White, Measure::PANEL_RADIUS,
+                    {.at = {0, 80}, .size = {-56, 320}, .anchors = Anchors::Across});
+}
+
 Ref<Object> AddTimeBar(Ref<Object> card) {
     auto track = AddShape(card, "TimeBar", Palette::White, Picture::ROUND,
                           {.at = {0, -14}, .size = {-96, 24}, .anchors = Anchors::TopEdge});
-    AddShape(track->object, "Bar", Color::Hex(0x169483), Picture::ROUND,
+    AddShape(track->object, "Bar", Palette::Base, Picture::ROUND,
              {.at = {4, 0}, .size = {-8, -8}, .anchors = Anchors::Fill, .pivot = Vec2(0, 0.5f)});
     return track->object;
 }

@@ -22,7 +22,7 @@ constexpr Vec2 SAMPLE_PLACE{0, 116};
 Ref<TaskKey> AddSampleKey(Ref<Object> card, Vec2 at, const std::string& text, float fontSize = 64) {
     auto key = AddTaskKey(card, fontSize, {.at = at, .size = {140, 128}});
     key->Get<Button>()->SetEnabled(false);
-    key->word->SetText(text);
+    key->word->text = text;
     return key;
 }
 
@@ -44,7 +44,7 @@ Targets FurnishBubbles(Ref<Object> card) {
 }
 
 Targets FurnishSum(Ref<Object> card) {
-    AddValue(card, "Sum", "2 + 3 = ?", TypeStyle::Heading.Sized(80).In(Palette::White), {.at = {0, 70}});
+    AddValue(card, "Sum", "2 + 3 = ?", TypeStyle::Heading.Sized(80), {.at = {0, 70}});
     AddSampleKey(card, {0, -90}, "4");
     AddSampleKey(card, {152, -90}, "7");
     return {AddSampleKey(card, {-152, -90}, "5")->object};
@@ -53,16 +53,16 @@ Targets FurnishSum(Ref<Object> card) {
 Targets FurnishColorWord(Ref<Object> card) {
     AddText(card, "Question", "Stroop_Color", TypeStyle::Caption.In(Palette::Ink).Spaced(1.2f),
             {.at = {0, 160}, .size = {456, 88}});
-    auto slate = AddShape(card, "Slate", TaskColors::Slate, Measure::INNER_RADIUS, {.at = {0, 44}, .size = {444, 132}});
-    auto word = AddInkedWord(slate->object, 88, Filling());
-    word->SetInk(TaskColors::Blue);
-    for (const Ref<Label>& label : word->object->All<Label>()) Localize(label, "RED");
+    auto sheet = AddShape(card, "Sheet", Palette::White, Measure::INNER_RADIUS, {.at = {0, 44}, .size = {444, 132}});
+    auto word = AddWord(sheet->object, 88, Filling());
+    word->color = TaskColors::Blue;
+    Localize(word, "RED");
 
     Ref<TaskKey> key;
     for (auto [x, name] : {std::pair(-152, "RED"), {152, "GREEN"}, {0, "BLUE"}}) {
         key = AddSampleKey(card, {x, -112}, "", 32);
         key->word->object->size.x = 0;
-        Localize(key->word->label, name);
+        Localize(key->word, name);
     }
     return {key->object};
 }
@@ -104,10 +104,10 @@ struct Sample {
     Targets (*furnish)(Ref<Object> card);
 };
 
-constexpr Sample SAMPLES[Script::KINDS] = {{TaskColors::Sand, FurnishShells}, {TaskColors::Water, FurnishBubbles},
-                                           {Palette::BaseDark, FurnishSum},   {Palette::Line, FurnishColorWord},
-                                           {TaskColors::Lawn, FurnishMaze},   {Palette::Sky, FurnishOddShape},
-                                           {TaskColors::Mint, FurnishSorting}};
+constexpr Sample SAMPLES[Script::KINDS] = {
+    {TaskColors::ManySteps, FurnishShells}, {TaskColors::OneTap, FurnishBubbles}, {TaskColors::OneTap, FurnishSum},
+    {TaskColors::OneTap, FurnishColorWord}, {TaskColors::ManySteps, FurnishMaze}, {TaskColors::OneTap, FurnishOddShape},
+    {TaskColors::ManySteps, FurnishSorting}};
 
 Targets AddSample(Ref<Object> parent, int kind, Vec2 at, float scale = 1) {
     auto card = parent->AddChild("Sample", {.at = at, .size = SAMPLE_SIZE, .scale = scale});
