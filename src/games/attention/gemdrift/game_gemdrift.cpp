@@ -63,6 +63,7 @@ void Game_Gemdrift::PrepareLevel() {
     playerShip->leftLimit = course.Lanes().front();
     playerShip->rightLimit = course.Lanes().back();
     maxGameScore = static_cast<float>(course.numPickups * increment);
+    for (const Ref<Object>& gems : {flyingGem, caughtGems}) gems->GetBelow<Picture>()->color = pickupColors[Band()];
     ShowPickups();
     ShowGoal();
     rangeUI->SetScale(RIM_AWAY);
@@ -175,6 +176,7 @@ void Game_Gemdrift::PickupItem() {
     PlaySound(gameOver ? "./sounds/done.wav" : "./sounds/pickup.wav");
     ShowPoints(increment, playerShip->object->WorldPosition());
     ShowPickups();
+    StartRoutine(StoreGem());
     segmentIntervalTime -= (maxSegmentIntervalTime - minSegmentIntervalTime) / static_cast<float>(course.numPickups);
 }
 
@@ -218,7 +220,22 @@ void Game_Gemdrift::ChangeScore(int points) {
 void Game_Gemdrift::ShowGoal() {
     const bool reached = sessionScore >= PointsToPass();
     goalText->text = reached ? Localized("Game_GoalReached") : Localized("GMDR_Goal", std::to_string(PointsToPass()));
-    goalText->color = reached ? Palette::Right : Palette::Soft;
+    goalText->color = reached ? Palette::Right : Palette::Ink;
+    const float share = Clamp01(Ratio(static_cast<float>(sessionScore), static_cast<float>(PointsToPass())));
+    Tween::Resize(caughtGems, {0, share * goalGlass->size.y}, 0.8f);
+    const Color color = reached ? Palette::Sun : Palette::Line;
+    if (goalBadge->color == color) return;
+    goalBadge->color = color;
+    goalBadge->object->SetScale(1.4f);
+    Tween::Scale(goalBadge->object, 1, 0.5f);
+}
+
+Routine Game_Gemdrift::StoreGem() {
+    const Ref<Object> gem = Copy(flyingGem);
+    gem->SetWorldPosition(playerShip->object->WorldPosition());
+    Tween flight = Tween::Move(gem, flyingGem->at, 0.6f);
+    co_await flight;
+    gem->Destroy();
 }
 
 // Behind the rocket, where they hide nothing that is still to come.

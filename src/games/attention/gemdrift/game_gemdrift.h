@@ -33,6 +33,11 @@ public:
     std::vector<Ref<Picture>> lamps;
     Ref<Label> pickupUI;
     Ref<Label> goalText;
+    /// The caught gems in a glass, which are as high as the points, up to the goal's badge.
+    Ref<Object> goalGlass, caughtGems;
+    Ref<Picture> goalBadge;
+    /// A template: flies from the ship into the glass.
+    Ref<Object> flyingGem;
     Ref<FloatingPoints> scoreText;
     Ref<Instruction> instruction;
     Ref<SoundSource> audiosource_bg;
@@ -70,6 +75,7 @@ private:
     /// Points can be lost again, and the goal with them.
     void ChangeScore(int points);
     void ShowGoal();
+    Routine StoreGem();
     void ShowPoints(int points, Vec3 worldPlace);
     void ShowPickups();
     void LightLamps(bool lit);

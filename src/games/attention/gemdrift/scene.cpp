@@ -69,7 +69,7 @@ Ref<Game_Gemdrift_Ship> AddGemShip(Ref<Object> field) {
 /// The astronaut floats, and the radar's beam goes round.
 void AddCabin(const GameScene& kit) {
     const Ref<Object> cabin = AddScenery(kit)->object;
-    AddPicture(cabin, "Radar", "./art/sweep.svg", {.at = {626, 180}, .size = Vec2(132)})
+    AddPicture(cabin, "Radar", "./art/sweep.svg", {.at = {-826, 44}, .size = Vec2(132)})
         ->object->Add<Animator>()
         ->AddState("Sweep", {.loop = true, .tracks = {Track::Rotation({{0, 0}, {6, -360, Ease::Linear}})}});
     AddPicture(cabin, "Astronaut", "./art/astronaut.svg",
@@ -127,8 +127,28 @@ void AddGemCounter(Ref<Object> parent, Ref<Game_Gemdrift> game) {
         AddColumn(parent, "GemCounter", {.at = {-CORNER_MARGIN, -20}, .size = {328, 0}, .anchors = Anchors::TopRight},
                   {.spacing = 4, .stretch = true, .padding = {.left = 12, .top = 16, .right = 12, .bottom = 20}});
     LeaveOut(AddShape(card, "Ground", Palette::White, Measure::PANEL_RADIUS, Filling())->object);
-    game->goalText = AddValue(card, "Goal", "", TypeStyle::Strong.Sized(32).Spaced(1.3f));
-    game->pickupUI = AddValue(card, "Count", "", TypeStyle::Caption.Sized(30).Spaced(1.3f));
+    game->goalText = AddValue(card, "Goal", "", TypeStyle::Strong.Sized(32).Spaced(1.3f).OneLine());
+    game->pickupUI = AddValue(card, "Count", "", TypeStyle::Caption.Sized(32).Spaced(1.3f));
+}
+
+/// The caught gems fill it up to the badge, where the level is passed.
+void AddGoalGlass(Ref<Object> parent, Ref<Game_Gemdrift> game) {
+    constexpr Vec2 GLASS{76, 288};
+    constexpr Vec2 PLACE{614, -176};
+    auto column =
+        AddShape(parent, "GoalColumn", Palette::White, 60, {.at = PLACE, .size = {120, 436}, .anchors = Anchors::Top})
+            ->object;
+    game->goalBadge = AddShape(column, "Goal", Palette::Line, Picture::ROUND, {.at = {0, 158}, .size = Vec2(100)});
+    AddIcon(game->goalBadge->object, "Icon", "trophy", Palette::Ink);
+    game->goalGlass = AddShape(column, "Glass", Palette::Mist, Picture::ROUND, {.at = {0, -52}, .size = GLASS})->object;
+    game->goalGlass->Add<Clip>()->radius = GLASS.x / 2;
+    game->caughtGems = game->goalGlass->AddChild("Caught", {.anchors = Anchors::BottomEdge});
+    game->caughtGems->Add<Clip>();
+    AddPicture(game->caughtGems, "Gems", "./art/gems.svg", {.size = GLASS, .anchors = Anchors::Bottom});
+
+    game->flyingGem =
+        parent->AddTemplate("FlyingGem", {.at = PLACE - Vec2(0, 180), .size = Vec2(72), .anchors = Anchors::Top});
+    AddPicture(game->flyingGem, "Picture", "./art/gem_0.svg", Filling());
 }
 
 void AddSteeringButtons(Ref<Object> parent, Ref<Game_Gemdrift_Ship> ship) {
@@ -157,6 +177,7 @@ void BuildGemdriftScene(Ref<Object> scene) {
     AddSpaceWindow(kit.playArea, game);
     AddShieldColumn(kit.playArea, game->playerShip);
     AddGemCounter(kit.playArea, game);
+    AddGoalGlass(kit.playArea, game);
     AddSteeringButtons(kit.playArea, game->playerShip);
     game->instruction = AddInstruction(kit.playArea, {.at = {0, 24}, .anchors = Anchors::Bottom});
     game->instruction->widest = WINDOW;
