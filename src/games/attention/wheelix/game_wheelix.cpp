@@ -63,6 +63,7 @@ void Game_Wheelix::PrepareLevel() {
     if (MarksJumps()) landscape->MarkJumps(track);
     ride->Show();
     UpdateProgress();
+    Advise();
     AddLevelSettingEvent(terrain);
 }
 
