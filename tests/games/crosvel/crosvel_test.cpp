@@ -6,6 +6,7 @@
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
+#include "gameframework/feedback/instruction.h"
 #include "gameframework/hud/game_ui_group.h"
 #include "gameframework/hud/score_text.h"
 #include "gameframework/pool/pool_manager.h"
@@ -196,6 +197,23 @@ TEST_F(CrosvelTest, NoLightCoversAnotherOrTheMiddleOfALane) {
             taken.push_back(place);
         }
     }
+}
+
+TEST_F(CrosvelTest, OnANarrowScreenTheCardsHideNoLight) {
+    SetSize(1440, 1080);
+    BeginLevel(1);
+    const Ref<Countryside> countryside = TheGame()->countryside;
+    int moved = 0;
+    for (int deal = 0; deal < 200; ++deal) {
+        countryside->Show(RoadMap::MapGeneration(CrosvelDifficulty(deal % 2 ? 1 : 10)));
+        for (const Ref<Object>& card : {TheGame()->instruction->object, TheGame()->g_carToClear->object->Parent()}) {
+            countryside->KeepOffLights(card);
+            moved += card->at.y > 0;
+            for (const auto& light : countryside->lights)
+                ASSERT_FALSE(light->object->WorldBounds().Overlaps(card->WorldBounds()));
+        }
+    }
+    EXPECT_GT(moved, 0);
 }
 
 TEST_F(CrosvelTest, ARestartGoesBackToTheLevelAtWhichTheSessionBegan) {

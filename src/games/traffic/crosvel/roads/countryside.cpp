@@ -176,6 +176,18 @@ void Countryside::Show(const RoadMap& map) {
     view->SetRoll(ROLL - static_cast<float>(Chance::Below(2)));
 }
 
+// Only a narrow screen is so short of room.
+void Countryside::KeepOffLights(Ref<Object> card) const {
+    const auto moveTo = [&](float corner) {
+        card->anchors.min.y = card->anchors.max.y = card->pivot.y = corner;
+        card->at.y = corner == 1 ? -24 : 24;
+    };
+    moveTo(1);
+    const Rect place = card->WorldBounds();
+    if (std::ranges::any_of(lights, [&](const auto& light) { return light->object->WorldBounds().Overlaps(place); }))
+        moveTo(0);
+}
+
 void Countryside::AddLight(const RoadMap& map, const RoadMap::TrafficLight& light, int firstGroup) {
     const Rect area = light.junction.area;
     const float width = TILE * static_cast<float>(light.lanes.size()) - 0.08f;

@@ -32,6 +32,8 @@ public:
 
     /// In place of the map before.
     void Show(const RoadMap& map);
+    /// Moves a card up into its corner, or down into the next one if it would hide a light.
+    void KeepOffLights(Ref<Object> card) const;
     /// Comes closer on a screen so wide that it would show the roads' ends.
     void AfterFrame() override;
 
