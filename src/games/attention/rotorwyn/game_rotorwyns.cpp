@@ -18,6 +18,7 @@
 #include "games/attention/rotorwyn/helicopter/game_rotorwyns_helicopter.h"
 #include "games/attention/rotorwyn/helicopter/helicopter_figure.h"
 #include "games/attention/rotorwyn/world/game_rotorwyns_bird.h"
+#include "games/attention/rotorwyn/world/game_rotorwyns_random_character.h"
 #include "games/attention/rotorwyn/world/game_rotorwyns_sky.h"
 #include "games/attention/rotorwyn/world/rescue_land.h"
 #include "shell/audio/audio_manager.h"
@@ -155,6 +156,9 @@ void Game_Rotorwyns::ObjectPickUp(Ref<Object> pad) {
     QueueEvent(RESCUEPASSENGER);
     QueueEvent(TIMETAKENTOSAVE, MillisecondsSince(c_startTime));
     Reward(pad);
+    land->StartRoutine(land->SendHearts(pad->at));
+    if (currentMission == MissionType::RESCUE)
+        helicopter->figure->TakeAboard(pad->GetBelow<Game_Rotorwyns_RandomCharacter>()->look);
     GameHeadband::MarkGraph(Localized("Rescue"), GameHeadband::RIGHT_MARK);
     ++i_c_hostage;
     ShowCount();
@@ -170,8 +174,10 @@ void Game_Rotorwyns::CheckRoundEnd(Contact contact) {
     Reward(helicopter->object);
     reachedBase = true;
     helicopter->figure->b_move = false;
-    if (currentMission == MissionType::RESCUE)
+    if (currentMission == MissionType::RESCUE) {
+        helicopter->figure->guest->object->Hide();
         land->LetPassengersOut(helicopter->object->at - Vec2(0, Game_Rotorwyns_Helicopter::SKID_DEPTH));
+    }
     RoundEnd();
 }
 

@@ -11,6 +11,11 @@
 
 void HelicopterFigure::SetKind(int number) { hull->image = fmt::format("./art/helicopter_{}.svg", number); }
 
+void HelicopterFigure::TakeAboard(int look) {
+    guest->image = fmt::format("./art/aboard_{}.svg", look);
+    guest->object->Show();
+}
+
 void HelicopterFigure::Break() {
     b_move = false;
     Tween::Rotate(object, -14, 0.3f, {.ease = Ease::Out});
@@ -33,6 +38,7 @@ Ref<HelicopterFigure> AddHelicopterFigure(Ref<Object> parent, const Placement& p
     const Ref<Object> object = figure->object;
     figure->hull = AddShape(object, "Hull", Color::White, 0, {.at = {-26, 13.5f}, .size = {180, 112}});
     figure->SetKind(1);
+    figure->guest = AddShape(object, "Guest", Color::White, 0, {.at = {-18, 17.5f}, .size = {24, 28}, .active = false});
     figure->rotor =
         AddShape(object, "Rotor", Palette::Deep, Picture::ROUND, {.at = {-6, 63}, .size = {140, 7}})->object;
     figure->tailRotor =

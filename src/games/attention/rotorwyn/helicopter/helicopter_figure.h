@@ -12,6 +12,8 @@ public:
 
     // Set in the scene
     Ref<Picture> hull;
+    /// Looks out of the cabin's window.
+    Ref<Picture> guest;
     Ref<Object> rotor, tailRotor, smoke;
     /// It moves while the time scale is 0: in the tutorial.
     bool unscaled = false;
@@ -21,6 +23,8 @@ public:
 
     /// Counted from 1.
     void SetKind(int number);
+    /// One of the passengers' looks.
+    void TakeAboard(int look);
     /// It leans on its nose, with a bent rotor, and smokes.
     void Break();
 

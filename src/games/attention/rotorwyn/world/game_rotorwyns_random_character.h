@@ -12,6 +12,8 @@ class Game_Rotorwyns_RandomCharacter : public Component {
 public:
     static constexpr int LOOKS = 4;
 
+    int look = 0;
+
     void WhenShown() override {
         look = Chance::Below(LOOKS);
         EveryFrame();
@@ -21,7 +23,4 @@ public:
         const char* arm = Repeat(Clock::Now(), 0.8f) < 0.4f ? "up" : "out";
         Get<Picture>()->image = fmt::format("./art/passenger_{}_{}.svg", look, arm);
     }
-
-private:
-    int look = 0;
 };

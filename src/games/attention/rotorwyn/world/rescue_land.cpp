@@ -131,6 +131,17 @@ void RescueLand::PointAt(Vec2 platform, const Rect& seen) {
     pointer->rotation = x == platform.x ? 0.0f : x < platform.x ? 90.0f : -90.0f;
 }
 
+Routine RescueLand::SendHearts(Vec2 place) {
+    constexpr float RISE_SECONDS = 1.4f;
+    for (Vec2 offset : {Vec2(-4, 2), Vec2(4.5f, 3), Vec2(0.5f, 4)}) {
+        const Ref<Object> sent = Copy(heart);
+        sent->at = place + offset;
+        Tween::Move(sent, sent->at + Vec2(offset.x / 4, 5), RISE_SECONDS, {.ease = Ease::Out});
+        Tween::Fade(sent, 0, RISE_SECONDS, {.ease = Ease::In});
+        co_await Seconds(0.2f);
+    }
+}
+
 void RescueLand::LetPassengersOut(Vec2 skids) {
     std::vector<float> places;
     const float end = RescueMap::BASE_WIDTH / 2 + OVERHANG - 1;
@@ -180,6 +191,7 @@ Ref<RescueLand> AddRescueLand(Ref<Object> world, Ref<Game_Rotorwyns> game) {
     AddLandPicture(land->building, "Picture", "", Filling({.top = 1 - SURFACE}));
     land->pad = AddPadTemplate(land->object, game);
     land->boundary = AddBoundaryTemplate(land->object);
+    land->heart = AddLandPicture(land->object, "Heart", "./art/heart.svg", {.size = {1.9f, 1.75f}})->object;
     for (const Ref<Object>& original : land->object->Children()) original->SetAside();
 
     land->pointer = land->object->AddChild("Pointer", {.active = false});

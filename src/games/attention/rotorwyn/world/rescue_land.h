@@ -13,7 +13,7 @@ class Game_Rotorwyns_Helipad;
 class RescueLand : public Component {
 public:
     /// Set in the scene: templates.
-    Ref<Object> tile, soil, base, pad, building, boundary;
+    Ref<Object> tile, soil, base, pad, building, boundary, heart;
 
     /// Hops above the platform that comes next.
     Ref<Object> pointer;
@@ -24,6 +24,8 @@ public:
     void GenerateGround(const RescueMap& map, int skyIndex);
     /// Where that can't be seen, it points the way from the edge.
     void PointAt(Vec2 platform, const Rect& seen);
+    /// The thanks of those on that pad.
+    Routine SendHearts(Vec2 place);
     /// The rescued step onto the base beside the helicopter, whose skids stand there, and wave.
     void LetPassengersOut(Vec2 skids);
 
