@@ -21,9 +21,7 @@ constexpr int PERFECT_ROUNDS = Game::MAXSUBLVL - 1;
 static_assert(PERFECT_ROUNDS == SlotMachine::LAMPS);
 
 constexpr int PASSED_FONT_SIZE = 80;
-constexpr float PURSE_X = -456;
-/// From the purse's coin to the reels.
-constexpr Vec2 TOKENS_FROM{560, 480};
+constexpr float PURSE_X = -444;
 constexpr float SECONDS_PER_TOKEN = 0.12f;
 constexpr float FLIGHT_SECONDS = 0.6f;
 
@@ -59,10 +57,11 @@ Routine Game_Spinvora::CloseRound() {
         Run jackpot = StartRoutine(Jackpot(showDuration / 10, showDuration / 10));
         co_await jackpot;
         machine->LightLamps(PERFECT_ROUNDS - toGo);
-        instruction->Say(Localized(tokens > 0 ? "Spinvora_ToGo" : "Spinvora_NoTokens", std::to_string(toGo)));
         if (toGo == 0) {
             instruction->Clear();
             StartRoutine(banner->CustomBanner(Localized("Spinvora_Passed"), showDuration, PASSED_FONT_SIZE));
+        } else {
+            instruction->Say(Localized(tokens > 0 ? "Spinvora_ToGo" : "Spinvora_NoTokens", std::to_string(toGo)));
         }
     } else {
         instruction->Say(Localized(tokens > 0 ? "Spinvora_Missed" : "Spinvora_NoTokens", std::to_string(tokens)));
@@ -204,8 +203,7 @@ Routine Game_Spinvora::PayOut(int count) {
 }
 
 Routine Game_Spinvora::FlyToken(int tokensThen) {
-    Ref<Object> token = PoolManager::Spawn(wonToken);
-    token->at = TOKENS_FROM;
+    Ref<Object> token = PoolManager::Spawn(wonToken, machine->cabinet->WorldPosition());
     Tween flight = Tween::Move(token, {}, FLIGHT_SECONDS, {.ease = Ease::In});
     co_await flight;
     PoolManager::Destroy(token);

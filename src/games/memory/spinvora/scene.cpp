@@ -16,7 +16,7 @@ constexpr float OFFER_X = 44;
 
 /// It stands at the left, or alone in the middle.
 void AddPurse(Ref<Object> deck, Ref<Game_Spinvora> game) {
-    auto purse = game->purse = deck->AddChild("Purse", {.size = {420, 120}});
+    auto purse = game->purse = deck->AddChild("Purse", {.size = {444, 120}});
     auto coin = AddPicture(purse, "Coin", "./art/coin.svg", {.size = {108, 108}, .anchors = Anchors::Left});
     game->wonToken = AddPicture(coin->object, "WonToken", "./art/coin.svg", {.size = {84, 84}})->object;
     game->wonToken->SetAside();
