@@ -37,6 +37,8 @@ protected:
 
 TEST_F(TallivoTest, AnExtraOptionCostsItsCardAndTheSubLevel) {
     BeginLevel(1);
+    Play("wait 1");
+    TapAt(PlaceOf(Shown("GoalBar")));
     Play("wait 1 \n tap DoneButton \n wait 1 \n expect shown Option4 \n expect hidden Option5");
     Play("drag " + OptionFor(0) + " Image0");
     Play("tap " + OptionFor(1) + " \n tap Image1");

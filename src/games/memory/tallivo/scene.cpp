@@ -175,6 +175,8 @@ void BuildTallivoScene(Ref<Object> scene) {
     AddEntrance(done->object, 0.25f);
     game->goalBar = AddBar(done->object, "GoalBar", {.at = {0, 84}, .size = {560, 0}});
     game->goalBar->fill->Parent()->Get<Picture>()->color = Palette::White;
+    // Or a touch of it would press the button.
+    game->goalBar->object->Add<OpacityGroup>()->blocksInput = false;
     game->goalText =
         AddValue(done->object, "Goal", "", TypeStyle::Body.In(Palette::BaseDark), {.at = {0, 122}, .size = {900, 52}});
     game->mark = AddAnswerMark(kit.playArea, {.at = {0, 128}, .size = {200, 200}, .anchors = Anchors::Bottom});
