@@ -29,7 +29,7 @@ protected:
         OpenLevel(level);
         std::erase_if(TheGame()->Tasks, [&](const Ref<Object>& task) { return task->name != kind; });
         Player::BeginPlay(*this);
-        RunFrames();
+        Wait(0.3f);
     }
 
     template <class Kind = Game_Twinvo_Task>
@@ -154,6 +154,18 @@ TEST_F(TwinvoTest, AKeyTappedAgainIsIgnoredAndOneOutOfOrderFails) {
     ExpectText("-50");
     Wait(0.9f);
     EXPECT_FALSE(ShowsText("-50"));
+}
+
+TEST_F(TwinvoTest, ATapOnAnEndedTaskDoesNotReachTheOneBehindIt) {
+    BeginWith(1, "Maths");
+    const auto first = Task(0);
+    Answer(0, true);
+    WaitUntil([&] { return Task(0) != first; }, "the next task");
+    Answer(0, false);
+    EXPECT_THAT(Values(TASKRESULT), ElementsAre(0));
+    Wait(0.3f);
+    Answer(0, false);
+    EXPECT_THAT(Values(TASKRESULT), ElementsAre(0, 1));
 }
 
 TEST_F(TwinvoTest, NoTwoWordsReadAlikeInAnyLanguage) {

@@ -120,7 +120,7 @@ Routine Game_Twinvo::Refill(int side) {
     co_await Seconds(INDICATOR_DURATION);
     if (GameOver) co_return;
     const Ref<Object> ended = panels[side].task->object;
-    ended->Get<OpacityGroup>()->blocksInput = false;
+    ended->Get<OpacityGroup>()->interactable = false;
     SpawnTask(panels[side]);
     StartRoutine(SlideAway(ended));
 }

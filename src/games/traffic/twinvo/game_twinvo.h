@@ -59,7 +59,7 @@ private:
     void EndTask(Ref<Game_Twinvo_Task> task, TaskResult result);
     int PointsFor(TaskResult result) const;
     Routine Refill(int side);
-    /// Uncovers the next task.
+    /// Uncovers the next task, which can't be tapped where it is still hidden.
     Routine SlideAway(Ref<Object> cover);
     void StoreRoundBehaviourScore();
 

@@ -33,22 +33,23 @@ Game_Twinvo::TaskPanel AddTaskPanel(Ref<Object> container, std::string name, flo
     AddShape(card, "Edge", TaskColors::CardEdge, Measure::PANEL_RADIUS, Filling({.top = 12, .bottom = -12}));
     auto face = AddShape(card, "Face", Palette::White, Measure::PANEL_RADIUS, Filling())->object;
     face->Add<Clip>()->radius = Measure::PANEL_RADIUS;
-    auto cardBack = AddShape(face, "CardBack", Palette::White, 0, Filling());
-    cardBack->takesTouches = false;
-    AddPicture(cardBack->object, "Signs", "./art/card_back.svg", {.size = {1400, 900}})->takesTouches = false;
+    auto cardBack = AddBox(face, "CardBack", Palette::White, 0, Filling())->object;
+    AddPicture(cardBack, "Signs", "./art/card_back.svg", {.size = {1400, 900}});
 
     auto timer = AddTimeBar(card);
     timer->Hide();
     return {.container = face,
-            .cardBack = cardBack->object,
+            .cardBack = cardBack,
             .timer = timer,
             .indicator = AddAnswerMark(card, {.size = {300, 300}})};
 }
 
 template <class Kind>
 void AddTaskTemplate(Ref<Game_Twinvo> game, std::string name, Color ground) {
-    auto object = AddShape(game->panels[0].container, std::move(name), ground, 0, Filling())->object;
+    auto object = AddBox(game->panels[0].container, std::move(name), ground, 0, Filling())->object;
     object->Add<OpacityGroup>();
+    // Nothing of it hangs over the next task while it slides off that.
+    object->Add<Clip>();
     object->Add<SoundSource>();
     AddShape(object, "Rise", Palette::White.WithAlpha(0.35f), Picture::ROUND,
              {.at = {0, -160}, .size = {1100, 1100}, .anchors = Anchors::Bottom, .pivot = Vec2(0.5f)});
