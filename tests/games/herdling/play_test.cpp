@@ -7,6 +7,7 @@
 #include "gameframework/tables/level_system.h"
 #include "games/decision/herdling/field/game_herdling_button_index.h"
 #include "games/decision/herdling/field/game_herdling_pool_manager.h"
+#include "games/decision/herdling/field/rosettes.h"
 #include "games/decision/herdling/game_herdling.h"
 #include "tests/games/game_fixture.h"
 
@@ -149,6 +150,19 @@ TEST_F(HerdlingTest, ThreeMissesFailAnUntimedHideRoundAndTheNextRightTapEarnsPoi
     OpenScene("main");
     OpenLevel(1);
     Play("until shown PlayButton \n wait 1 \n expect text 85% \n expect text 100%");
+}
+
+TEST_F(HerdlingTest, AMissCostsTheGoldOfThePrize) {
+    BeginLevel(1);
+    for (int round = 1; round < 6; ++round) Solve();
+    const int hidden = Search()[0];
+    TapAt({10, 1070});
+    TapAnimal(hidden);
+    Wait(0.5f);
+    int golden = 0;
+    for (const Ref<Picture>& prize : TheGame()->rosettes->object->All<Picture>())
+        golden += prize->image.ends_with("gold.svg");
+    EXPECT_EQ(golden, 5);
 }
 
 TEST_F(HerdlingTest, ATappedRoundThatTimesOutCostsOnlyItsOwnShare) {

@@ -220,7 +220,7 @@ Routine Game_Herdling::Search(std::vector<int> answers) {
     if (const RoundRecord& round = rounds[uS_RoundNo]; !round.lost) {
         field->HopInTurn();
         rosettes->Award(uS_RoundNo, MAX_ROUND(), field->DisplayShapes_List[asked[0]]->object->WorldPosition(),
-                        round.wrongTaps == 0);
+                        round.wrongTaps == 0 && hiddenAnimalClickCount == MISSES_ALLOWED);
     }
     co_await Seconds(rules.afterTime);
     if (rounds[uS_RoundNo].lost && rules.IsTimed())

@@ -15,7 +15,7 @@
 namespace {
 
 constexpr const char* ANIMAL_NAMES[HerdlingLevel::KINDS] = {"cow", "sheep", "black_sheep", "horse", "goat"};
-/// The picture's size beside its rectangle's, whose rim the animals leave empty.
+/// The picture's size beside that of its rectangle, which keeps the animals apart.
 constexpr float PICTURE_SCALE = 1.18f;
 constexpr float SWING_SECONDS = 0.5f;
 constexpr float REVEAL_SECONDS = 2;

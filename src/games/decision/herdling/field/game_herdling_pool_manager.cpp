@@ -90,7 +90,8 @@ Ref<Game_Herdling_PoolManager> AddField(Ref<Object> parent, Vec2 at) {
     AddShape(ring->object, "Glow", Palette::Sun.WithAlpha(0.35f), Picture::ROUND, Filling(Margins::All(14)));
     animal->ring = ring->object;
     animal->ring->Hide();
-    animal->picture = AddShape(animal->object, "Picture", Color::White, 0, {});
+    // It is larger than the animal's rectangle, and is tapped wherever it is seen.
+    animal->picture = AddBox(animal->object, "Picture", Color::White, 0);
     animal->head =
         AddShape(animal->picture->object, "Head", Color::White, 0, {.anchors = {{0.4f, 0.4f}, {1, 1}}, .pivot = NECK});
     animal->object->Add<SoundSource>();
