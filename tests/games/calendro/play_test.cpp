@@ -4,7 +4,9 @@
 
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
+#include "gameframework/feedback/answer_mark.h"
 #include "gameframework/feedback/instruction.h"
+#include "games/decision/calendro/board/appointment_list.h"
 #include "games/decision/calendro/board/game_calendro_task_button.h"
 #include "games/decision/calendro/board/wall_calendar.h"
 #include "games/decision/calendro/game_calendro.h"
@@ -182,6 +184,17 @@ TEST_F(CalendroTest, TheNinthAppointmentHasAPageOfItsOwnAndTakesTheFirstFreeChip
     Place(2);
     EXPECT_EQ(TheGame()->chips[2]->task, 8);
     EXPECT_GT(Place(2), 0);
+}
+
+TEST_F(CalendroTest, APageOfTheReviewIsMarkedForItsOwnAppointmentsAlone) {
+    BeginLevel(10);
+    std::vector<TaskData> tasks = TaskData::Deal(9, 2026, true, 1);
+    for (TaskData& task : tasks) task.b_answered = task.b_correct = true;
+    tasks.back().b_correct = false;
+    TheGame()->review->Open(tasks);
+    Wait(3);
+    for (const auto& note : TheGame()->review->notes)
+        EXPECT_THAT(note->mark->sign->image, testing::EndsWith("right.svg"));
 }
 
 TEST_F(CalendroTest, TheHighlightDarkensOnlyADayThatHasAnAppointment) {

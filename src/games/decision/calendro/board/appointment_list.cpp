@@ -70,7 +70,8 @@ void AppointmentList::Turn(int pages) {
 }
 
 Routine AppointmentList::Judge() {
-    for (int i = c_page * PAGE; i < std::ssize(tasks) && tasks[i].b_answered; ++i) {
+    const int end = std::min((c_page + 1) * PAGE, static_cast<int>(tasks.size()));
+    for (int i = c_page * PAGE; i < end && tasks[i].b_answered; ++i) {
         co_await Seconds(JUDGE_SECONDS);
         notes[i % PAGE]->mark->Show(tasks[i].b_correct);
     }
