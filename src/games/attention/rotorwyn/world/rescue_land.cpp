@@ -124,7 +124,7 @@ void RescueLand::PlacePad(const RescueMap::Pad& dealt) {
 }
 
 void RescueLand::PointAt(Vec2 platform, const Rect& seen) {
-    constexpr float ABOVE = 5.5f;
+    constexpr float ABOVE = 4.2f;
     constexpr float FROM_EDGE = 1.5f;
     const float x = std::clamp(platform.x, seen.min.x + FROM_EDGE, seen.max.x - FROM_EDGE);
     pointer->at = Vec2(x, platform.y + ABOVE);
