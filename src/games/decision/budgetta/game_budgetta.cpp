@@ -30,6 +30,8 @@ using enum TrackEventType;
 namespace {
 
 constexpr float SHELF_FADE_SECONDS = 0.3f;
+/// On the counter, below the receipt's total.
+constexpr Vec3 BESIDE_THE_KEEPER{-60, 0, 0};
 /// By question.
 constexpr std::array QUESTION_SIGNS = {"./art/purse.svg", "./art/dearest.svg", "./art/cheapest.svg"};
 
@@ -170,7 +172,7 @@ void Game_Budgetta::ShowVerdict(const RoundResult& result) {
     receipt->ShowTotal(result.spent, exact);
     if (result.verdict.points > 0) {
         const std::vector<std::string> remark(exact ? 0 : 1, Localized("GameStat_Partial"));
-        points->Show(result.verdict.points, keeper->till->WorldPosition(), remark);
+        points->Show(result.verdict.points, keeper->object->ToWorld(BESIDE_THE_KEEPER), remark);
     }
     if (exact) {
         walletLabel->Show("BG_Left", 0);

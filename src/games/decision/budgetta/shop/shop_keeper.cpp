@@ -36,8 +36,7 @@ Ref<ShopKeeper> AddShopKeeper(Ref<Object> parent) {
     moods->AddState("Regret",
                     {.next = "Wait", .tracks = {Track::Rotation({{0, 0}, {0.2f, 5}, {0.6f, -5}, {1, 5}, {1.2f, 0}})}});
 
-    keeper->till =
-        AddPicture(place, "CashRegister", "./art/cash_register.svg", {.at = {-130, 74}, .size = {200, 160}})->object;
+    AddPicture(place, "CashRegister", "./art/cash_register.svg", {.at = {-130, 74}, .size = {200, 160}});
     AddPicture(place, "Counter", "./art/counter.svg", {.size = {540, 176}, .pivot = Vec2(0.5f, 1)});
     return keeper;
 }

@@ -11,8 +11,6 @@ class ShopKeeper : public Component {
 public:
     // Set by `AddShopKeeper`
     Ref<Game_NMRA_Character> person;
-    /// The cash register beside the person.
-    Ref<Object> till;
 
     /// Somebody else each time.
     void Arrive();
