@@ -133,13 +133,16 @@ void RescueLand::PointAt(Vec2 platform, const Rect& seen) {
 
 Routine RescueLand::SendHearts(Vec2 place) {
     constexpr float RISE_SECONDS = 1.4f;
+    const Ref<Object> hearts = object->AddChild("Hearts", {.at = place});
     for (Vec2 offset : {Vec2(-4, 2), Vec2(4.5f, 3), Vec2(0.5f, 4)}) {
-        const Ref<Object> sent = Copy(heart);
-        sent->at = place + offset;
-        Tween::Move(sent, sent->at + Vec2(offset.x / 4, 5), RISE_SECONDS, {.ease = Ease::Out});
+        const Ref<Object> sent = Copy(heart, hearts);
+        sent->at = offset;
+        Tween::Move(sent, offset + Vec2(offset.x / 4, 5), RISE_SECONDS, {.ease = Ease::Out});
         Tween::Fade(sent, 0, RISE_SECONDS, {.ease = Ease::In});
         co_await Seconds(0.2f);
     }
+    co_await Seconds(RISE_SECONDS);
+    hearts->Destroy();
 }
 
 void RescueLand::LetPassengersOut(Vec2 skids) {
@@ -151,7 +154,8 @@ void RescueLand::LetPassengersOut(Vec2 skids) {
     std::ranges::sort(places, {}, [&](float x) { return std::abs(x - skids.x); });
     for (size_t i = 0; i < std::min(helipads.size(), places.size()); ++i) {
         const Ref<Object> passenger = helipads[i]->passenger;
-        passenger->SetParent(object);
+        // In front of the helicopter, whose tail would hide some of them.
+        passenger->SetParent(object->Parent());
         passenger->at = skids;
         Tween::Move(passenger, {places[i], skids.y}, 0.6f);
         Tween::Fade(passenger, 1, 0.3f);
