@@ -64,6 +64,7 @@ void Game_Gemdrift::PrepareLevel() {
     playerShip->rightLimit = course.Lanes().back();
     maxGameScore = static_cast<float>(course.numPickups * increment);
     for (const Ref<Object>& gems : {flyingGem, caughtGems}) gems->GetBelow<Picture>()->color = pickupColors[Band()];
+    flyingGem->GetBelow<Picture>()->image = GemTemplate()->Get<Picture>()->image;
     ShowPickups();
     ShowGoal();
     rangeUI->SetScale(RIM_AWAY);
@@ -124,7 +125,7 @@ void Game_Gemdrift::FollowKeys() {
 void Game_Gemdrift::SpawnRow() {
     const GemCourse::Row row = course.NextRow();
     if (row.isGem) {
-        Launch(itemPrefab[level == MAX_LEVEL ? 1 : 0], row.places.front(), pickupColors[Band()]);
+        Launch(GemTemplate(), row.places.front(), pickupColors[Band()]);
         return;
     }
     const int kinds = static_cast<int>(asteroidPrefabs.size()) / (level <= 5 ? 2 : 1);

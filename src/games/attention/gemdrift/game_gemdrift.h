@@ -83,6 +83,8 @@ private:
     int ShieldPointsLost() const;
     /// Levels 1 to 3 have the looks of band 0, and so on.
     static int Band() { return (level - 1) / 3; }
+    /// The last level has crystals.
+    Ref<Object> GemTemplate() const { return itemPrefab[level == MAX_LEVEL ? 1 : 0]; }
 
     int increment = 70;
     int decrement = 50;

@@ -148,7 +148,7 @@ void AddGoalGlass(Ref<Object> parent, Ref<Game_Gemdrift> game) {
 
     game->flyingGem =
         parent->AddTemplate("FlyingGem", {.at = PLACE - Vec2(0, 180), .size = Vec2(72), .anchors = Anchors::Top});
-    AddPicture(game->flyingGem, "Picture", "./art/gem_0.svg", Filling());
+    AddPicture(game->flyingGem, "Picture", "", Filling());
 }
 
 void AddSteeringButtons(Ref<Object> parent, Ref<Game_Gemdrift_Ship> ship) {
