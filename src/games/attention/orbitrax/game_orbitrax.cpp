@@ -212,7 +212,7 @@ void Game_Orbitrax::UpdateShield() {
 
 // The result tells why the flight ended.
 Routine Game_Orbitrax::GameOverBanner() {
-    if (Shield <= 0 && !IsTraining()) myscorePanel->verdictText->text = Localized(failureKey);
+    if (Shield <= 0) myscorePanel->verdictText->text = Localized(failureKey);
     Run verdict = StartRoutine(AnnounceGameOver());
     co_await verdict;
 }
