@@ -8,6 +8,7 @@
 #include "gameframework/helpers/fit_to_parent.h"
 #include "gameframework/hud/game_ui_group.h"
 #include "gameframework/intro/banner_scene.h"
+#include "gameframework/intro/countdown_banner.h"
 #include "gameframework/intro/intro_game.h"
 #include "gameframework/intro/intro_scene.h"
 #include "gameframework/pause/help_panel.h"
@@ -108,5 +109,8 @@ void GameScene::Bind(Ref<Game> added) const {
     pause.quitButton->clicked += {added, &Game::AddQuitEvent};
     pause.helpButton->clicked += {added, &Game::AddHelpEvent};
     pause.helpButton->clicked += {help.panel->object, &Object::Show};
+    banner->helpButton->clicked += {added, &Game::AddPauseEvent};
+    banner->helpButton->clicked += {added, &Game::AddHelpEvent};
+    banner->helpButton->clicked += {help.panel->object, &Object::Show};
     help.resumeButton->clicked += {added, &Game::AddResumeEvent};
 }

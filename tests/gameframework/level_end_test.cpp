@@ -153,7 +153,10 @@ TEST_F(LevelEndTest, ATrainingSkipsTheIntroAndPassesByTheBrainScoreAlone) {
     BeginTraining();
     TrainingTracker::currentGameLevelTraining = 2;
     OpenScene("bare");
-    UntilText(Localized(GameInfo::DescriptionKey(BareGame::ID)));
+    const std::string description = Localized(GameInfo::DescriptionKey(BareGame::ID));
+    UntilText(description);
+    Play("tap RulesButton \n wait 0.5 \n expect shown HelpPanel \n tap ResumeButton \n wait 1");
+    ExpectText(description);
     PassCountdown();
     EXPECT_EQ(Game::level, 3);
 

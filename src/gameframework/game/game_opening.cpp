@@ -2,6 +2,7 @@
 #include <utility>
 
 #include "engine/canvas/label.h"
+#include "engine/controls/button.h"
 #include "engine/core/clock.h"
 #include "gameframework/game/game.h"
 #include "gameframework/hud/game_ui_group.h"
@@ -76,6 +77,7 @@ Routine Game::Countdown() {
     // A training has no intro that would say what the game is about.
     banner->countdownText->fontSize = IsTraining() ? 64 : 120;
     banner->countdownText->text = Localized(IsTraining() ? GameInfo::DescriptionKey(gameID) : "Game_Ready");
+    banner->helpButton->object->SetActive(IsTraining());
     banner->StartCountdown(false);
     co_await Until([&] { return banner->done; });
 }

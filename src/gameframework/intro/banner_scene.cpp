@@ -25,7 +25,7 @@ public:
         const Ref<Label> label = banner->countdownText;
         if (label->text.empty()) return;
         const bool prompts = banner->tapText->alpha > 0;
-        const float least = prompts ? banner->tapText->object->MeasuredSize().x : NARROWEST;
+        const float least = prompts ? banner->tapText->object->Parent()->MeasuredSize().x : NARROWEST;
         // A game may move the band off the middle.
         const float room = object->Parent()->MeasuredSize().x - 2 * (std::abs(object->at.x) + PADDING.x + Measure::GAP);
         const float width = std::max(std::min({label->PreferredSize().x + 1, WIDEST, room}), least);
@@ -34,10 +34,9 @@ public:
     }
 };
 
-Ref<OpacityGroup> AddTapPrompt(Ref<Object> band) {
+Ref<OpacityGroup> AddTapPrompt(Ref<Object> row) {
     auto prompt =
-        AddRow(band, "TapPrompt", {.at = {0, PADDING.y + RIM}, .size = {0, PROMPT_HEIGHT}, .anchors = Anchors::Bottom},
-               {.spacing = 16, .padding = {.left = 44, .right = 44}});
+        AddRow(row, "TapPrompt", {.size = {0, PROMPT_HEIGHT}}, {.spacing = 16, .padding = {.left = 44, .right = 44}});
     prompt->Add<Picture>()->radius = Picture::ROUND;
     AddIcon(prompt, "Icon", "hand");
     AddText(prompt, "Text", "Banner_Tap", TypeStyle::Strong.Sized(40).In(Palette::BaseDark));
@@ -63,6 +62,9 @@ Ref<CountdownBanner> AddBanner(Ref<Object> parent, const Placement& placement) {
     banner->countdownText =
         AddValue(band, "Text", "", TypeStyle::Title.In(Palette::White).Spaced(1.3f),
                  {.at = {0, -PADDING.y}, .size = {NARROWEST, PROMPT_HEIGHT}, .anchors = Anchors::Top});
-    banner->tapText = AddTapPrompt(band);
+    auto ways = AddRow(band, "Ways", {.at = {0, PADDING.y + RIM}, .anchors = Anchors::Bottom});
+    banner->tapText = AddTapPrompt(ways);
+    banner->helpButton = AddButton(ways, "RulesButton", "Pause_Help", {.size = {0, PROMPT_HEIGHT}, .active = false},
+                                   {.colors = ButtonColors::Deck, .icon = "help", .sound = ButtonLook::SILENT});
     return banner;
 }

@@ -4,6 +4,7 @@
 
 #include "engine/canvas/label.h"
 #include "engine/canvas/opacity_group.h"
+#include "engine/controls/button.h"
 #include "engine/core/clock.h"
 #include "engine/input/input.h"
 #include "engine/math/maths.h"
@@ -77,6 +78,7 @@ Routine CountdownBanner::Countdown(bool b_ignore) {
         co_await prompt;
     }
     if (tapText) tapText->alpha = 0;
+    if (helpButton) helpButton->object->Hide();
     for (int count = COUNT_FROM; count > 0; --count) {
         if (!b_ignore) {
             PlaySound(clipCountdown);
@@ -89,12 +91,15 @@ Routine CountdownBanner::Countdown(bool b_ignore) {
 }
 
 Routine CountdownBanner::PromptForTap() {
-    // A press during a pause is meant for the pause panel.
-    for (float phase = PULSES_PER_FRAME; !Input::PointerPressed() || Clock::TimeScale() == 0;
-         phase += PULSES_PER_FRAME) {
+    for (float phase = PULSES_PER_FRAME; !IsTapped(); phase += PULSES_PER_FRAME) {
         if (tapText) tapText->alpha = Lerp(FAINTEST_PROMPT, 1, std::sin(2 * PI * phase) / 2 + 0.5f);
         co_await NextFrame();
     }
+}
+
+bool CountdownBanner::IsTapped() const {
+    // A press during a pause is meant for the pause panel.
+    return Input::PointerPressed() && Clock::TimeScale() > 0 && !(helpButton && helpButton->IsPressed());
 }
 
 Routine CountdownBanner::CustomBanner(std::string Text, float time, int FontSize) {

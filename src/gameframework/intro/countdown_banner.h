@@ -4,6 +4,7 @@
 
 #include "engine/core/component.h"
 
+class Button;
 class Label;
 class OpacityGroup;
 class SoundSource;
@@ -23,6 +24,8 @@ public:
     bool blockRaycast = true;
     /// Optional: the prompt to tap.
     Ref<OpacityGroup> tapText;
+    /// Optional: leads to the rules while the prompt waits. It is hidden unless a game shows it.
+    Ref<Button> helpButton;
     /// The countdown starts without a tap.
     bool b_disableReady = false;
     std::string clipCountdown;
@@ -50,6 +53,7 @@ private:
     void PlaySound(const std::string& clip);
     Routine Countdown(bool b_ignore);
     Routine PromptForTap();
+    bool IsTapped() const;
 
     Ref<OpacityGroup> myCanvasGroup;
     float targetAlpha = 0;

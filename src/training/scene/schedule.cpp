@@ -120,9 +120,7 @@ void AddSchedulePanel(const TrainingHub& hub) {
     AddDayBar(hub, card.page);
     manager->gamesDoneText = AddValue(card.page, "GamesDone", "", TypeStyle::Body.OneLine(),
                                       {.size = {440, 56}, .anchors = Anchors::Bottom});
-    AddText(panel, "RulesHint", "Training_RulesHint", TypeStyle::Body.Sized(30).Spaced(1.3f),
-            {.at = {-396, -240}, .size = {536, 88}});
-    auto cancel = AddLink(panel, "CancelTrainingButton", "Training_Cancel", {.at = {-396, -332}}, Palette::Soft);
+    auto cancel = AddLink(panel, "CancelTrainingButton", "Training_Cancel", {.at = {-396, -248}}, Palette::Soft);
     AddHubQuestion(hub, "PopUp_CancelTraining", cancel)->clicked +=
         {manager, &TrainingAssessmentManager::CancelTraining};
 
