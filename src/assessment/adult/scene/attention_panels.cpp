@@ -20,7 +20,8 @@ constexpr float SUM_Y = 48;
 
 void AddDigitsView(Ref<Q5_DigitSpan> panel) {
     const SheetView view = AddSheetView(panel->object, "Digits", "Ins_DigtSpan_Remember");
-    auto card = AddTile(view.task, "DigitCard", Measure::INNER_RADIUS, {.at = {0, 24}, .size = {1168, 376}});
+    auto card = AddTile(view.task, "DigitCard", Measure::INNER_RADIUS, {.at = {0, 24}, .size = {1168, 376}},
+                        GroundOf(TarvelComponent::Attention));
     panel->DigitQns = view.object;
     panel->digit = AddValue(FaceOf(card), "ShownDigits", "", TypeStyle::Number.Bold().OneLine(), Filling());
     panel->backwardsNotice = AddText(view.task, "BackwardsNotice", "Ins_DigitSpan_BackwardsNext", TypeStyle::Body,
@@ -38,8 +39,8 @@ void AddTypingView(Ref<Q5_DigitSpan> panel) {
     const SheetView view = AddSheetView(panel->object, "Typing", "Ins_DigitSpan_Normal");
     panel->answerView = view.object;
     panel->instruction = view.instruction;
-    auto field =
-        AddShape(view.task, "Field", Palette::Mist, Measure::INNER_RADIUS, {.at = {-236, 0}, .size = {696, 208}});
+    auto field = AddShape(view.task, "Field", GroundOf(TarvelComponent::Attention).face, Measure::INNER_RADIUS,
+                          {.at = {-236, 0}, .size = {696, 208}});
     AddShape(field->object, "Rule", Palette::Base, Picture::ROUND, {.at = {0, -60}, .size = {600, Measure::THREAD}});
     panel->display = AddValue(field->object, "Typed", "", TypeStyle::Title.Bold().OneLine(), Filling());
 
@@ -51,6 +52,7 @@ void AddTypingView(Ref<Q5_DigitSpan> panel) {
                          {.size = pad.keys[0]->object->size, .anchors = Anchors::BottomRight}, ButtonColors::Light);
     erase->Get<ButtonLook>()->icon->image = AdultArt("delete");
     erase->clicked += {panel, &Q5_DigitSpan::DeleteDigit};
+    view.AddNote("Ins_DigitSpan_Note");
     panel->submitButton = view.AddNextButton("SubmitButton", "Common_Done");
     panel->submitButton->clicked += {panel, &Q5_DigitSpan::CompareGuesses};
 }
@@ -67,8 +69,8 @@ Placement InCodeColumn(int column, float y, Vec2 size) {
 
 void AddCodeKey(Ref<Object> view, Ref<Q6_Coding> panel) {
     for (int digit = 0; digit < CodingRound::DIGITS; ++digit) {
-        auto card =
-            AddShape(view, "Code", Palette::Mist, Measure::INNER_RADIUS, InCodeColumn(digit, CODE_KEY_Y, {104, 128}));
+        auto card = AddShape(view, "Code", GroundOf(TarvelComponent::Attention).face, Measure::INNER_RADIUS,
+                             InCodeColumn(digit, CODE_KEY_Y, {104, 128}));
         panel->symbols.push_back(AddCodeSymbol(card->object, {.at = {0, 24}, .size = {56, 56}}));
         AddValue(card->object, "Digit", std::to_string(digit), TypeStyle::Strong.Sized(40).In(Palette::BaseDark),
                  {.at = {0, -34}});

@@ -13,12 +13,13 @@ constexpr Vec2 BLOCK_SIZE{156, 156};
 constexpr float BLOCK_RADIUS = 16;
 
 void AddMatrix(Ref<Object> task, Ref<IQtestPanel> panel) {
-    auto frame = AddShape(task, "Matrix", Palette::Deep, Measure::INNER_RADIUS,
+    auto frame = AddShape(task, "Matrix", LookOf(TarvelComponent::DecisionMaking).edge, Measure::INNER_RADIUS,
                           {.at = {0, -8}, .size = {504, 504}, .anchors = Anchors::Left});
     for (int i = 0; i < PatternQuestion::CELLS; ++i) {
         const bool isMissing = i + 1 == PatternQuestion::CELLS;
-        auto cell = AddShape(frame->object, "Cell", isMissing ? Palette::Glow : Palette::Mist, BLOCK_RADIUS,
-                             {.at = GridPlace(i, 3, 3, BLOCK_SIZE + 8.0f), .size = BLOCK_SIZE});
+        auto cell =
+            AddShape(frame->object, "Cell", isMissing ? Palette::Glow : GroundOf(TarvelComponent::DecisionMaking).face,
+                     BLOCK_RADIUS, {.at = GridPlace(i, 3, 3, BLOCK_SIZE + 8.0f), .size = BLOCK_SIZE});
         if (isMissing) {
             AddValue(cell->object, "QuestionMark", "?", TypeStyle::Title.In(Palette::Soft));
         } else {
@@ -30,7 +31,8 @@ void AddMatrix(Ref<Object> task, Ref<IQtestPanel> panel) {
 void AddPatternAnswers(Ref<Object> task, Ref<IQtestPanel> panel) {
     for (int i = 0; i < PatternQuestion::ANSWERS; ++i) {
         auto block = AddTile(task, "Answer" + std::to_string(i), BLOCK_RADIUS,
-                             {.at = GridPlace(i, 4, 2, {172, 188}) + Vec2(280, -8), .size = BLOCK_SIZE});
+                             {.at = GridPlace(i, 4, 2, {172, 188}) + Vec2(280, -8), .size = BLOCK_SIZE},
+                             GroundOf(TarvelComponent::DecisionMaking));
         block->clicked += {panel, &IQtestPanel::ClickAns, i};
         panel->answerBlk.push_back(FaceOf(block)->AddChild("Figure", Filling()));
         panel->choices.push_back(AddChoiceLook(block));
@@ -60,8 +62,7 @@ Ref<IQtestPanel> AddPatternPanel(Ref<Object> parent, bool showIQResults) {
     AddPatternAnswers(view.task, panel);
     view.AddNote("Ins_Patterns_Note");
     view.ZoomOnWideScreens();
-    panel->questionNo =
-        AddValue(view.deck, "Number", "", TypeStyle::Strong.In(Palette::TextLight), {.size = {120, 56}});
+    panel->questionNo = AddValue(view.task, "Number", "", TypeStyle::Caption, {.at = {280, -244}, .size = {120, 56}});
     if (showIQResults) AddEstimate(panel);
     return panel;
 }

@@ -35,6 +35,11 @@ Ref<Object> AddQuestionSheet(Ref<Object> parent, std::string name, float keyRoom
 /// It fades in whenever it is shown. With an empty key code writes the instruction.
 SheetView AddSheetView(Ref<Object> sheet, std::string name, std::string instructionKey);
 
+/// What a question shows lies on the paled colour of the skill that it measures.
+constexpr ButtonColors GroundOf(TarvelComponent component) {
+    return {LookOf(component).face * 0.22f + Palette::White * 0.78f, Palette::Line, Palette::Ink, Palette::Soft};
+}
+
 /// A button with a flat, empty face of that radius.
 Ref<Button> AddTile(Ref<Object> parent, std::string name, float radius, const Placement& placement,
                     ButtonColors colors = ButtonColors::Light);

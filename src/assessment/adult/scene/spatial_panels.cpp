@@ -12,7 +12,8 @@ namespace {
 
 constexpr Vec2 BOARD_SIZE{336, 336};
 constexpr float BOARD_TILE = 74;
-constexpr ButtonColors BOARD_FRAME{Palette::Deep, Palette::BaseLight, Palette::White};
+constexpr ComponentLook SPATIAL = LookOf(TarvelComponent::SpatialSkills);
+constexpr ButtonColors BOARD_FRAME{SPATIAL.edge, Palette::Line, Palette::White};
 
 Ref<Object> AddGreyTiles(Ref<Object> frame) {
     auto board = frame->AddChild("Tiles");
@@ -38,7 +39,8 @@ Ref<Q3_Visuospatial> AddRotationPanel(Ref<Object> parent) {
     view.ZoomOnWideScreens();
     panel->instruction = view.instruction;
 
-    AddShape(view.task, "Plate", Palette::Mist, Measure::INNER_RADIUS, {.at = {-432, -28}, .size = {368, 424}});
+    AddShape(view.task, "Plate", GroundOf(TarvelComponent::SpatialSkills).face, Measure::INNER_RADIUS,
+             {.at = {-432, -28}, .size = {368, 424}});
     auto model =
         AddShape(view.task, "Model", BOARD_FRAME.face, Measure::INNER_RADIUS, {.at = {-432, 0}, .size = BOARD_SIZE});
     AddText(model->object, "Name", "Ins_Image_Rotate_Model", TypeStyle::Caption, {.at = {0, -204}, .size = {336, 56}});
@@ -55,7 +57,8 @@ Ref<Q4_Visuospatial2> AddMirroredDigitsPanel(Ref<Object> parent) {
     std::vector<Ref<Button>> tiles;
     for (int i = 0; i < MirrorRound::TILES; ++i) {
         tiles.push_back(AddTile(view.task, "Tile" + std::to_string(i), Picture::ROUND,
-                                {.at = GridPlace(i, 5, 2, {244, 256}), .size = {208, 208}}));
+                                {.at = GridPlace(i, 5, 2, {244, 256}), .size = {208, 208}},
+                                GroundOf(TarvelComponent::SpatialSkills)));
         auto digit =
             AddValue(FaceOf(tiles.back()), "Digit", "", TypeStyle::Body.Sized(184).OneLine(), {.size = {200, 288}});
         // Without it a mirrored 3 would be a turned 3.

@@ -31,7 +31,9 @@ Ref<Q1_ImmediateMemory> AddWordsPanel(Ref<Object> parent) {
     panel->wordToChooseFromCount = WordList::LENGTH;
 
     const SheetView view = AddSheetView(panel->object, "Memorize", "Ins_Immediate_Memory");
-    auto card = AddShape(view.task, "Card", Palette::Mist, Measure::INNER_RADIUS, {.size = {912, 456}})->object;
+    auto card =
+        AddShape(view.task, "Card", GroundOf(TarvelComponent::Memory).face, Measure::INNER_RADIUS, {.size = {912, 456}})
+            ->object;
     panel->memorize = view.object;
     panel->word = AddValue(card, "ShownWord", "", TypeStyle::Title.Bold().OneLine(), Filling());
     panel->wordCounter = AddValue(card, "Counter", "", TypeStyle::Caption, {.at = {0, 32}, .anchors = Anchors::Bottom});
