@@ -35,6 +35,8 @@ AssessmentScores ScoresOf(const AssessmentRecord& record) {
         Term(record.score_Q7, adult.intellectualCapacity.maxScore, 100)};
 }
 
+TarvelComponent WeakestComponent(const AssessmentScores& scores) { return ASSESSED_COMPONENTS.at(WeakestOf(scores)); }
+
 std::string RecommendedFamily(const AssessmentScores& scores) {
     constexpr std::array FAMILY_FOR = {"Focus", "Memory", "CrossTraining", "Executive"};
     return FAMILY_FOR.at(WeakestOf(scores));

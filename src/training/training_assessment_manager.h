@@ -89,6 +89,7 @@ public:
     Ref<InfiniteScrollTraining> activeTrainingInfiniteScroll;
     /// Above the first capsule of all programmes.
     Ref<Label> listLeadText;
+    Ref<TrainingButton> assessmentCapsule;
     Ref<Object> baseTrainingButton;
     Ref<TrainingButton> viewAllCapsule;
     Ref<Picture> programIcon;
@@ -254,11 +255,13 @@ private:
     /// Whether the newest assessment is younger than that.
     bool AssessmentIsValid(int months, int days) const;
     void UpdateLatestAssessmentUI();
-    /// Names the day from which a new one can be taken.
-    void TellNextAssessment();
+    /// The day from which a new one can be taken, as people write it.
+    std::string NextAssessmentDay() const;
     void HideAssessments();
     void ChooseAssessment();
     void Recommend(const AssessmentScores& scores);
+    /// A line for above the advice; none if no skill is weaker than another.
+    static std::string ReasonFor(const AssessmentScores& scores);
     Routine ReleaseResult();
 
     static inline bool trainingFileReadDone = false;

@@ -127,7 +127,7 @@ TEST_F(AssessmentOutcomeTest, NoPinHidesAnother) {
     }
 }
 
-TEST_F(AssessmentOutcomeTest, TheLatestResultsAdviceIsFoundAgainInTheListThatTheBackKeyLeadsTo) {
+TEST_F(AssessmentOutcomeTest, TheListThatTheBackKeyLeadsToOpensAtTheAdviceOfTheLatestResult) {
     SignIn();
     OpenHub();
     ExpectHidden("Recommended");
@@ -136,7 +136,7 @@ TEST_F(AssessmentOutcomeTest, TheLatestResultsAdviceIsFoundAgainInTheListThatThe
     EXPECT_THAT(TextAt("Advice"), testing::HasSubstr("Decision making"));
     Play("key Escape \n wait 0.5 \n expect shown ProgrammeExecutive/Recommended");
     ExpectHidden("ProgrammeMemory/Recommended");
-    EXPECT_THAT(TextAt("Lead"), testing::HasSubstr("points to <b>Decision making"));
+    Play("tap ProgrammeExecutive \n wait 0.5 \n expect shown StartProgrammeButton");
 }
 
 TEST_P(ClosingAssessmentTest, ItComparesClosesTheRunAndLeavesItOnceOnTheServer) {

@@ -25,7 +25,7 @@ void TrainingAssessmentManager::EnterAssessment() {
     if (isBypassed || !AssessmentIsValid(1, 0)) return EnableSpecificPanel(BEFORE_RECOMMENDATION);
     if (postAssessmentTestMode) return EnableSpecificPanel(AFTER_PROGRAMME);
     if (preAssessmentTestMode) return EnableSpecificPanel(BEFORE_RECOMMENDATION);
-    TellNextAssessment();
+    nextAssessmentText->text = Localized("PopUp_HasAnAssessment", NextAssessmentDay());
     PopUp_HasAnAssessment->Show();
 }
 
@@ -43,9 +43,13 @@ void TrainingAssessmentManager::HideAssessments() {
 void TrainingAssessmentManager::ChooseAssessment() {
     if (K12_testChildrenAssessment) return SetAgeGroup(K12_LIST);
     if (N2_testChildrenAssessment) return SetAgeGroup(N2_LIST);
-    const int age = Profile::mmyyyyToAge(Profile::instance->d_dob->m_Data);
-    if (age > childrenAssessmentAgeThreshold && !Profile::instance->b_forElderly) return SetAgeGroup(ADULT);
-    if (automaticAgeSelect) return SetAgeGroup(age <= n2AgeThreshold ? N2_LIST : K12_LIST);
+    const std::string& born = Profile::instance->d_dob->m_Data;
+    const int age = Profile::mmyyyyToAge(born);
+    const bool isElderly = Profile::instance->b_forElderly;
+    if (age > childrenAssessmentAgeThreshold && !isElderly) return SetAgeGroup(ADULT);
+    // A child whose birth date is known has nothing to choose.
+    if (automaticAgeSelect || (!born.empty() && !isElderly))
+        return SetAgeGroup(age <= n2AgeThreshold ? N2_LIST : K12_LIST);
     assessmentAgeMenu->Show();
 }
 
@@ -105,12 +109,17 @@ void TrainingAssessmentManager::FinishAssessment(const AssessmentRecord& record)
     ledger->StartRoutine(ReleaseResult());
 }
 
+std::string TrainingAssessmentManager::ReasonFor(const AssessmentScores& scores) {
+    if (std::ranges::min(scores) == std::ranges::max(scores)) return "";
+    return Localized("Assessment_MostRoom", Localized(LookOf(WeakestComponent(scores)).key)) + "\n";
+}
+
 void TrainingAssessmentManager::Recommend(const AssessmentScores& scores) {
     const std::string familyWord = RecommendedFamily(scores);
     const auto& families = trainingProgrammeButtonsToDisplay;
     const auto family = std::ranges::find(families, familyWord, &ProgrammeFamily::Word);
     recommendedTrainingButtonIndex = family == families.end() ? 0 : static_cast<int>(family - families.begin()) + 1;
-    buttonDescriptionText->text = Localized("Recommended_Training_Text");
+    buttonDescriptionText->text = ReasonFor(scores) + Localized("Recommended_Training_Text");
     AssessmentResultButton_2->Get<ButtonLook>()->caption->text = ProgrammeFamily{familyWord}.PlainTitle();
 }
 

@@ -5,6 +5,8 @@
 #include "engine/storage/json.h"
 #include "engine/text/strings.h"
 #include "records/rows/training_record.h"
+#include "shell/kit/button_look.h"
+#include "shell/kit/texts.h"
 #include "shell/localization/localized.h"
 #include "shell/menu/games/game_info.h"
 #include "training/training_assessment_manager.h"
@@ -78,15 +80,23 @@ void TrainingAssessmentManager::SetupTrainingList() {
     easterEggActivation = 0;
     const std::string recommended =
         currentPreAssessmentRecord ? RecommendedFamily(ScoresOf(*currentPreAssessmentRecord)) : "";
-    listLeadText->text = Localized("Training_ListLead");
+    const bool canStart = AssessmentIsValid(0, DAYS_TO_START);
+    listLeadText->text = Localized(canStart ? "Training_ListLead" : "Training_ListFirst");
+    assessmentCapsule->SetTrainingInfo(Localized("Assessment_Title"),
+                                       AssessmentIsValid(1, 0) ? Localized("Assessment_Next", NextAssessmentDay())
+                                                               : Localized("Assessment_Description"),
+                                       "training/art/assessment.svg");
+    // Where a programme can be started, the list opens at one, and not at the assessment.
+    Ref<TrainingButton> first = assessmentCapsule;
     for (size_t i = 0; i < TrainingProgrammeButtons.size(); ++i) {
         const ProgrammeFamily& family = trainingProgrammeButtonsToDisplay[i];
         const bool isRunning = FillCapsule(TrainingProgrammeButtons[i], family);
         const bool isRecommended = !isRunning && family.Word() == recommended;
         TrainingProgrammeButtons[i]->recommendedMark->SetActive(isRecommended);
-        if (isRecommended) listLeadText->text = Localized("Training_ListAdvice", family.ShownTitle());
+        if (canStart && (i == 0 || isRecommended)) first = TrainingProgrammeButtons[i];
     }
     trainingListInfiniteScroll->AwakeInit();
+    trainingListInfiniteScroll->MoveToCenter(first->scrollIndex, true);
 }
 
 void TrainingAssessmentManager::SetupChosenTrainingProgramme(int program) {
@@ -100,6 +110,8 @@ void TrainingAssessmentManager::SetupChosenTrainingProgramme(int program) {
     int first = 0;
     while (first + 1 < std::ssize(INTENSITIES) && !ProgrammeOfIntensity(first)) ++first;
     SetDiffilucty(first);
+    Localize(startProgrammeButton->Get<ButtonLook>()->caption,
+             AssessmentIsValid(0, DAYS_TO_START) ? "Training_Start" : "Common_Next");
     EnableSpecificPanel(INTENSITY);
 }
 

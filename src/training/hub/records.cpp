@@ -63,11 +63,10 @@ bool TrainingAssessmentManager::AssessmentIsValid(int months, int days) const {
            DateOf(*currentPreAssessmentRecord).AddMonths(months).AddDays(days) > DateTime::UtcNow();
 }
 
-void TrainingAssessmentManager::TellNextAssessment() {
+std::string TrainingAssessmentManager::NextAssessmentDay() const {
     // The month ends at the hour of the last assessment, so that only the day after is open as a whole.
     const DateTime from = DateOf(*currentPreAssessmentRecord).AddMonths(1).AddDays(1).ToLocal();
-    nextAssessmentText->text = Localized(
-        "PopUp_HasAnAssessment", TextHandler::instance->GetLocalizedDate(from.Day(), from.Month(), from.Year()));
+    return TextHandler::instance->GetLocalizedDate(from.Day(), from.Month(), from.Year());
 }
 
 void TrainingAssessmentManager::UpdateLatestAssessmentUI() {
@@ -80,7 +79,7 @@ void TrainingAssessmentManager::UpdateLatestAssessmentUI() {
     const AssessmentScores scores = ScoresOf(*currentPreAssessmentRecord);
     latestAssessmentRes->ShowScores(scores, AssessmentResult::LATEST_SCALE);
     latestAdviceText->text =
-        Localized("Recommended_Programme", ProgrammeFamily{RecommendedFamily(scores)}.ShownTitle());
+        ReasonFor(scores) + Localized("Recommended_Programme", ProgrammeFamily{RecommendedFamily(scores)}.ShownTitle());
 }
 
 void TrainingAssessmentManager::ClearAssessmentDatabase() { DatabaseHandler::instance->ClearAssessmentRecords(); }

@@ -40,9 +40,12 @@ void AddInvitation(const TrainingHub& hub, int panelIndex, const std::string& ke
         x += 304;
     }
 
-    const bool isRationed = panelIndex == TrainingAssessmentManager::BEFORE_RECOMMENDATION;
-    AddDeckLine(panel.deck, "clock", "Assessment_Duration", isRationed ? 32 : 0);
-    if (isRationed) AddDeckLine(panel.deck, "account", "Assessment_OncePerMonth", -32);
+    const bool hasSecondLine = panelIndex != TrainingAssessmentManager::AFTER_PROGRAMME;
+    AddDeckLine(panel.deck, "clock", "Assessment_Duration", hasSecondLine ? 32 : 0);
+    if (panelIndex == TrainingAssessmentManager::BEFORE_RECOMMENDATION)
+        AddDeckLine(panel.deck, "account", "Assessment_OncePerMonth", -32);
+    if (panelIndex == TrainingAssessmentManager::BEFORE_PROGRAMME)
+        AddDeckLine(panel.deck, "games", "Assessment_NotForGames", -32);
     auto begin = AddButton(panel.deck, "BeginAssessmentButton", "Assessment_Begin",
                            {.size = {0, 104}, .anchors = Anchors::Right}, {.arrow = true});
     begin->clicked +=
@@ -64,6 +67,8 @@ void AddOutcome(const TrainingHub& hub) {
     const auto manager = hub.manager;
     ResultView view = AddResultView(hub.assessmentPanel, "Result", {.at = {0, -52}, .size = {1312, 872}});
     manager->assessmentResult = view.result;
+    AddMascot(view.result->object, "Mascot",
+              {.at = {-200, 70}, .anchors = Anchors::TopRight, .pivot = Vec2(0.5f), .scale = 0.34f});
     manager->buttonDescriptionText = AddAdvice(view);
     manager->recomendedTrainingText =
         AddValue(view.buttons, "Programme", "", TypeStyle::Strong.Sized(40).In(Palette::White));

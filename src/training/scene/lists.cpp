@@ -32,10 +32,10 @@ void AddRunRing(Ref<TrainingButton> capsule, Ref<Object> parent, Vec2 at) {
 }
 
 Ref<Object> AddRecommendedMark(Ref<Object> capsule) {
-    auto mark =
-        AddRow(capsule, "Recommended",
-               {.at = {-96, 0}, .size = {0, 60}, .anchors = Anchors::TopRight, .pivot = Vec2(1, 0.5f), .active = false},
-               {.spacing = 8, .padding = {.left = 20, .right = 28}});
+    auto mark = AddRow(
+        capsule, "Recommended",
+        {.at = {-96, 12}, .size = {0, 56}, .anchors = Anchors::TopRight, .pivot = Vec2(1, 0.5f), .active = false},
+        {.spacing = 8, .padding = {.left = 20, .right = 28}});
     auto ground = mark->Add<Picture>();
     ground->color = Palette::Right;
     ground->radius = Picture::ROUND;
@@ -72,12 +72,6 @@ Ref<TrainingButton> AddCapsule(const TrainingHub& hub, Ref<InfiniteScrollTrainin
     AddIcon(arrow->object, "Icon", "next", Palette::Ink);
     capsule->recommendedMark = AddRecommendedMark(object);
     return capsule;
-}
-
-void Describe(Ref<TrainingButton> capsule, const std::string& key, const std::string& picture) {
-    Localize(capsule->nameText, key + "_Title");
-    Localize(capsule->descText, key + "_Description");
-    capsule->Icon->image = "training/art/" + picture + ".svg";
 }
 
 /// Only some of the capsules are in sight at a time: a line above the first and beads at the side tell of the rest.
@@ -121,18 +115,22 @@ void AddProgrammeLists(const TrainingHub& hub) {
     auto all = manager->trainingListInfiniteScroll = AddTrainingCarousel(listPanel, Filling(), CAPSULE_SPACING);
     auto running = manager->activeTrainingInfiniteScroll =
         AddTrainingCarousel(runningPanel, Filling(), CAPSULE_SPACING);
+    // For the mark above a recommended capsule.
+    all->selectedRoom = 24;
     AddListGuides(hub, all, listPanel);
     // Most of the list lies below the selected capsule.
-    all->object->Place({.anchors = Anchors::At(0.5f, 0.585f)});
+    all->object->Place({.anchors = Anchors::At(0.5f, 0.6f)});
     running->object->Place({.anchors = Anchors::At(0.5f, 0.67f)});
 
-    Describe(AddCapsule(hub, all, "AssessmentCapsule", &TrainingButton::EnterAssessment), "Assessment", "assessment");
+    manager->assessmentCapsule = AddCapsule(hub, all, "AssessmentCapsule", &TrainingButton::EnterAssessment);
     manager->baseTrainingButton = AddCapsule(hub, all, "Programme", &TrainingButton::ChooseTraining)->object;
     manager->baseTrainingButton->SetAside();
     manager->viewAllCapsule =
         AddCapsule(hub, running, "ViewAllTrainingProgrammes", &TrainingButton::ViewAllTrainingButton);
     manager->viewAllCapsule->extraGap = 100;
-    Describe(manager->viewAllCapsule, "ViewAll", "all");
+    Localize(manager->viewAllCapsule->nameText, "ViewAll_Title");
+    Localize(manager->viewAllCapsule->descText, "ViewAll_Description");
+    manager->viewAllCapsule->Icon->image = "training/art/all.svg";
 
     auto bypass =
         AddBox(listPanel, "BypassArea", Color::Clear, 0,
