@@ -22,6 +22,7 @@ constexpr float WALL_TOP = 0.37f;
 constexpr float EYE_SETBACK = 0.4f;
 /// Joints and flowers are painted up to this distance.
 constexpr float DETAIL_RANGE = 9;
+constexpr float IVY_RANGE = 6;
 constexpr int COURSES = 4;
 constexpr float JOINT = 0.005f;
 
@@ -217,7 +218,7 @@ void MazeView::PaintCell(const PerspectivePainter& sight, Maze::Cell cell, Vec2 
             continue;
         const WallShade shade = ShadeOf(room, facing);
         PaintWall(wall, shade, distance < DETAIL_RANGE);
-        if (distance < DETAIL_RANGE) PaintIvy(wall, shade.green, cell.x + 2 * cell.y + facing);
+        if (distance < IVY_RANGE) PaintIvy(wall, shade.green, cell.x + 2 * cell.y + facing);
         if (distance < DETAIL_RANGE && (cell.x + 3 * cell.y + facing) % 4 == 0) bush = middle + 0.38f * outward;
     }
     const bool hasOrnament = room && room->HasCorner(cell);
