@@ -43,13 +43,9 @@ void TrainingAssessmentManager::HideAssessments() {
 void TrainingAssessmentManager::ChooseAssessment() {
     if (K12_testChildrenAssessment) return SetAgeGroup(K12_LIST);
     if (N2_testChildrenAssessment) return SetAgeGroup(N2_LIST);
-    const std::string& born = Profile::instance->d_dob->m_Data;
-    const int age = Profile::mmyyyyToAge(born);
-    const bool isElderly = Profile::instance->b_forElderly;
-    if (age > childrenAssessmentAgeThreshold && !isElderly) return SetAgeGroup(ADULT);
-    // A child whose birth date is known has nothing to choose.
-    if (automaticAgeSelect || (!born.empty() && !isElderly))
-        return SetAgeGroup(age <= n2AgeThreshold ? N2_LIST : K12_LIST);
+    const int age = Profile::mmyyyyToAge(Profile::instance->d_dob->m_Data);
+    if (age > childrenAssessmentAgeThreshold && !Profile::instance->b_forElderly) return SetAgeGroup(ADULT);
+    if (automaticAgeSelect) return SetAgeGroup(age <= n2AgeThreshold ? N2_LIST : K12_LIST);
     assessmentAgeMenu->Show();
 }
 

@@ -79,20 +79,13 @@ TEST_F(ChildrenAssessmentTest, ARenewalLeavesTheRunningProgrammeAlone) {
     EXPECT_EQ(Row().CompletedDays, 2);
 }
 
-TEST_F(ChildrenAssessmentTest, TheElderlyHaveTheirOwnBriefAndAgeGroupAndOthersOfKnownAgeNoAgeMenu) {
+TEST_F(ChildrenAssessmentTest, TheElderlyHaveTheirOwnBriefAndAgeGroupAndAdultsNoAgeMenu) {
     SignIn();
     Play("born 031990");
     OpenHub();
     Enter("AssessmentCapsule");
     Push("BeginAssessmentButton");
     Play("expect shown AdultIntro \n expect hidden AgeMenu \n expect hidden Brief");
-    Push("CancelAssessmentButton");
-    Push("YesButton");
-
-    Play("born 032019");
-    Enter("AssessmentCapsule");
-    Push("BeginAssessmentButton");
-    Play("expect hidden AgeMenu \n expect shown Brief \n expect text 5 to 12 years");
     Push("CancelAssessmentButton");
     Push("YesButton");
 
