@@ -123,7 +123,7 @@ TEST_F(ZonivarTest, AnEveningAsksToPassNoonAndANearAnswerIsPutRightAndEarnsAStam
     Play("until shown SubmitButton \n wait 0.5 \n expect text until the clock says PM");
     TurnHand(*this, "HourKnob", 360);
     TurnHand(*this, "MinuteKnob", 30);
-    Play("tap SubmitButton \n until text 5 minutes off \n expect text Level 2 \n wait 1.3");
+    Play("tap SubmitButton \n until text 5 minutes off \n until text Level 2 \n wait 1.3");
     EXPECT_EQ(game->clock->Time(), 18 * 60);
     Wait(3);
     EXPECT_TRUE(game->map->stamps->places[0]->Find("Stamp")->IsShown());

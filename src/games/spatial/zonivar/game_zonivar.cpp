@@ -67,9 +67,8 @@ Routine Game_Zonivar::PlayLevel() {
 }
 
 Routine Game_Zonivar::GameOverBanner() {
-    // Without the level that the pass has opened.
-    const int reached = b_levelUp ? level - 1 : level;
-    if (reached > startlevel && !IsTraining())
+    // The panel's level is the one reached, without the one that the pass has opened.
+    if (myscorePanel->GetCurrentLevel() > startlevel)
         myscorePanel->verdictText->text = Localized("Zonivar_Climbed", std::to_string(startlevel));
     return Game::GameOverBanner();
 }

@@ -10,14 +10,14 @@ namespace {
 
 constexpr Vec2 SIZE{640, 140};
 /// Slow enough for the banner to be read.
-constexpr float SPEED = 640;
+constexpr float SPEED = 800;
 
 }  // namespace
 
 void BannerPlane::Fly(int level) {
     banner->text = Localized("Game_LevelNumber", std::to_string(level));
     const Rect sky = object->Parent()->Bounds();
-    object->at.x = sky.min.x;
+    object->at.x = sky.min.x - SIZE.x / 2;
     object->Show();
     const float end = sky.max.x + SIZE.x / 2;
     Tween::Move(object, {end, object->at.y}, (end - object->at.x) / SPEED, {.ease = Ease::Linear});
