@@ -4,7 +4,7 @@
 #include "engine/canvas/picture.h"
 #include "engine/controls/touch_area.h"
 #include "engine/sound/sound_source.h"
-#include "gameframework/traffic/tap_hand.h"
+#include "gameframework/feedback/tap_hand.h"
 #include "games/traffic/crosvel/game_crosvel.h"
 #include "games/traffic/crosvel/roads/countryside.h"
 #include "games/traffic/crosvel/roads/game_crosvel_traffic_trigger.h"

@@ -4,7 +4,7 @@
 #include "engine/canvas/picture.h"
 #include "engine/controls/touch_area.h"
 #include "engine/sound/sound_source.h"
-#include "gameframework/traffic/tap_hand.h"
+#include "gameframework/feedback/tap_hand.h"
 #include "games/traffic/vrkn/game_vrkn.h"
 #include "games/traffic/vrkn/town/game_vrkz_road_setup.h"
 #include "games/traffic/vrkn/town/town_measures.h"
