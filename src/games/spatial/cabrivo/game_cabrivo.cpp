@@ -23,11 +23,11 @@ namespace {
 
 constexpr float MOVE_SECONDS = 0.5f;
 constexpr float TOWN_FADE_SECONDS = 0.3f;
-constexpr float CLEAR_SECONDS = 1.5f;
+/// Of each banner.
+constexpr float NEWS_SECONDS = 1.5f;
 /// Between two rounds it stands over the town, where there is little room.
 constexpr Vec3 ABOVE_THE_TOWN{0, 474, 0};
 constexpr float BANNER_SCALE = 0.55f;
-constexpr float NEWS_SECONDS = 1.5f;
 /// The value of a tap on a junction in the events.
 constexpr int ON_A_JUNCTION = 2;
 
@@ -41,7 +41,7 @@ Routine Game_Cabrivo::PlayLevel() {
     bool isSameTown = false;
     while (true) {
         Tween::Fade(view->object, 1, TOWN_FADE_SECONDS);
-        Run announcement = StartRoutine(AnnounceRide(isSameTown));
+        Run announcement = StartRoutine(isSameTown ? AnnounceSameTown() : AnnounceRound(displayRound));
         co_await announcement;
         Run drive = StartRoutine(Drive());
         co_await drive;
@@ -99,12 +99,10 @@ void Game_Cabrivo::ShowGoal() {
     }
 }
 
-Routine Game_Cabrivo::AnnounceRide(bool isSameTown) {
+Routine Game_Cabrivo::AnnounceSameTown() {
     topUI->UpdateRound(displayRound, MAX_ROUND());
-    if (displayRound == 1) co_return;
-    const std::string number = std::to_string(displayRound);
-    StartRoutine(isSameTown ? banner->CustomBanner(Localized("Cabrivo_SameTown", number), NEWS_SECONDS, 80)
-                            : banner->CustomBanner(Localized("Game_RoundNumber", number), NEWS_SECONDS, 100));
+    const std::string text = Localized("Cabrivo_SameTown", std::to_string(displayRound));
+    StartRoutine(banner->CustomBanner(text, NEWS_SECONDS, 80));
     co_await Until([&] { return banner->done; });
 }
 
@@ -191,8 +189,8 @@ Routine Game_Cabrivo::ClearStage() {
     view->StartRoutine(view->Cheer(ride.PlayerPos));
     points->Show(increment, view->object->ToWorld({0, 140, 0}));
     PlaySound("./sounds/success.wav");
-    StartRoutine(banner->CustomBanner(Localized("Cabrivo_StageClear"), CLEAR_SECONDS, 100));
-    co_await Seconds(CLEAR_SECONDS - TOWN_FADE_SECONDS);
+    StartRoutine(banner->CustomBanner(Localized("Cabrivo_StageClear"), NEWS_SECONDS, 100));
+    co_await Seconds(NEWS_SECONDS - TOWN_FADE_SECONDS);
     Tween::Fade(view->object, 0, TOWN_FADE_SECONDS);
     co_await Seconds(TOWN_FADE_SECONDS);
 }

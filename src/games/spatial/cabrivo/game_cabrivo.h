@@ -49,8 +49,8 @@ private:
     void InitWorld();
     void ShowGoal();
     void BeginRide();
-    /// By its number. After a reset it leads through the same town.
-    Routine AnnounceRide(bool isSameTown);
+    /// After a reset
+    Routine AnnounceSameTown();
     void QueueStage();
     /// Ends with a reset, at the destination or out of fuel.
     Routine Drive();
