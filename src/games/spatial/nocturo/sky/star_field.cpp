@@ -121,8 +121,11 @@ void StarField::HideSky() {
 void StarField::Reveal(int star, bool missed) {
     stars[star]->picture->color.a = 1;
     stars[star]->SelectionRadius->SetActive(missed);
-    if (missed) stars[star]->multiplier = MISSED_SIZE;
-    if (!missed) Swell(stars[star]->object);
+    if (missed) {
+        stars[star]->multiplier = MISSED_SIZE;
+    } else {
+        Swell(stars[star]->object);
+    }
 }
 
 Routine StarField::JoinStars(int count) {
