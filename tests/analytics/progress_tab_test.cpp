@@ -4,6 +4,7 @@
 
 #include "analytics/basic_tool.h"
 #include "analytics/chart/bar_graph_panel.h"
+#include "analytics/chart/chart_scale.h"
 #include "analytics/gauges/gauge_graph.h"
 #include "analytics/list/chart_list_element.h"
 #include "engine/storage/settings.h"
@@ -41,8 +42,10 @@ protected:
     /// The number, its word, and each bar's label and height.
     std::string Card(const std::string& skill) {
         std::string card = TextAt("Gauge" + skill + "/Face/Level/Value") + " " + TextAt("Gauge" + skill + "/Face/Word");
-        for (const auto& bar : Shown("Gauge" + skill)->Get<GaugeGraph>()->barGraphs) {
-            if (bar->IsShown()) card += " [" + bar->GetBelow<Label>()->text + "]" + std::to_string(int(bar->size.y));
+        const auto gauge = Shown("Gauge" + skill)->Get<GaugeGraph>();
+        for (int i = 0; i < std::ssize(gauge->barGraphs); ++i) {
+            const Ref<Object> bar = gauge->barGraphs[i];
+            if (bar->IsShown()) card += " [" + gauge->barTexts[i]->text + "]" + std::to_string(int(bar->size.y));
         }
         return card;
     }
@@ -54,6 +57,15 @@ protected:
             ++slot;
         }
         return heights;
+    }
+    /// What the upper two lines stand for, from the middle one up: levels, then sessions.
+    static std::string Scale() {
+        std::string scale;
+        for (const ChartScale::Line& line : BarGraphPanel::instance->scale->lines) {
+            for (const Ref<Label>& number : {line.levels, line.sessions})
+                scale += (number->object->IsShown() ? number->text : "-") + " ";
+        }
+        return scale;
     }
     static DotHeights Dots() { return HeightsOf("CurrentDot"); }
     static DotHeights FloatingDots() { return HeightsOf("FloatingDot"); }
@@ -68,7 +80,7 @@ protected:
 
     void ExpectOnePlayOfTilePairs() {
         Visit({"TabProgress"});
-        EXPECT_EQ(Card("Memory"), "1 Beginner [1]155 [1]155 []5");
+        EXPECT_EQ(Card("Memory"), "1 Beginner [1]155 [1]155 [-]5");
         Visit({"GaugeMemory"});
         EXPECT_EQ(Dots(), (DotHeights{{29, 40}}));
         EXPECT_EQ(TextAt("Dot29/Time"), "Today");
@@ -142,21 +154,22 @@ TEST_F(ProgressTabTest, EachViewHasItsSlotsItsScaleAndItsSentence) {
     struct View {
         std::string button;
         DotHeights dots, floatingDots;
-        std::string sentence;
+        std::string scale, sentence;
     };
     const View views[] = {
         {"GaugeMemory",
          {{25, 120}, {28, 40}, {29, 80}},
          {{25, 240}, {28, 280}, {29, 160}},
+         "5 5 10 10 ",
          "Every step counts for your memory. How about a memory game?"},
-        {"WeeklyButton", {{28, 120}, {29, 120}}, {{28, 240}, {29, 280}}, "on your way"},
-        {"MonthlyButton", {{29, 200}}, {{29, 280}}, "doing well"},
-        {"SessionsButton", {{29, 140}}, {}, "Strong work"},
-        {"LevelsButton", {{29, 140}}, {}, "Strong work"},
-        {"WeeklyButton", {{28, 240}, {29, 280}}, {}, "Strong work"},
-        {"SessionsButton", {{28, 120}, {29, 120}}, {{28, 240}, {29, 280}}, "on your way"},
-        {"LevelsButton", {{28, 400}, {29, 400}}, {}, "on your way"},
-        {"SessionsButton", {{28, 400}, {29, 400}}, {}, "on your way"},
+        {"WeeklyButton", {{28, 120}, {29, 120}}, {{28, 240}, {29, 280}}, "5 5 10 10 ", "on your way"},
+        {"MonthlyButton", {{29, 200}}, {{29, 280}}, "5 6 10 12 ", "doing well"},
+        {"SessionsButton", {{29, 140}}, {}, "10 - - - ", "Strong work"},
+        {"LevelsButton", {{29, 140}}, {}, "10 - - - ", "Strong work"},
+        {"WeeklyButton", {{28, 240}, {29, 280}}, {}, "5 - 10 - ", "Strong work"},
+        {"SessionsButton", {{28, 120}, {29, 120}}, {{28, 240}, {29, 280}}, "5 5 10 10 ", "on your way"},
+        {"LevelsButton", {{28, 400}, {29, 400}}, {}, "- - - 3 ", "on your way"},
+        {"SessionsButton", {{28, 400}, {29, 400}}, {}, "- - - 3 ", "on your way"},
     };
     SignIn();
     PlayThreeMemoryGames();
@@ -166,6 +179,7 @@ TEST_F(ProgressTabTest, EachViewHasItsSlotsItsScaleAndItsSentence) {
         Visit({view.button});
         EXPECT_EQ(Dots(), view.dots);
         EXPECT_EQ(FloatingDots(), view.floatingDots);
+        EXPECT_EQ(Scale(), view.scale);
         ExpectText(view.sentence);
     }
 }

@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "analytics/basic_tool.h"
+#include "analytics/chart/chart_scale.h"
 #include "engine/canvas/label.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/controls/scroll_view.h"
@@ -88,17 +89,19 @@ void BarGraphPanel::Describe(const std::vector<Slot>& slots) {
     const float average = Ratio(sum, static_cast<float>(slots.size()));
     descriptionText->text = BasicTool::GetCurrentDescriptionText(currentCategory, average, dayApart);
     emptyText->SetActive(slots.empty());
+    scale->object->SetActive(!slots.empty());
 }
 
 Routine BarGraphPanel::DrawBars(std::vector<Slot> slots) {
     auto panel = Get<OpacityGroup>();
-    const int scale = ScaleOf(slots);
+    const int maxValue = ScaleOf(slots);
+    scale->Show(ChosenDisplay(), maxValue);
     panel->alpha = 0;
     co_await Seconds(DRAW_DELAY);
 
     Ref<BasicLineConnector> previous;
     for (Slot& slot : slots) {
-        slot.reading.maxValue = scale;
+        slot.reading.maxValue = maxValue;
         slot.dot->UpdateGraph(slot.reading, previous, slot.dot == slots.back().dot);
         previous = slot.dot;
     }

@@ -6,6 +6,7 @@
 #include "analytics/chart/chart_period.h"
 #include "engine/core/component.h"
 
+class ChartScale;
 class Label;
 class ScrollView;
 
@@ -21,6 +22,7 @@ public:
     std::vector<Ref<BasicLineConnector>> dots;
     /// The window onto the chart.
     Ref<ScrollView> view;
+    Ref<ChartScale> scale;
     Ref<Label> descriptionText;
     /// Shown while no period has a play.
     Ref<Object> emptyText;

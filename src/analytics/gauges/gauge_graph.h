@@ -26,9 +26,10 @@ public:
     std::string postformat = "%";
     float duration = 1;
 
-    /// Optional: the bars of the highest, the average and the lowest level, and what holds them. Each has a picture,
-    /// and a label as its first child.
+    /// Optional: the bars of the highest, the average and the lowest level, each a picture, their numbers, and what
+    /// holds them.
     std::vector<Ref<Object>> barGraphs;
+    std::vector<Ref<Label>> barTexts;
     Ref<Object> barGraphParent;
     /// Optional: stands in the place of the bars while there is no value.
     Ref<Object> emptyMark;

@@ -1,7 +1,10 @@
+#include <cmath>
+
 #include "analytics/chart/analytics_graph.h"
 #include "analytics/chart/bar_graph_panel.h"
 #include "analytics/chart/basic_hover_text.h"
 #include "analytics/chart/basic_line_connector.h"
+#include "analytics/chart/chart_scale.h"
 #include "analytics/scene/progress_views.h"
 #include "engine/canvas/clip.h"
 #include "engine/canvas/opacity_group.h"
@@ -21,8 +24,12 @@ constexpr float LABEL_ROOM = 92;
 constexpr float POINT_WIDTH = 100;
 constexpr float POINT_SPACING = 50;
 constexpr float DOT_SIZE = 60;
+constexpr const char* SESSION_SIGN = "analytics/art/bead_sign.svg";
+constexpr const char* LEVEL_SIGN = "analytics/art/diamond_sign.svg";
 /// To the right of the present period, whose label is wider than its point.
 constexpr float END_ROOM = 24;
+/// To the left of the oldest period, for what the lines stand for.
+constexpr float SCALE_ROOM = 96;
 
 /// Pads the pills below it as generously as its width allows: at 4:3 the five only just fit.
 class PillPadding : public Component {
@@ -38,24 +45,53 @@ public:
     }
 };
 
-/// Shows its mark while older periods lie hidden to the left of the view on its object.
+/// Shows its mark while older periods lie hidden to the left of the view on its object. The mark is as wide as what
+/// the newest periods that fit leave free, so that it cuts through none of them.
 class EarlierHint : public Component {
 public:
     Ref<Object> mark;
 
     void AfterFrame() override {
         const Ref<Object> content = Get<ScrollView>()->content;
-        mark->SetActive(content->at.x + object->MeasuredSize().x < content->MeasuredSize().x - POINT_SPACING / 2);
+        const float width = object->MeasuredSize().x;
+        mark->SetActive(content->at.x + width < content->MeasuredSize().x - POINT_SPACING / 2);
+        const float room = width - END_ROOM + POINT_SPACING - SCALE_ROOM;
+        mark->size.x = SCALE_ROOM + std::fmod(room, POINT_WIDTH + POINT_SPACING);
     }
 };
 
 /// The chart fades out towards an arrow.
 Ref<Object> AddEarlierMark(Ref<Object> room) {
-    auto fade = AddPicture(room, "Earlier", "analytics/art/fade.svg", {.size = {120, 0}, .anchors = Anchors::LeftEdge});
-    AddIcon(fade->object, "Arrow", "chevron_left", Palette::Soft,
+    constexpr float FADE = 30;
+    // It keeps clear of the panel's round corner.
+    auto mark = room->AddChild("Earlier", {.size = {0, -8}, .anchors = Anchors::LeftEdge, .pivot = Vec2(0)});
+    AddShape(mark, "Ground", Palette::White, 0, Filling({.right = FADE}));
+    AddPicture(mark, "Fade", "analytics/art/fade.svg", {.size = {FADE, 0}, .anchors = Anchors::RightEdge});
+    AddIcon(mark, "Arrow", "chevron_left", Palette::Soft,
             {.at = {-12, LABEL_ROOM - 56}, .size = {48, 48}, .anchors = Anchors::BottomLeft});
-    fade->object->Add<OpacityGroup>()->blocksInput = false;
-    return fade->object;
+    mark->Add<OpacityGroup>()->blocksInput = false;
+    return mark;
+}
+
+/// A number beside the sign of the dots that it is for.
+Ref<Label> AddScaleMark(Ref<Object> grid, std::string name, const std::string& sign, const Placement& placement) {
+    auto row = AddRow(grid, std::move(name), placement, {.spacing = 8});
+    AddPicture(row, "Sign", sign, {.size = {24, 24}})->color = Palette::BaseDark;
+    return AddValue(row, "Value", "", TypeStyle::Caption.Sized(30).OneLine());
+}
+
+Ref<ChartScale> AddScale(Ref<Object> room) {
+    auto scale = room->AddChild("Scale", Filling({.top = HEAD_ROOM, .bottom = LABEL_ROOM}))->Add<ChartScale>();
+    for (float share : {0.5f, 1.0f}) {
+        const Anchors onLine = Anchors::At(0, share);
+        scale->lines.push_back(
+            {.share = share,
+             .levels = AddScaleMark(scale->object, "Levels", LEVEL_SIGN,
+                                    {.at = {0, 2}, .size = {0, 40}, .anchors = onLine, .pivot = Vec2(0)}),
+             .sessions = AddScaleMark(scale->object, "Sessions", SESSION_SIGN,
+                                      {.at = {0, -2}, .size = {0, 40}, .anchors = onLine, .pivot = Vec2(0, 1)})});
+    }
+    return scale;
 }
 
 Ref<BasicLineConnector> AddChartPoint(Ref<Object> row, int slot, Ref<BasicHoverText> bubble) {
@@ -116,11 +152,14 @@ Ref<BarGraphPanel> AddChart(Ref<Object> page) {
     auto view = window->Add<ScrollView>();
     view->horizontal = true;
     view->vertical = false;
+    // The row of points is a little wider than they are, and so leaves some of the scale's room itself.
     view->content = AddRow(window, "Content", {.anchors = Anchors::RightEdge},
-                           {.padding = {.top = HEAD_ROOM, .right = END_ROOM, .bottom = LABEL_ROOM}});
-    auto points = AddRow(view->content, "DotGraph", {.size = {1, CHART_HEIGHT}}, {.spacing = POINT_SPACING});
+                           {.padding = {SCALE_ROOM / 2, HEAD_ROOM, END_ROOM, LABEL_ROOM}});
+    auto points = AddRow(view->content, "DotGraph", {.size = {1, CHART_HEIGHT}},
+                         {.spacing = POINT_SPACING, .alignment = Anchors::Right});
     points->Add<OpacityGroup>();
     window->Add<EarlierHint>()->mark = AddEarlierMark(room);
+    auto scale = AddScale(room);
     // Over the fade, which would take its first letters.
     auto emptyText =
         AddText(room, "EmptyText", "Progress_EmptyChart", TypeStyle::Body.In(Palette::Soft),
@@ -132,6 +171,7 @@ Ref<BarGraphPanel> AddChart(Ref<Object> page) {
     auto chart = points->Add<BarGraphPanel>();
     for (int slot = 0; slot < ChartPeriod::NUM_DAYS; ++slot) chart->dots.push_back(AddChartPoint(points, slot, bubble));
     chart->view = view;
+    chart->scale = scale;
     chart->bubble = bubble->object;
     chart->emptyText = emptyText;
     chart->descriptionText = AddValue(page, "Description", "", TypeStyle::Body.Sized(33).Spaced(1.2f),
@@ -175,8 +215,8 @@ void AddChartPills(Ref<Object> deck, Ref<AnalyticsGraph> card) {
     card->monthlyButton = addPeriod("MonthlyButton", "Progress_Months", GraphMode::Monthly);
 
     auto toggles = AddRow(deck, "Toggles", {.anchors = Anchors::Right}, {.spacing = 16});
-    card->sessionButton = AddChartPill(toggles, "SessionsButton", "PopUp_Sessions", "analytics/art/bead_sign.svg");
-    card->levelButton = AddChartPill(toggles, "LevelsButton", "PopUp_Level", "analytics/art/diamond_sign.svg");
+    card->sessionButton = AddChartPill(toggles, "SessionsButton", "PopUp_Sessions", SESSION_SIGN);
+    card->levelButton = AddChartPill(toggles, "LevelsButton", "PopUp_Level", LEVEL_SIGN);
     card->sessionTick = AddToggleTick(card->sessionButton);
     card->levelTick = AddToggleTick(card->levelButton);
     card->sessionButton->Get<Button>()->clicked += {card, &AnalyticsGraph::ToggleGameSessions};
