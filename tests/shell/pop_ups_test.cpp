@@ -21,7 +21,7 @@ TEST_F(PopUpsTest, TheOkPopUpShowsTheLatestTextGrowsWithItAndCoversTheScreen) {
     screen.popUps->DisplayOKPopUp("A\nmuch\nlonger\nsecond\ntext", 440);
     RunFrames();
     EXPECT_FALSE(ShowsText("First"));
-    EXPECT_GT(Shown("OkPopUp/Card/Body")->WorldBounds().min.y, Shown("OkButton")->WorldBounds().max.y);
+    EXPECT_GT(Shown("OkPopUp/Card/Heading")->WorldBounds().min.y, Shown("OkButton")->WorldBounds().max.y);
     EXPECT_LT(card->WorldBounds().min.y, Shown("OkButton")->WorldBounds().min.y);
     Tap("OkButton");
     EXPECT_TRUE(CanTap(behind->object));

@@ -63,10 +63,14 @@ Ref<Object> AddQuestion(Ref<Handler> handler, Ref<Object> layer, const std::stri
     return popUp.object;
 }
 
+/// Its text, good news or bad, stands beside the sign in place of a heading.
 PopUpOk AddOkPopUp(Ref<Object> layer) {
-    PopUp popUp = AddPopUp(layer, "OkPopUp", {.heading = "PopUp_Notice_Title"});
+    PopUp popUp = AddPopUp(layer, "OkPopUp", {});
+    popUp.heading->SetStyle(TypeStyle::Body.Sized(40).Left());
+    Grow(popUp.heading->object->Parent());
+    popUp.body->Hide();
     popUp.AddOk();
-    return {popUp.object, popUp.text, popUp.card};
+    return {popUp.object, popUp.heading, popUp.card};
 }
 
 }  // namespace
@@ -89,7 +93,7 @@ Ref<BasicPopUpHandler> AddMainPopUps(Ref<Object> owner, Ref<Object> layer) {
     handler->pop_verification = AddVerification(layer);
     for (const Message& message : MESSAGES) AddMessage(handler, layer, message);
 
-    PopUp misc = AddPopUp(layer, "MiscPopUp", {.sign = Sign::Warning, .heading = "PopUp_Notice_Title"});
+    PopUp misc = AddPopUp(layer, "MiscPopUp", {.sign = Sign::Warning, .heading = "PopUp_ForceLogout_Title"});
     misc.AddOk()->clicked += {handler, &Handler::StartOver};
     handler->pop_Misc = misc.object;
 
