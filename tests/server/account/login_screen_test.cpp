@@ -125,8 +125,13 @@ TEST_F(OwnServerTest, TheWarningsOfAStartStayOffTheTerminal) {
     EXPECT_GT(Logged("Load Completed"), 0);
 }
 
-TEST_F(OwnServerTest, NoMailIsPromised) {
+TEST_F(OwnServerTest, NoMailIsPromisedAndANewAccountLeadsToTheMenu) {
     Play(R"(until shown SignUpButton
+            tap ForgotButton
+            until text can't be reset here
+            expect hidden ResetButton
+            key Escape
+            wait 1
             tap SignUpButton
             until shown YesButton
             tap YesButton
@@ -143,8 +148,5 @@ TEST_F(OwnServerTest, NoMailIsPromised) {
             until text Your account is ready
             expect text it can't be reset here
             tap OkButton
-            wait 1
-            tap ForgotButton
-            until text can't send you a link
-            expect hidden ResetButton)");
+            until scene main)");
 }

@@ -169,6 +169,9 @@ TEST_F(SignUpTest, ConsentEndsWithAnAdultsBirthDateAndWithTheForm) {
     Push("SignUpButton");
     Push("NoButton");
     GiveConsent();
+    Push("YearSelector/Field");
+    ExpectText("2017");
+    Push("CloseListButton");
     Choose("Month", "Jan");
     Choose("Year", "1990");
     ExpectText(Localized("ChildPolicy_ConfirmDob", "1990"));

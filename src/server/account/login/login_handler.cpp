@@ -3,6 +3,7 @@
 #include "engine/canvas/label.h"
 #include "engine/controls/input_field.h"
 #include "engine/sound/sound_source.h"
+#include "engine/storage/settings.h"
 #include "engine/text/strings.h"
 #include "server/account/fields/account_form.h"
 #include "server/account/selector/selector.h"
@@ -110,6 +111,8 @@ void LoginHandler::SignedUp() {
     Profile::instance->L_Email->SetText(ShownForm()->emailAddress->text);
     Profile::instance->L_Pwd->SetText(ShownForm()->password->text);
     Screen_Login();
+    // Nothing has to be confirmed first.
+    if (!Settings::GetBool("server_sends_mail")) Login();
 }
 
 Routine LoginHandler::SFX_SuccessfulLogin() {

@@ -44,7 +44,7 @@ public:
     void CheckDobValidity();
     /// Nobody who is under 13 signs up without a parent: back to the log-in form.
     void ConsentRefused();
-    /// Back to the log-in form, filled in for the new account.
+    /// Back to the log-in form, filled in for the new account, and on into it unless an e-mail has to confirm it.
     void SignedUp();
 
     void WhenStarted() override;

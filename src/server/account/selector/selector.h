@@ -17,6 +17,7 @@ class SelectorItemDragClick;
 class Selector : public Component {
 public:
     static constexpr int MAX_YEAR = 100;
+    static constexpr int USUAL_AGE = 40;
 
     // Where the entries come from; the first that is set holds
 
@@ -24,6 +25,8 @@ public:
     std::string itemListAPI;
     /// The last `MAX_YEAR` years.
     bool b_SetCurrentYear = false;
+    /// How far back the years open while none is chosen.
+    int usualAge = USUAL_AGE;
     /// A file of labels in the data folder, and perhaps one of their codes.
     std::string dataFile;
     std::string codeFile;

@@ -7,9 +7,6 @@
 
 namespace {
 
-/// Where the years open while none is chosen.
-constexpr int USUAL_AGE = 40;
-
 /// `wanted` is in lower case.
 bool HasWordBeginning(const std::string& label, const std::string& wanted) {
     const std::string capitalised =
@@ -34,7 +31,7 @@ void Selector::AddItem(Ref<Object> item) { itemList.push_back(item->Get<Selector
 
 void Selector::ScrollToChoice() {
     const float window = dropdown->object->size.y;
-    const int centred = chosen < 0 && b_SetCurrentYear ? USUAL_AGE : chosen;
+    const int centred = chosen < 0 && b_SetCurrentYear ? usualAge : chosen;
     const float middle = (static_cast<float>(centred) + 0.5f) * selectorItem->size.y - window / 2;
     dropdown->content->at.y = std::max(0.0f, std::min(middle, dropdown->content->size.y - window));
 }

@@ -6,11 +6,14 @@
 #include "engine/controls/input_field.h"
 #include "engine/controls/toggle.h"
 #include "engine/text/strings.h"
+#include "server/account/selector/selector.h"
 #include "server/profile.h"
 
 namespace {
 
 constexpr int AGE_OF_CONSENT = 13;
+/// Where a child's birth year is looked for first.
+constexpr int CHILDS_USUAL_AGE = 9;
 
 }  // namespace
 
@@ -73,4 +76,5 @@ void PolicyPopUpScript::ResetControls() {
     for (const Ref<Toggle>& box : ArrayOfCheckBox) box->SetOn(false);
     parentEmailText->text = ParentsEmail;
     parentEmailOBJ->SetActive(isDone);
+    for (const Ref<Selector>& years : birthYears) years->usualAge = isDone ? CHILDS_USUAL_AGE : Selector::USUAL_AGE;
 }

@@ -9,6 +9,7 @@
 class Button;
 class InputField;
 class Label;
+class Selector;
 class Toggle;
 
 /// The child policy's pop-up, through which a user under 13 gives a parent's address and the parent their consent.
@@ -30,6 +31,8 @@ public:
     /// The parent's address on the sign-up form, and its row.
     Ref<Label> parentEmailText;
     Ref<Object> parentEmailOBJ;
+    /// The sign-up forms' birth years, which open at a child's age once the parent has consented.
+    std::vector<Ref<Selector>> birthYears;
 
     /// The parent's consent was asked for and has not been given.
     Event<> refused;

@@ -71,6 +71,7 @@ void AddSignUp(Ref<Object> parent, const AppScreen& screen, Ref<LoginHandler> ha
     reset->resetObj = {form, guide->form};
     reset->policyPopUpScript = guide->policyPopUpScript = handler->policyPopUpScript =
         AddPolicyPopUp(screen.overlay, parentEmail);
+    handler->policyPopUpScript->birthYears = {form->yearSelector, guide->form->yearSelector};
     handler->policyPopUpScript->object->FindBelow("LeaveSignUpButton")->Get<Button>()->clicked +=
         {handler, &LoginHandler::Screen_Login};
     handler->policyPopUpScript->refused += {handler, &LoginHandler::ConsentRefused};
