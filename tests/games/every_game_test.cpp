@@ -13,6 +13,7 @@
 #include "shell/localization/text_handler.h"
 #include "tests/games/game_fixture.h"
 #include "tests/support/logged.h"
+#include "training/training_tracker.h"
 
 namespace {
 
@@ -87,6 +88,20 @@ TEST_P(EveryGameTest, IsOpenedFromTheMenuWithItsHelpWhichCanBeShownAgain) {
     Player::BeginPlay(*this);
     Play("tap PauseButton \n wait 1 \n tap HelpButton \n wait 20 \n tap ResumeButton \n expect hidden PausePanel");
     EXPECT_EQ(Clock::TimeScale(), 1);
+}
+
+TEST_P(EveryGameTest, ATrainingOffersTheRulesBesideTheTapThatStartsIt) {
+    TrainingTracker::instance->trainingOnGoing = true;
+    OpenScene(built.scene);
+    Wait(2);
+    // Its play counts for no training.
+    if (IsShown("HelpPanel")) return;
+    Play(
+        "tap RulesButton \n wait 1 \n expect shown HelpPanel \n tap ResumeButton \n wait 1 \n expect shown "
+        "RulesButton");
+    EXPECT_FALSE(TheGame()->gameOngoing);
+    TapAt({300, 400});
+    Play("wait 1 \n expect hidden RulesButton");
 }
 
 TEST_P(EveryGameTest, AFaultlessPlayerCompletesAllLevelsAndEachPlayIsStoredAndPostedOnce) {
