@@ -57,8 +57,7 @@ Ref<Q4_Visuospatial2> AddMirroredDigitsPanel(Ref<Object> parent) {
     std::vector<Ref<Button>> tiles;
     for (int i = 0; i < MirrorRound::TILES; ++i) {
         tiles.push_back(AddTile(view.task, "Tile" + std::to_string(i), Picture::ROUND,
-                                {.at = GridPlace(i, 5, 2, {244, 256}), .size = {208, 208}},
-                                GroundOf(TarvelComponent::SpatialSkills)));
+                                {.at = GridPlace(i, 5, 2, {244, 256}), .size = {208, 208}}));
         auto digit =
             AddValue(FaceOf(tiles.back()), "Digit", "", TypeStyle::Body.Sized(184).OneLine(), {.size = {200, 288}});
         // Without it a mirrored 3 would be a turned 3.
