@@ -124,8 +124,11 @@ public:
     Ref<Button> AssessmentResultButton_1;
     Ref<Button> AssessmentResultButton_2;
     Ref<Button> AssessmentBtn_StartTraining;
+    /// Why a programme is recommended, above the line that does so.
+    Ref<Label> reasonText;
     Ref<Label> buttonDescriptionText;
     Ref<Label> recomendedTrainingText;
+    Ref<Label> latestReasonText;
     Ref<Label> latestAdviceText;
     /// Tells an `AgeChoice` once its part of the panel is shown.
     Event<int> ageGroupChosen;
@@ -260,8 +263,8 @@ private:
     void HideAssessments();
     void ChooseAssessment();
     void Recommend(const AssessmentScores& scores);
-    /// A line for above the advice; none if no skill is weaker than another.
-    static std::string ReasonFor(const AssessmentScores& scores);
+    /// Names the weakest skill; hides the line if several share the lowest score.
+    static void GiveReason(Ref<Label> line, const AssessmentScores& scores);
     Routine ReleaseResult();
 
     static inline bool trainingFileReadDone = false;

@@ -85,6 +85,7 @@ TEST_F(AssessmentOutcomeTest, TheLatestViewShowsTheNewestRecordByItsTypeWithEqua
     const Ref<AssessmentResult> view = Hub()->latestAssessmentRes;
     EXPECT_EQ(Scores(view), "50 50 63 0 ");
     EXPECT_FLOAT_EQ(view->cognitiveMeter[2]->fillAmount, 0.63f);
+    EXPECT_EQ(TextAt("Reason"), "Most room to grow: Decision making");
     EXPECT_EQ(view->cognitiveMeter[1]->color, view->cognitiveScoreColor[2]);
     EXPECT_EQ(view->cognitiveMeter[2]->color, view->cognitiveScoreColor[3]);
     const auto& pins = view->preAssessmentScaleSliders;
@@ -104,6 +105,8 @@ TEST_F(AssessmentOutcomeTest, OneFromAFutureThatAClockMadeUpNeitherBarsANewOneNo
     EndAssessment({0, 0, 0, 0, 0, 0, 4});
     Play("tap ResultChooseButton \n wait 0.5 \n tap LatestAssessmentButton \n wait 0.5 \n expect text 17 / 3 / 2027");
     EXPECT_EQ(Scores(Hub()->latestAssessmentRes), "0 0 0 40 ");
+    // Three skills share the lowest score.
+    ExpectHidden("Reason");
     Play("key Escape \n wait 0.5");
     Enter("AssessmentCapsule");
     ExpectShown("PopUp_HasAnAssessment");
@@ -127,7 +130,7 @@ TEST_F(AssessmentOutcomeTest, NoPinHidesAnother) {
     }
 }
 
-TEST_F(AssessmentOutcomeTest, TheListThatTheBackKeyLeadsToOpensAtTheAdviceOfTheLatestResult) {
+TEST_F(AssessmentOutcomeTest, TheLatestResultsAdviceIsFoundAgainInTheListThatTheBackKeyLeadsTo) {
     SignIn();
     OpenHub();
     ExpectHidden("Recommended");
@@ -136,7 +139,8 @@ TEST_F(AssessmentOutcomeTest, TheListThatTheBackKeyLeadsToOpensAtTheAdviceOfTheL
     EXPECT_THAT(TextAt("Advice"), testing::HasSubstr("Decision making"));
     Play("key Escape \n wait 0.5 \n expect shown ProgrammeExecutive/Recommended");
     ExpectHidden("ProgrammeMemory/Recommended");
-    Play("tap ProgrammeExecutive \n wait 0.5 \n expect shown StartProgrammeButton");
+    EXPECT_THAT(TextAt("Lead"), testing::HasSubstr("points to <b>Decision making"));
+    EXPECT_TRUE(Shown("AssessmentCapsule")->Get<TrainingCapsule>()->isSelected);
 }
 
 TEST_P(ClosingAssessmentTest, ItComparesClosesTheRunAndLeavesItOnceOnTheServer) {

@@ -84,6 +84,7 @@ void TrainingAssessmentManager::FinishAssessment(const AssessmentRecord& record)
     for (const auto& popUp : popUpParent->Children()) popUp->Hide();
     assessmentResult->assessmentDate->text =
         Localized(isPreAssessment ? "Assessment_ResultsInfo_NoAge" : "Assessment_Results_Post");
+    reasonText->object->Hide();
     buttonDescriptionText->text.clear();
     recomendedTrainingText->text.clear();
     if (!isPreAssessment) {
@@ -105,9 +106,9 @@ void TrainingAssessmentManager::FinishAssessment(const AssessmentRecord& record)
     ledger->StartRoutine(ReleaseResult());
 }
 
-std::string TrainingAssessmentManager::ReasonFor(const AssessmentScores& scores) {
-    if (std::ranges::min(scores) == std::ranges::max(scores)) return "";
-    return Localized("Assessment_MostRoom", Localized(LookOf(WeakestComponent(scores)).key)) + "\n";
+void TrainingAssessmentManager::GiveReason(Ref<Label> line, const AssessmentScores& scores) {
+    line->object->SetActive(std::ranges::count(scores, std::ranges::min(scores)) == 1);
+    line->text = Localized("Assessment_MostRoom", Localized(LookOf(WeakestComponent(scores)).key));
 }
 
 void TrainingAssessmentManager::Recommend(const AssessmentScores& scores) {
@@ -115,7 +116,8 @@ void TrainingAssessmentManager::Recommend(const AssessmentScores& scores) {
     const auto& families = trainingProgrammeButtonsToDisplay;
     const auto family = std::ranges::find(families, familyWord, &ProgrammeFamily::Word);
     recommendedTrainingButtonIndex = family == families.end() ? 0 : static_cast<int>(family - families.begin()) + 1;
-    buttonDescriptionText->text = ReasonFor(scores) + Localized("Recommended_Training_Text");
+    GiveReason(reasonText, scores);
+    buttonDescriptionText->text = Localized("Recommended_Training_Text");
     AssessmentResultButton_2->Get<ButtonLook>()->caption->text = ProgrammeFamily{familyWord}.PlainTitle();
 }
 

@@ -80,23 +80,20 @@ void TrainingAssessmentManager::SetupTrainingList() {
     easterEggActivation = 0;
     const std::string recommended =
         currentPreAssessmentRecord ? RecommendedFamily(ScoresOf(*currentPreAssessmentRecord)) : "";
-    const bool canStart = AssessmentIsValid(0, DAYS_TO_START);
-    listLeadText->text = Localized(canStart ? "Training_ListLead" : "Training_ListFirst");
-    assessmentCapsule->SetTrainingInfo(Localized("Assessment_Title"),
-                                       AssessmentIsValid(1, 0) ? Localized("Assessment_Next", NextAssessmentDay())
-                                                               : Localized("Assessment_Description"),
-                                       "training/art/assessment.svg");
-    // Where a programme can be started, the list opens at one, and not at the assessment.
-    Ref<TrainingButton> first = assessmentCapsule;
+    const bool isTaken = AssessmentIsValid(1, 0);
+    listLeadText->text = Localized(isTaken ? "Training_ListLead" : "Training_ListFirst");
+    assessmentCapsule->SetTrainingInfo(
+        Localized("Assessment_Title"),
+        isTaken ? Localized("Assessment_Next", NextAssessmentDay()) : Localized("Assessment_Description"),
+        "training/art/assessment.svg");
     for (size_t i = 0; i < TrainingProgrammeButtons.size(); ++i) {
         const ProgrammeFamily& family = trainingProgrammeButtonsToDisplay[i];
         const bool isRunning = FillCapsule(TrainingProgrammeButtons[i], family);
         const bool isRecommended = !isRunning && family.Word() == recommended;
         TrainingProgrammeButtons[i]->recommendedMark->SetActive(isRecommended);
-        if (canStart && (i == 0 || isRecommended)) first = TrainingProgrammeButtons[i];
+        if (isTaken && isRecommended) listLeadText->text = Localized("Training_ListAdvice", family.ShownTitle());
     }
     trainingListInfiniteScroll->AwakeInit();
-    trainingListInfiniteScroll->MoveToCenter(first->scrollIndex, true);
 }
 
 void TrainingAssessmentManager::SetupChosenTrainingProgramme(int program) {

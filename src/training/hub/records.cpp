@@ -78,8 +78,9 @@ void TrainingAssessmentManager::UpdateLatestAssessmentUI() {
     }
     const AssessmentScores scores = ScoresOf(*currentPreAssessmentRecord);
     latestAssessmentRes->ShowScores(scores, AssessmentResult::LATEST_SCALE);
+    GiveReason(latestReasonText, scores);
     latestAdviceText->text =
-        ReasonFor(scores) + Localized("Recommended_Programme", ProgrammeFamily{RecommendedFamily(scores)}.ShownTitle());
+        Localized("Recommended_Programme", ProgrammeFamily{RecommendedFamily(scores)}.ShownTitle());
 }
 
 void TrainingAssessmentManager::ClearAssessmentDatabase() { DatabaseHandler::instance->ClearAssessmentRecords(); }

@@ -1,3 +1,6 @@
+#include <tuple>
+#include <utility>
+
 #include "assessment/adult/scene/adult_assessment.h"
 #include "assessment/age_menu.h"
 #include "assessment/children/scene/children_assessment.h"
@@ -59,8 +62,11 @@ Ref<Button> AddResultButton(const TrainingHub& hub, Ref<Object> row, std::string
     return button;
 }
 
-Ref<Label> AddAdvice(const ResultView& view) {
-    return AddValue(view.buttons, "Advice", "", TypeStyle::Body.Sized(32).Right().In(Palette::White));
+/// The reason for the advice, and the advice itself.
+std::pair<Ref<Label>, Ref<Label>> AddAdvice(const ResultView& view) {
+    auto lines = AddColumn(view.buttons, "Lines", {}, {.spacing = 0, .alignment = Anchors::Right});
+    const TypeStyle style = TypeStyle::Body.Sized(32).Right().In(Palette::White);
+    return {AddValue(lines, "Reason", "", style), AddValue(lines, "Advice", "", style)};
 }
 
 void AddOutcome(const TrainingHub& hub) {
@@ -69,7 +75,7 @@ void AddOutcome(const TrainingHub& hub) {
     manager->assessmentResult = view.result;
     AddMascot(view.result->object, "Mascot",
               {.at = {-200, 70}, .anchors = Anchors::TopRight, .pivot = Vec2(0.5f), .scale = 0.34f});
-    manager->buttonDescriptionText = AddAdvice(view);
+    std::tie(manager->reasonText, manager->buttonDescriptionText) = AddAdvice(view);
     manager->recomendedTrainingText =
         AddValue(view.buttons, "Programme", "", TypeStyle::Strong.Sized(40).In(Palette::White));
     manager->AssessmentResultButton_1 =
@@ -111,7 +117,7 @@ void AddAssessmentPanels(const TrainingHub& hub) {
     ResultView latest = AddResultView(manager->TrainingPanels[TrainingAssessmentManager::LATEST_ASSESSMENT], "Result",
                                       {.at = {0, 14}, .size = {1312, 760}});
     manager->latestAssessmentRes = latest.result;
-    manager->latestAdviceText = AddAdvice(latest);
+    std::tie(manager->latestReasonText, manager->latestAdviceText) = AddAdvice(latest);
     auto close =
         AddResultButton(hub, latest.buttons, "CloseLatestButton", "Common_Close", TrainingAssessmentManager::DONE);
     close->object->Add<UncoveredEscButton>();
