@@ -42,12 +42,12 @@ TEST_F(GameChartsTest, GaugesAverageTheLastFivePlaysOfEachLevel) {
 TEST_F(GameChartsTest, AGoodFirstLevelFillsNearlyAThirdOfTheGauges) {
     StorePlay(1, 96, 96, 0);
     OpenIntro(2);
-    EXPECT_EQ(Gauges(), "30 30 -");
+    EXPECT_EQ(Gauges(), "30 30 0");
 }
 
 TEST_F(GameChartsTest, GaugesRaiseTheAveragesToTheScorePower) {
     for (int level = 1; level <= Game::MAX_LEVEL; ++level) StorePlay(level, 60, 100, 0);
-    for (auto [power, shown] : {std::pair(1.0f, "60 100 -"), {0.5f, "77 100 -"}}) {
+    for (auto [power, shown] : {std::pair(1.0f, "60 100 0"), {0.5f, "77 100 0"}}) {
         MainGame::scorePower[BareGame::ID - 1] = power;
         OpenIntro(10);
         EXPECT_EQ(Gauges(), shown);

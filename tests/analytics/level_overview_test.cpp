@@ -14,7 +14,7 @@ Ref<GaugeGraph> AddLevelGauge(Ref<Object> parent) {
     gauge->barGraphParent = gauge->object->AddChild("Bars");
     for (int i = 0; i < 3; ++i) {
         gauge->barGraphs.push_back(AddBox(gauge->barGraphParent, "Bar", {}, 0)->object);
-        gauge->barTexts.push_back(AddValue(gauge->barGraphParent, "Text", ""));
+        AddValue(gauge->barGraphs.back(), "Text", "");
     }
     return gauge;
 }

@@ -35,7 +35,6 @@ Ref<LineStrip> AddTrack(Ref<Object> dial, std::string name, Color color) {
 void GaugeArc::SetFill(float share) {
     fill->points = ArcPoints(Clamp01(share));
     fill->SetEnabled(share > 0);
-    bead->SetActive(share > 0);
     bead->at = fill->points.back();
 }
 

@@ -82,9 +82,9 @@ void GaugeGraph::ShowBar(int index, float progress) {
     auto bar = barGraphs[index];
     bar->size.y = BarHeightAt(Lerp(startBarHeightMultiplier, count.value, progress));
     bar->Get<Picture>()->color = BasicTool::GetBarColor(category, index);
-    auto label = barTexts[index];
+    auto label = bar->Child(0)->Get<Label>();
     label->color = BasicTool::GetBarFontColor(category, index);
-    label->text = count.value > 0 ? Written(count.displayValue) : NO_VALUE;
+    label->text = count.value > 0 ? Written(count.displayValue) : "";
 }
 
 void GaugeGraph::Rest() {

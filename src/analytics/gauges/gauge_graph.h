@@ -26,10 +26,9 @@ public:
     std::string postformat = "%";
     float duration = 1;
 
-    /// Optional: the bars of the highest, the average and the lowest level, each a picture, their numbers, and what
-    /// holds them.
+    /// Optional: the bars of the highest, the average and the lowest level, and what holds them. Each has a picture,
+    /// and a label as its first child.
     std::vector<Ref<Object>> barGraphs;
-    std::vector<Ref<Label>> barTexts;
     Ref<Object> barGraphParent;
     /// Optional: stands in the place of the bars while there is no value.
     Ref<Object> emptyMark;

@@ -26,9 +26,8 @@ float Average(const std::vector<Gamescore>& plays, int Gamescore::*score) {
     return Ratio(static_cast<float>(sum), static_cast<float>(counted));
 }
 
-/// Below 0, which is no mark, where nothing has been scored yet. Whole scores stay whole under a power of 1, which they
-/// would not if scaled down and up in single precision.
-float Raised(float score, float power) { return score > 0 ? score * std::pow(score / FULL_SCORE, power - 1) : -1; }
+/// Whole scores stay whole under a power of 1, which they would not if scaled down and up in single precision.
+float Raised(float score, float power) { return score * std::pow(score > 0 ? score / FULL_SCORE : 1, power - 1); }
 
 Ref<GaugeGraph> AddGauge(Ref<Object> row, std::string name, std::string key) {
     auto cell = row->AddChild(std::move(name));

@@ -28,34 +28,24 @@ constexpr BarMeaning BAR_MEANINGS[] = {
     {"Lowest", "Progress_Lowest", "Progress_HelpLowest", 4},
 };
 constexpr auto EXAMPLE_SKILL = TarvelComponent::Memory;
-/// The room below a card's columns, for their numbers.
-constexpr float NUMBER_ROOM = 84;
-constexpr float COLUMN_HEIGHT = GaugeGraph::BarHeightAt(Constants::MAX_LEVEL) - GaugeGraph::BarHeightAt(0);
+constexpr float CARD_FOOT = 24;
 
 /// A line across a card, so far below its top.
 Placement CardLine(float top, float height) {
     return {.at = {0, -top}, .size = {-12, height}, .anchors = Anchors::TopEdge};
 }
 
-/// A bar in a pale column of all levels, which cuts off what lies below level 0. Both are round at the top only.
+/// Round at the top only. The label is its first child.
 Ref<Object> AddLevelBar(Ref<Object> bars, int category, int index) {
-    const float share = 1.0f / std::ssize(BAR_MEANINGS);
-    const float left = static_cast<float>(index) * share;
-    auto column = bars->AddChild(
-        BAR_MEANINGS[index].name,
-        {.size = {-12, COLUMN_HEIGHT}, .anchors = {{left, 0}, {left + share, 0}}, .pivot = Vec2(0.5f, 0)});
-    column->Add<Clip>();
-    AddShape(column, "Levels", Palette::Line.WithAlpha(0.35f), 16, Filling({.bottom = -16}));
-    return AddShape(column, "Bar", BasicTool::GetBarColor(category, index), 16,
-                    {.at = {0, -GaugeGraph::BarHeightAt(0)}, .anchors = Anchors::BottomEdge})
-        ->object;
-}
-
-/// Below the column.
-Ref<Label> AddLevelNumber(Ref<Object> bars, int index) {
-    const float middle = (static_cast<float>(index) + 0.5f) / std::ssize(BAR_MEANINGS);
-    return AddValue(bars, std::string(BAR_MEANINGS[index].name) + "Number", "", TypeStyle::Strong.OneLine(),
-                    {.at = {0, -8}, .size = {80, 52}, .anchors = Anchors::At(middle, 0), .pivot = Vec2(0.5f, 1)});
+    const Color color = BasicTool::GetBarColor(category, index);
+    const float left = static_cast<float>(index) / std::ssize(BAR_MEANINGS);
+    auto bar = AddShape(bars, BAR_MEANINGS[index].name, color, 20,
+                        {.size = {-8, 0}, .anchors = {{left, 0}, {left + 1.0f / std::ssize(BAR_MEANINGS), 0}}})
+                   ->object;
+    bar->Add<Clip>();
+    AddValue(bar, "Level", "", TypeStyle::Strong.OneLine(), {.size = {0, 68}, .anchors = Anchors::TopEdge});
+    AddShape(bar, "Foot", color, 0, {.anchors = {{0, 0}, {1, 0.3f}}});
+    return bar;
 }
 
 /// What is written and drawn on a skill's card.
@@ -65,7 +55,6 @@ struct CardFace {
     Ref<Label> word;
     Ref<Object> holder;
     std::vector<Ref<Object>> bars;
-    std::vector<Ref<Label>> numbers;
 };
 
 CardFace AddCardFace(Ref<Object> face, TarvelComponent component) {
@@ -78,13 +67,11 @@ CardFace AddCardFace(Ref<Object> face, TarvelComponent component) {
                           {.size = {0, 124}})
                      ->object,
         .word = AddText(face, "Word", "", TypeStyle::Strong.Sized(32).Top().Spaced(1.25f), CardLine(230, 132)),
-        .holder = face->AddChild("Bars", {.at = {0, NUMBER_ROOM}, .anchors = {{0.11f, 0}, {0.89f, 0}}})};
+        .holder = face->AddChild("Bars", {.at = {0, CARD_FOOT}, .anchors = {{0.11f, 0}, {0.89f, 0}}})};
     AddDivider(card.holder, "Baseline",
                {.size = {8, Measure::HAIRLINE}, .anchors = Anchors::Across, .pivot = Vec2(0.5f, 1)}, Palette::Line);
-    for (int i = 0; i < std::ssize(BAR_MEANINGS); ++i) {
+    for (int i = 0; i < std::ssize(BAR_MEANINGS); ++i)
         card.bars.push_back(AddLevelBar(card.holder, static_cast<int>(component), i));
-        card.numbers.push_back(AddLevelNumber(card.holder, i));
-    }
     return card;
 }
 
@@ -111,7 +98,6 @@ Ref<GaugeGraph> AddSkillCard(Ref<Object> row, int category) {
     gauge->scaleMark = card.outOf;
     gauge->barGraphParent = card.holder;
     gauge->barGraphs = card.bars;
-    gauge->barTexts = card.numbers;
     gauge->emptyMark =
         AddIcon(look->face->object, "EmptyMark", LookOf(component).icon, ButtonColors::Pale(component).face,
                 {.at = {0, 104}, .size = {144, 144}, .anchors = Anchors::Bottom})
@@ -146,14 +132,14 @@ void AddExampleCard(Ref<Object> page, Ref<GraphGauge_HelpPanel> help) {
     for (int i = 0; i < std::ssize(BAR_MEANINGS); ++i) {
         card.bars[i]->size.y = GaugeGraph::BarHeightAt(static_cast<float>(BAR_MEANINGS[i].exampleLevel));
         help->barImages.push_back(card.bars[i]->Get<Picture>());
-        help->barTexts.push_back(card.numbers[i]);
+        help->barTexts.push_back(card.bars[i]->GetBelow<Label>());
         help->barTexts[i]->text = std::to_string(BAR_MEANINGS[i].exampleLevel);
     }
     help->category = static_cast<int>(EXAMPLE_SKILL);
     help->valueText = card.level;
     help->quadrantText = card.word;
-    auto rest = card.holder->AddChild("ArrowRest", {.at = {0, card.bars[0]->size.y - GaugeGraph::BarHeightAt(0) + 28},
-                                                    .anchors = Anchors::At(1.0f / 6, 0)});
+    auto rest =
+        card.holder->AddChild("ArrowRest", {.at = {0, card.bars[0]->size.y + 28}, .anchors = Anchors::At(1.0f / 6, 0)});
     help->arrow = AddIcon(rest, "Arrow", "down", Palette::BaseDark, {.size = {48, 48}})->object;
 }
 
