@@ -42,10 +42,8 @@ protected:
     /// The number, its word, and each bar's label and height.
     std::string Card(const std::string& skill) {
         std::string card = TextAt("Gauge" + skill + "/Face/Level/Value") + " " + TextAt("Gauge" + skill + "/Face/Word");
-        const auto gauge = Shown("Gauge" + skill)->Get<GaugeGraph>();
-        for (int i = 0; i < std::ssize(gauge->barGraphs); ++i) {
-            const Ref<Object> bar = gauge->barGraphs[i];
-            if (bar->IsShown()) card += " [" + gauge->barTexts[i]->text + "]" + std::to_string(int(bar->size.y));
+        for (const auto& bar : Shown("Gauge" + skill)->Get<GaugeGraph>()->barGraphs) {
+            if (bar->IsShown()) card += " [" + bar->GetBelow<Label>()->text + "]" + std::to_string(int(bar->size.y));
         }
         return card;
     }
@@ -80,7 +78,7 @@ protected:
 
     void ExpectOnePlayOfTilePairs() {
         Visit({"TabProgress"});
-        EXPECT_EQ(Card("Memory"), "1 Beginner [1]155 [1]155 [-]5");
+        EXPECT_EQ(Card("Memory"), "1 Beginner [1]155 [1]155 []5");
         Visit({"GaugeMemory"});
         EXPECT_EQ(Dots(), (DotHeights{{29, 40}}));
         EXPECT_EQ(TextAt("Dot29/Time"), "Today");
