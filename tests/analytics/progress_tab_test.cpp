@@ -7,6 +7,7 @@
 #include "analytics/chart/chart_scale.h"
 #include "analytics/gauges/gauge_graph.h"
 #include "analytics/list/chart_list_element.h"
+#include "engine/controls/scroll_view.h"
 #include "engine/storage/settings.h"
 #include "gameframework/progress/main_game.h"
 #include "records/database_handler.h"
@@ -180,6 +181,16 @@ TEST_F(ProgressTabTest, EachViewHasItsSlotsItsScaleAndItsSentence) {
         EXPECT_EQ(Scale(), view.scale);
         ExpectText(view.sentence);
     }
+}
+
+TEST_F(ProgressTabTest, ASwipeThatBeginsOnTheScaleMovesTheChart) {
+    SignIn();
+    PlayThreeMemoryGames();
+    Visit({"TabProgress", "GaugeMemory"});
+    const auto chart = BarGraphPanel::instance->view->content;
+    const float newest = chart->at.x;
+    Swipe(PlaceOf(Shown("Scale/Sessions/Sign")), PlaceOf(Shown("Dot28")));
+    EXPECT_GT(chart->at.x, newest + 100);
 }
 
 TEST_F(ProgressTabTest, TheThreadRunsFromBeadToBeadOverEmptyDays) {

@@ -82,6 +82,8 @@ Ref<Label> AddScaleMark(Ref<Object> grid, std::string name, const std::string& s
 
 Ref<ChartScale> AddScale(Ref<Object> room) {
     auto scale = room->AddChild("Scale", Filling({.top = HEAD_ROOM, .bottom = LABEL_ROOM}))->Add<ChartScale>();
+    // A swipe over the numbers moves the chart behind them.
+    scale->object->Add<OpacityGroup>()->blocksInput = false;
     for (float share : {0.5f, 1.0f}) {
         const Anchors onLine = Anchors::At(0, share);
         scale->lines.push_back(
