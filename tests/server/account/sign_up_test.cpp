@@ -219,7 +219,9 @@ TEST_F(SignUpTest, TheGuideSaysWhatIsMissingAndReportsOnlyARealSuccess) {
     EXPECT_EQ(SignUps().back()["dob"].AsString(), "011990");
     EXPECT_EQ(SignUps().back()["country"].AsString(), "HU");
     Push("ToLoginButton");
+    Wait(2);
     ExpectText(BEN);
+    EXPECT_EQ(server.Count(Profile::API_LOGIN), 0) << "The address has yet to be confirmed";
 }
 
 TEST_F(SignUpTest, TheGuideDemandsConsentToo) {
