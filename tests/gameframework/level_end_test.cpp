@@ -167,6 +167,14 @@ TEST_F(LevelEndTest, ATrainingSkipsTheIntroAndPassesByTheBrainScoreAlone) {
     UntilText("Stay focused");
 }
 
+TEST_F(LevelEndTest, ATrainingOffersTheRulesOfAGameThatIsTouchedThroughItsBannerToo) {
+    SignIn();
+    BeginTraining();
+    OpenScene("lumbrel");
+    Play("until shown RulesButton \n wait 1 \n tap RulesButton \n wait 0.5 \n expect shown HelpPanel");
+    Play("tap ResumeButton \n wait 1 \n expect shown RulesButton");
+}
+
 TEST_F(LevelEndTest, AGameWithoutABehaviourRecordStoresOnlyItsPointsAndItsTime) {
     SignIn();
     BareGame::keepsRecord = false;

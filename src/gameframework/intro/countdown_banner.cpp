@@ -74,8 +74,11 @@ void CountdownBanner::StartCountdown(bool b_ignore) {
 
 Routine CountdownBanner::Countdown(bool b_ignore) {
     if (!b_disableReady && !b_ignore) {
+        // The way to the rules takes its tap even where the game is touched through the banner.
+        if (helpButton && helpButton->object->IsActive()) myCanvasGroup->blocksInput = true;
         Run prompt = StartRoutine(PromptForTap());
         co_await prompt;
+        myCanvasGroup->blocksInput = blockRaycast;
     }
     if (tapText) tapText->alpha = 0;
     if (helpButton) helpButton->object->Hide();
