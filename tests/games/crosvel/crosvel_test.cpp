@@ -199,21 +199,32 @@ TEST_F(CrosvelTest, NoLightCoversAnotherOrTheMiddleOfALane) {
     }
 }
 
+// A few of the largest maps have a light in each corner.
 TEST_F(CrosvelTest, OnANarrowScreenTheCardsHideNoLight) {
     SetSize(1440, 1080);
     BeginLevel(1);
     const Ref<Countryside> countryside = TheGame()->countryside;
+    const Ref<Object> instruction = TheGame()->instruction->object;
+    const Ref<Object> count = TheGame()->g_carToClear->object->Parent();
     int moved = 0;
-    for (int deal = 0; deal < 200; ++deal) {
-        countryside->Show(RoadMap::MapGeneration(CrosvelDifficulty(deal % 2 ? 1 : 10)));
-        for (const Ref<Object>& card : {TheGame()->instruction->object, TheGame()->g_carToClear->object->Parent()}) {
-            countryside->KeepOffLights(card);
+    int hidden = 0;
+    for (int deal = 0; deal < 600; ++deal) {
+        const int level = std::array{1, 10, 12}[deal % 3];
+        countryside->Show(RoadMap::MapGeneration(CrosvelDifficulty(level)));
+        countryside->KeepOffLights(instruction, 0);
+        countryside->KeepOffLights(count, 1);
+        ASSERT_FALSE(instruction->WorldBounds().Overlaps(count->WorldBounds()));
+        for (const Ref<Object>& card : {instruction, count}) {
             moved += card->at.y > 0;
-            for (const auto& light : countryside->lights)
-                ASSERT_FALSE(light->object->WorldBounds().Overlaps(card->WorldBounds()));
+            for (const auto& light : countryside->lights) {
+                const bool hides = light->i_image->object->WorldBounds().Overlaps(card->WorldBounds());
+                ASSERT_FALSE(hides && level < 12);
+                hidden += hides;
+            }
         }
     }
     EXPECT_GT(moved, 0);
+    EXPECT_LT(hidden, 5);
 }
 
 TEST_F(CrosvelTest, ARestartGoesBackToTheLevelAtWhichTheSessionBegan) {

@@ -71,8 +71,8 @@ void Game_Crosvel::InitGame() {
             spawnPtList.push_back({.lane = lane, .hasLight = light.works, .f_spawnCar = DrawSpawnInterval()});
     }
     ShowInstruction();
-    countryside->KeepOffLights(instruction->object);
-    countryside->KeepOffLights(g_carToClear->object->Parent());
+    countryside->KeepOffLights(instruction->object, 0);
+    countryside->KeepOffLights(g_carToClear->object->Parent(), 1);
 }
 
 // In the middle it would hide a crash, and the lights of the next map.

@@ -177,15 +177,15 @@ void Countryside::Show(const RoadMap& map) {
 }
 
 // Only a narrow screen is so short of room.
-void Countryside::KeepOffLights(Ref<Object> card) const {
-    const auto moveTo = [&](float corner) {
-        card->anchors.min.y = card->anchors.max.y = card->pivot.y = corner;
-        card->at.y = corner == 1 ? -24 : 24;
-    };
-    moveTo(1);
-    const Rect place = card->WorldBounds();
-    if (std::ranges::any_of(lights, [&](const auto& light) { return light->object->WorldBounds().Overlaps(place); }))
-        moveTo(0);
+void Countryside::KeepOffLights(Ref<Object> card, float side) const {
+    for (Vec2 corner : {Vec2(side, 1), Vec2(side, 0), Vec2(1 - side, 0)}) {
+        card->anchors = Anchors::At(corner.x, corner.y);
+        card->pivot = corner;
+        card->at = 24.0f - 48.0f * corner;
+        const Rect place = card->WorldBounds();
+        const auto isHidden = [&](const auto& light) { return light->i_image->object->WorldBounds().Overlaps(place); };
+        if (std::ranges::none_of(lights, isHidden)) return;
+    }
 }
 
 void Countryside::AddLight(const RoadMap& map, const RoadMap::TrafficLight& light, int firstGroup) {

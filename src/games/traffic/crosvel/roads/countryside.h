@@ -32,8 +32,9 @@ public:
 
     /// In place of the map before.
     void Show(const RoadMap& map);
-    /// Moves a card up into its corner, or down into the next one if it would hide a light.
-    void KeepOffLights(Ref<Object> card) const;
+    /// Moves a card up into the corner on that side (0 is left, 1 is right), or on into the next ones if it would hide
+    /// a light.
+    void KeepOffLights(Ref<Object> card, float side) const;
     /// Comes closer on a screen so wide that it would show the roads' ends.
     void AfterFrame() override;
 
