@@ -61,6 +61,23 @@ TEST(VrknTownTest, TwoLorriesFitBetweenACrossingAndTheNextJunction) {
     }
 }
 
+// A car that stands out of sight leaves, so a town that is seen from too near would be an easier one.
+TEST(VrknTownTest, InASmallTownAThirdCarStillWaitsInSight) {
+    constexpr float TO_THE_THIRD = 2 * TownMeasures::CAR.x + 3 * TownMeasures::BUMPER;
+    int streets = 0;
+    for (const LayoutPlan& plan : LayoutPlan::All()) {
+        if (plan.closeness == 1) continue;
+        const RoadPlan& across = plan.roads.at(0);
+        const RoadPlan& street = plan.roads.at(1);
+        for (Vec2 heading : street.Headings()) {
+            ++streets;
+            EXPECT_GT(plan.InView().y + across.offset * heading.y - across.Width() / 2, TO_THE_THIRD)
+                << &plan - LayoutPlan::All().data();
+        }
+    }
+    EXPECT_GT(streets, 0);
+}
+
 class VrknTest : public GameFixture<Game_VRKN> {
 protected:
     VrknTest() : GameFixture({3, "vrkn"}) {}
