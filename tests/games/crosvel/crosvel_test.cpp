@@ -250,8 +250,19 @@ TEST_F(CrosvelTest, ABeginnersHandWaitsForAGap) {
     const Car crossing = Send(LaneWith(false), 1.8f);
     Play("wait 0.5 \n expect hidden TapHand \n until shown TapHand 3");
     const Vec2 way = crossing->object->at - TheGame()->spawnPtList[crossing->i_group].lane.through;
-    EXPECT_GT(glm::dot(way, crossing->heading), RoadMap::TILE);
+    EXPECT_GT(glm::dot(way, crossing->heading), 0);
     Play("wait 0.2 \n expect text Now tap the light");
+}
+
+TEST_F(CrosvelTest, ABeginnersHandComesBeforeAWaitCostsPoints) {
+    BeginLevel(1);
+    const auto light = TheGame()->countryside->lights[0];
+    for (int gap = 0; gap < 20; ++gap) {
+        WaitUntil([&] { return light->hand->IsActive(); }, "the hand", 10);
+        WaitUntil([&] { return !light->hand->IsActive(); }, "the end of the gap", 10);
+        TheGame()->f_timer = Game_Crosvel::MAX_TIME;
+        TheGame()->sessionScore = 1000;
+    }
 }
 
 TEST_F(CrosvelTest, WhoOnlyLooksOnEarnsPointsButCompletesNothing) {

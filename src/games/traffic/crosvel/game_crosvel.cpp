@@ -35,6 +35,9 @@ constexpr float SPAWN_JITTER = 0.0125f;
 constexpr float GAP_OPENS = 2;
 constexpr float GAP_CLOSES = 1.5f;
 constexpr float GAP_ENDS = 2.2f;
+/// Past the junction's middle, the car before a gap is out of the way by the time a finger comes. To wait until it has
+/// left the junction would miss most gaps.
+constexpr float GAP_BEGINS = 0.1f;
 /// Below the roads, or above them but under the count of cars.
 constexpr float LOW_BANNER = -288;
 constexpr float HIGH_BANNER = 224;
@@ -178,13 +181,12 @@ void Game_Crosvel::CheckCarCount(int group, Vec3 place, const std::string& look)
     ShowInstruction();
 }
 
-// The time to tap a red light is when a car waits at it, the junction is empty and a gap comes, and a green one when
-// the gap ends.
+// The time to tap a red light is when a car waits at it and a gap comes, and a green one when the gap ends.
 void Game_Crosvel::PointAtLights() {
     for (const auto& light : countryside->lights) {
         const float enough = light->hand->IsActive() ? GAP_CLOSES : GAP_OPENS;
         const bool isTime =
-            light->IsRed() ? light->g_trigger->c_car && GapAhead(RoadMap::TILE) > enough : GapAhead() < GAP_ENDS;
+            light->IsRed() ? light->g_trigger->c_car && GapAhead(GAP_BEGINS) > enough : GapAhead() < GAP_ENDS;
         if (isTime == light->hand->IsActive()) continue;
         light->hand->SetActive(isTime);
         ShowInstruction();
