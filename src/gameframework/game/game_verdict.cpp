@@ -17,6 +17,7 @@ constexpr float READING_SECONDS = 3;
 void Game::BringVerdict(const std::string& text) {
     banner->countdownText->fontSize = VERDICT_FONT_SIZE;
     banner->countdownText->text = text;
+    banner->cheer->SetActive(b_pass);
     banner->FadeIn();
     PlaySound(b_pass ? GameSounds::LEVEL_PASSED : GameSounds::GAME_OVER);
 }

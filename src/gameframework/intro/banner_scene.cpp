@@ -4,9 +4,11 @@
 
 #include "engine/canvas/opacity_group.h"
 #include "engine/sound/sound_source.h"
+#include "gameframework/feedback/bead_burst.h"
 #include "gameframework/intro/countdown_banner.h"
 #include "gameframework/sounds/game_sounds.h"
 #include "shell/kit/kit.h"
+#include "shell/mascot/mascot_figure.h"
 
 namespace {
 
@@ -34,6 +36,15 @@ public:
     }
 };
 
+/// Comes out from behind the band.
+Ref<Object> AddCheer(Ref<Object> band) {
+    auto cheer = band->AddChild("Cheer", Filling());
+    cheer->Hide();
+    cheer->Add<BeadBurst>();
+    AddMascot(cheer, "Mascot", {.at = {0, -36}, .anchors = Anchors::Top, .pivot = Vec2(0.5f, 0), .scale = 0.52f});
+    return cheer;
+}
+
 Ref<OpacityGroup> AddTapPrompt(Ref<Object> row) {
     auto prompt =
         AddRow(row, "TapPrompt", {.size = {0, PROMPT_HEIGHT}}, {.spacing = 16, .padding = {.left = 44, .right = 44}});
@@ -56,6 +67,7 @@ Ref<CountdownBanner> AddBanner(Ref<Object> parent, const Placement& placement) {
     banner->clipGameOver = GameSounds::GAME_OVER;
 
     auto band = AddShape(cover, "Band", Palette::White, Measure::PANEL_RADIUS + RIM, {.at = {0, 40}})->object;
+    banner->cheer = AddCheer(band);
     AddShape(band, "Ground", Palette::Deep, Measure::PANEL_RADIUS, Filling(Margins::All(RIM)));
     banner->band = band;
     band->Add<BannerBand>()->banner = banner;

@@ -22,6 +22,8 @@ public:
     float fadeTime = 0.5f;
     /// Whether it keeps touches from what lies under it.
     bool blockRaycast = true;
+    /// Hidden unless the banner tells of a passed level.
+    Ref<Object> cheer;
     /// Optional: the prompt to tap.
     Ref<OpacityGroup> tapText;
     /// Optional: leads to the rules while the prompt waits. It is hidden unless a game shows it.
