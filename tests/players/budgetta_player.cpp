@@ -9,7 +9,7 @@
 
 namespace {
 
-/// Buys the answer. A mistake is a basket in which other goods take the place of as many as they can.
+/// Reckons up the answer's goods and their labels, and buys them. A mistake is another good in place of one.
 class BudgettaPlayer : public Player {
     void Move(Driver& driver) override {
         Ref<Game_Budgetta> game = Scenes::Find<Game_Budgetta>();
@@ -18,10 +18,12 @@ class BudgettaPlayer : public Player {
 
         const int slots = std::ssize(game->deal.offers);
         std::vector<int> wanted = game->deal.correctItems;
-        if (Errs()) {
-            for (int slot = 0, swapped = 0; slot < slots && swapped < std::ssize(wanted); ++slot) {
-                if (!game->deal.IsAnswer(slot)) wanted[swapped++] = slot;
-            }
+        int other = 0;
+        for (int& good : wanted) {
+            const bool hasLabel = game->deal.offers[good].percent != 0;
+            if (!Errs({.steps = 1 + hasLabel})) continue;
+            while (other < slots && game->deal.IsAnswer(other)) ++other;
+            if (other < slots) good = other++;
         }
         for (int slot = 0; slot < slots; ++slot) {
             if (std::ranges::count(wanted, slot) != std::ranges::count(game->basket, slot))
@@ -31,6 +33,6 @@ class BudgettaPlayer : public Player {
     }
 };
 
-const Player::Entry<BudgettaPlayer> BUDGETTA("budgetta", {.handsOnly = true});
+const Player::Entry<BudgettaPlayer> BUDGETTA("budgetta");
 
 }  // namespace

@@ -50,6 +50,6 @@ class CabrivoPlayer : public Player {
     bool aimless = false;
 };
 
-const Player::Entry<CabrivoPlayer> CABRIVO("cabrivo", {.handsOnly = true});
+const Player::Entry<CabrivoPlayer> CABRIVO("cabrivo");
 
 }  // namespace

@@ -24,7 +24,7 @@ class CardovelPlayer : public Player {
 
         const Places move = Choose(game->board);
         if (move.empty()) return Tap(driver, game->table->DrawButton);
-        if (move[0].Type == CardType::Pyramid && Errs()) {
+        if (move[0].Type == CardType::Pyramid && Errs({.steps = 1})) {
             for (int time = 0; time < 2; ++time) tap(WrongPair(game->board));
         }
         tap(move);
@@ -63,6 +63,6 @@ class CardovelPlayer : public Player {
     }
 };
 
-const Player::Entry<CardovelPlayer> CARDOVEL("cardovel", {.deals = 3, .handsOnly = true});
+const Player::Entry<CardovelPlayer> CARDOVEL("cardovel", {.deals = 3});
 
 }  // namespace

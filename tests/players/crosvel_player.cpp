@@ -68,7 +68,7 @@ class CrosvelPlayer : public Player {
         for (const auto& light : game->countryside->object->All<Game_Crosvel_Traffic>()) {
             if (!ShouldSwitch(light->g_trigger, game->Cars(), lines)) continue;
             lastTouch = Clock::RealNow();
-            if (light->IsRed() && Errs()) {
+            if (light->IsRed() && Errs({.steps = 1})) {
                 lastTouch += 2;
                 return;
             }

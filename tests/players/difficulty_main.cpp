@@ -24,8 +24,7 @@ Unless they are named, it is 24 tries of levels 1 and 10 of every game. A game i
 
 constexpr const char* FOOTNOTES = R"(
 1 Its first level can't be failed.
-2 Planning, reckoning, reading and searching are faultless: only slips and slow hands count.
-3 With full attention to the headband.
+2 With full attention to the headband.
 )";
 
 struct Somebody {
@@ -33,9 +32,15 @@ struct Somebody {
     Person person;
 };
 
-const std::vector<Somebody> BEGINNERS = {{"seven", {.seen = 2, .told = 3.5f, .reachSeconds = 0.6f, .slips = 0.03f}},
-                                         {"eighty", {.seen = 2, .told = 3.5f, .reachSeconds = 0.7f, .slips = 0.03f}}};
-const std::vector<Somebody> PRACTISED = {{"adult", {.seen = 4, .told = 7, .reachSeconds = 0.4f, .slips = 0.02f}}};
+// By what is generally known of people. They keep about four things that they have seen and seven that they can tell
+// themselves, and one step of thought in twenty goes wrong when time is short; a child of seven and a person of eighty
+// keep half as much and err twice as often. To the time that a hand takes to reach comes a tenth of a second of
+// hesitation.
+const std::vector<Somebody> BEGINNERS = {
+    {"seven", {.seen = 2, .told = 3.5f, .lapses = 0.1f, .reachSeconds = 0.6f, .slips = 0.03f}},
+    {"eighty", {.seen = 2, .told = 3.5f, .lapses = 0.1f, .reachSeconds = 0.7f, .slips = 0.03f}}};
+const std::vector<Somebody> PRACTISED = {
+    {"adult", {.seen = 4, .told = 7, .lapses = 0.05f, .reachSeconds = 0.5f, .slips = 0.02f}}};
 
 void PrintRow(Driver& driver, const BuiltGame& game, int level, const Somebody& somebody, int tries) {
     Player::person = somebody.person;
@@ -60,8 +65,7 @@ void PrintRow(Driver& driver, const BuiltGame& game, int level, const Somebody& 
         driver.Wait(1);
     }
     const GameTraits traits = Player::TraitsOf(game.scene);
-    const std::string notes = fmt::format("{}{}{}", traits.canBeFailed ? "" : " 1", traits.handsOnly ? " 2" : "",
-                                          traits.needsHeadband ? " 3" : "");
+    const std::string notes = fmt::format("{}{}", traits.canBeFailed ? "" : " 1", traits.needsHeadband ? " 2" : "");
     fmt::print("|{}{}|{}|{}|{}|{:.0f}|\n", game.scene, notes, level, somebody.name, 100 * passed / tries,
                seconds / static_cast<float>(tries));
     std::fflush(stdout);

@@ -43,7 +43,7 @@ class GemdriftPlayer : public Player {
         if (game->gameOver || ahead.empty() || Clock::Now() < lastTouch + person.reachSeconds) return;
         if (ahead[0] == steeredFor) return;
         steeredFor = ahead[0];
-        const float way = BestLane(game, ahead, Errs()) - game->playerShip->object->at.x;
+        const float way = BestLane(game, ahead, Errs({.steps = 1})) - game->playerShip->object->at.x;
         const auto frames = static_cast<int>(std::round(std::abs(way) / Game_Gemdrift_Ship::hspeed / Clock::STEP));
         if (frames == 0) return;
         lastTouch = Clock::Now();

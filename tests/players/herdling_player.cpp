@@ -19,13 +19,13 @@ class HerdlingPlayer : public Player {
             return animal->object->IsShown() && std::ranges::count(sought, animal->ButtonIndex) == 0;
         });
         for (int index : sought) {
-            if (other != animals.end() && Errs()) Tap(driver, (*other)->object);
+            if (other != animals.end() && Errs({.steps = 1})) Tap(driver, (*other)->object);
             Tap(driver, animals[index]->object);
         }
         if (!sought.empty()) driver.Wait(person.reachSeconds);
     }
 };
 
-const Player::Entry<HerdlingPlayer> HERDLING("herdling", {.handsOnly = true});
+const Player::Entry<HerdlingPlayer> HERDLING("herdling");
 
 }  // namespace

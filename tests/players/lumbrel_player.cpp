@@ -23,7 +23,8 @@ class LumbrelPlayer : public Player {
         const auto [first, last] = game->tracing.gaps[line];
         const DotChain& dots = pattern.lines[line].dots;
         for (int link = first; link < last; ++link) {
-            if (!Errs()) continue;
+            // A link is turned or mirrored, and its end found among the dots.
+            if (!Errs({.steps = 2})) continue;
             driver.Wait(person.reachSeconds);
             driver.TapAt(placeOf(NextStrayDot(pattern)));
         }

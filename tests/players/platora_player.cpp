@@ -14,7 +14,8 @@ class PlatoraPlayer : public Player {
         if (!belt.TakesAnswer()) return;
         const auto hidden = std::ranges::count_if(
             belt.platoraList, [](const Plate& plate) { return plate.c_state != Plate::State::Shown; });
-        const bool errs = Errs({.seen = hidden, .answers = belt.kinds});
+        // One is named in time, and several are also kept in their order.
+        const bool errs = Errs({.seen = hidden, .answers = belt.kinds, .steps = 1 + (hidden > 1)});
         Tap(driver, driver.Shown("Kind" + std::to_string((belt.platoraList.front().platoraID + errs) % belt.kinds)));
     }
 };

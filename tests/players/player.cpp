@@ -1,6 +1,7 @@
 #include "tests/players/player.h"
 
 #include <algorithm>
+#include <cmath>
 #include <map>
 
 #include "engine/canvas/screen.h"
@@ -87,10 +88,11 @@ void Player::PlayLevel(Driver& driver, float skill, float seconds) {
     driver.Wait(GLANCE);
 }
 
-bool Player::Errs(Recall recall) {
-    const float kept = std::min(Share(person.seen, recall.seen), Share(person.told, recall.told));
-    const float luck = recall.answers > 0 ? 1 / static_cast<float>(recall.answers) : 0;
-    const float mistakes = (1 - kept) * (1 - luck) + person.slips;
+bool Player::Errs(Thought thought) {
+    const float kept = std::min(Share(person.seen, thought.seen), Share(person.told, thought.told));
+    const float luck = thought.answers > 0 ? 1 / static_cast<float>(thought.answers) : 0;
+    const float thinksRight = std::pow(1 - person.lapses, static_cast<float>(thought.steps));
+    const float mistakes = 1 - (kept + (1 - kept) * luck) * thinksRight * (1 - person.slips);
     if (mistakes > 0 && Chance::Hits(mistakes)) return true;
 
     errorsOwed += errorRate;

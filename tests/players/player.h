@@ -16,29 +16,33 @@ struct GameTraits {
     bool canBeFailed = true;
     /// How often a faultless player may have to begin a level, where not every deal can be won.
     int deals = 1;
-    /// It asks more of the mind than to remember things: a simulated person does that without fault.
-    bool handsOnly = false;
 };
 
-/// Who plays: how much they keep in mind, and how quick and sure their hands are.
+/// Who plays: how much they keep in mind, how surely they think, and how quick and sure their hands are.
 struct Person {
     static constexpr float ALL = std::numeric_limits<float>::infinity();
 
     /// How many things they remember that they have seen, and that they could tell themselves in words.
     float seen = ALL;
     float told = ALL;
+    /// The share of steps of thought that go wrong.
+    float lapses = 0;
     /// No two touches follow each other more quickly.
     float reachSeconds = 0.4f;
     /// The share of moves that go wrong by themselves.
     float slips = 0;
 };
 
-/// What a person has to have in mind for a move, and from how many answers they guess what they have forgotten.
-struct Recall {
+/// What a move asks of a person's mind: what they must have kept in it, from how many answers they guess what they have
+/// forgotten, and how many steps they must think right on the spot. Each of these is a picture to turn or mirror, a sum
+/// to reckon, one thing to find among many, a gap or a way to judge, or a choice under pressure. What the eye leads the
+/// hand to is none.
+struct Thought {
     std::ptrdiff_t seen = 0;
     std::ptrdiff_t told = 0;
     /// 0 where there is nothing to guess from.
     std::ptrdiff_t answers = 0;
+    std::ptrdiff_t steps = 0;
 };
 
 /// Plays one game as a person would: it reads the game's state in place of looking, and touches the screen.
@@ -72,8 +76,8 @@ protected:
     /// Makes one move, if there is one to make. It is called again and again during timed play.
     virtual void Move(Driver& driver) = 0;
     /// Whether this is the time for a mistake. Those for want of skill are spread evenly, so that a result does not
-    /// depend on luck. What a person forgets, and when they slip, is left to chance.
-    bool Errs(Recall recall = {});
+    /// depend on luck. What a person forgets or thinks wrong, and when they slip, is left to chance.
+    bool Errs(Thought thought = {});
 
     // Each takes the time to reach first.
     static void Tap(Driver& driver, Ref<Object> object);

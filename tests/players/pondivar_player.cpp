@@ -23,9 +23,9 @@ class PondivarPlayer : public Player {
         const auto left =
             std::ranges::count_if(ducks, [&](const Flock::Duck& duck) { return watched(duck) && duck.facesLeft; });
         const auto rare = std::min(left, std::ranges::count_if(ducks, watched) - left);
-        const Recall look = {.seen = rare, .answers = 2};
+        const Thought look = {.seen = rare, .answers = 2, .steps = 1};
         for (size_t i = 0; i < ducks.size(); ++i) {
-            const bool wanted = ducks[i].isAnswer != Errs(watched(ducks[i]) ? look : Recall());
+            const bool wanted = ducks[i].isAnswer != Errs(watched(ducks[i]) ? look : Thought());
             if (wanted != game->duckList[i]->IsSelected()) Tap(driver, game->duckList[i]->object);
         }
         Tap(driver, game->confirmButton);

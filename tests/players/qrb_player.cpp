@@ -1,3 +1,6 @@
+#include <set>
+#include <utility>
+
 #include "engine/core/scenes.h"
 #include "games/traffic/qrb/game_qrb.h"
 #include "games/traffic/qrb/street/game_qrb_bus.h"
@@ -16,7 +19,12 @@ class QrbPlayer : public Player {
         if (!front->b_Hill || front->i_busNum == 0 || front->b_reached) return;
         if (front->object->at.y < front->lane.end.at.y) return;
 
-        if (std::exchange(judged, front) != front) errs = Errs();
+        if (std::exchange(judged, front) != front) {
+            std::set<int> wanted;
+            for (const auto& passenger : game->passengerList) wanted.insert(passenger->i_busTaking);
+            // A number is two things to keep, like a date.
+            errs = Errs({.told = 2 * std::ssize(wanted), .answers = 2, .steps = 1});
+        }
         const auto wantsIt = [&](const auto& passenger) { return passenger->i_busTaking == front->i_busNum; };
         if ((std::ranges::any_of(game->passengerList, wantsIt) != errs) == game->b_stopPress) return;
         driver.Wait(person.reachSeconds);

@@ -39,11 +39,11 @@ void SpinvoraPlayer::Move(Driver& driver) {
     }
     // What can be looked at for a second is named.
     const auto frames = std::ssize(game->board.framePositions);
-    Recall recall = {.seen = frames, .answers = std::ssize(game->board.randomAnswer)};
-    if (lookSeconds >= static_cast<float>(frames)) std::swap(recall.seen, recall.told);
+    Thought thought = {.seen = frames, .answers = std::ssize(game->board.randomAnswer)};
+    if (lookSeconds >= static_cast<float>(frames)) std::swap(thought.seen, thought.told);
 
     const bool hasWon =
         game.As<Game_Spinvora>() && MainGame::instance->StatsOf(game->gameID).levelCompleted >= Game::startlevel;
     Answer(driver, static_cast<int>(std::ranges::find(game->answered, false) - game->answered.begin()),
-           !hasWon && !Errs(recall));
+           !hasWon && !Errs(thought));
 }

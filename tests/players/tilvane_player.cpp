@@ -48,6 +48,7 @@ void TilvanePlayer::TapPair(Driver& driver, bool matching) {
 void TilvanePlayer::Move(Driver& driver) {
     if (!TapsCount(Scenes::Find<Game_Tilvane>())) return;
     const auto free = std::ranges::count_if(Scenes::Find<Game_Tilvane>()->gamePieces, IsFree);
-    if (FindPair(false) && Errs({.told = free / 2})) TapPair(driver, false);
+    // Each has its own place.
+    if (FindPair(false) && Errs({.told = free})) TapPair(driver, false);
     TapPair(driver, true);
 }

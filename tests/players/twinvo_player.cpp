@@ -71,7 +71,8 @@ class TwinvoPlayer : public Player {
         for (int look = 0; look < 2; ++look) {
             side = 1 - side;
             Plan& plan = plans[side];
-            if (plan.task != game->panels[side].task) plan = {game->panels[side].task, !Errs()};
+            // It is solved under pressure, with an eye on the other.
+            if (plan.task != game->panels[side].task) plan = {game->panels[side].task, !Errs({.steps = 2})};
             if (TwinvoMoves::Touch(driver, plan.task, plan.rightly)) return;
         }
     }

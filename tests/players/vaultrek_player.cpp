@@ -44,7 +44,8 @@ class VaultrekPlayer : public Player {
         const auto way = WayThroughMaze(game->view->maze, game->PlayerPos,
                                         game->HasKey ? Maze::TYPE_END : Maze::TYPE_KEY, game->HasKey);
         if (way.empty()) return;
-        if (++moves % 4 == 0 && Errs({.seen = RoomsOn(way, game->view->maze)}) && game->MapButton->interactable) {
+        if (++moves % 4 == 0 && Errs({.seen = RoomsOn(way, game->view->maze), .steps = 1}) &&
+            game->MapButton->interactable) {
             for (int press = 0; press < 2; ++press) Tap(driver, game->MapButton->object);
             return;
         }

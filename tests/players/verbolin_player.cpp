@@ -12,11 +12,14 @@ class VerbolinPlayer : public Player {
         Ref<Game_WRBX> game = Scenes::Find<Game_WRBX>();
         if (!game->canAnswer) return;
         driver.Wait(1);
+        if (!game->canAnswer) return;
         const int right = game->question.correctAnswerIndex;
-        if (game->canAnswer) driver.Tap(game->options[Errs() ? right == 0 : right].button->object);
+        // Some four letters are turned upright at a time.
+        const bool errs = Errs({.steps = std::ssize(game->question.questionWord()) / 4});
+        driver.Tap(game->options[errs ? right == 0 : right].button->object);
     }
 };
 
-const Player::Entry<VerbolinPlayer> VERBOLIN("verbolin", {.handsOnly = true});
+const Player::Entry<VerbolinPlayer> VERBOLIN("verbolin");
 
 }  // namespace

@@ -71,7 +71,7 @@ class VrknPlayer : public Player {
         for (const auto& junction : town->currentJunctions) consider(junction->trafficLight, UrgeToSwitch(junction));
         for (const auto& lane : town->currentPedestrianLanes) consider(lane->pedestrianLight, UrgeToSwitch(lane));
         if (!choice) return driver.Wait(0.1f);
-        if (Errs()) {
+        if (Errs({.steps = 1})) {
             looksAwayUntil = Clock::Now() + 2;
             return;
         }

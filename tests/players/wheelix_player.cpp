@@ -37,7 +37,7 @@ class WheelixPlayer : public Player {
             if (!flyer->object->IsShown() || flyer == lastSeen || !driver.CanTap(flyer->object)) continue;
             lastSeen = flyer;
             driver.Wait(person.reachSeconds);
-            if (flyer->isButterfly != Errs() && driver.CanTap(flyer->object)) driver.Tap(flyer->object);
+            if (flyer->isButterfly != Errs({.steps = 1}) && driver.CanTap(flyer->object)) driver.Tap(flyer->object);
             return;
         }
         if (lastSeen && !lastSeen->object->IsShown()) lastSeen = nullptr;

@@ -30,7 +30,7 @@ class ZonivarPlayer : public Player {
     void Move(Driver& driver) override {
         Ref<Game_Zonivar> game = Scenes::Find<Game_Zonivar>();
         if (!game->submitButton->IsShown()) return;
-        const int wanted = game->question.Answer() + (Errs() ? 180 : 0);
+        const int wanted = game->question.Answer() + (Errs({.steps = 1}) ? 180 : 0);
         const auto minutesToGo = [&] {
             return std::remainder(static_cast<float>(wanted - game->clock->Time()), 1440.0f);
         };
@@ -40,6 +40,6 @@ class ZonivarPlayer : public Player {
     }
 };
 
-const Player::Entry<ZonivarPlayer> ZONIVAR("zonivar", {.canBeFailed = false, .handsOnly = true});
+const Player::Entry<ZonivarPlayer> ZONIVAR("zonivar", {.canBeFailed = false});
 
 }  // namespace
