@@ -5,6 +5,7 @@
 #include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
 #include "engine/storage/resources.h"
+#include "games/attention/orbitrax/canyon/canyon_place.h"
 #include "games/attention/orbitrax/canyon/game_orbitrax_projectile.h"
 #include "games/attention/orbitrax/canyon/game_orbitrax_turret.h"
 #include "games/attention/orbitrax/game_orbitrax.h"
@@ -47,6 +48,15 @@ TEST(OrbitraxCanyonTest, ABrokenLayoutIsRefused) {
         EXPECT_FALSE(CanyonLayout::Parse(broken));
 }
 
+TEST(OrbitraxCanyonTest, EveryLevelHasAPlaceWhosePicturesExist) {
+    for (int level = 1; level <= Game::MAX_LEVEL; ++level) {
+        std::vector<std::string> names = CanyonPlace::OfLevel(level).landmarks;
+        names.push_back(CanyonPlace::OfLevel(level).ledge);
+        for (const std::string& name : names)
+            EXPECT_TRUE(Resources::ReadText("games/attention/orbitrax/art/" + name + ".svg")) << name;
+    }
+}
+
 std::vector<bool> ShieldSignsLit(Ref<Object> signs) {
     std::vector<bool> lit;
     for (const auto& sign : signs->All<Picture>()) lit.push_back(sign->color.a == 1);
@@ -80,6 +90,7 @@ TEST_F(OrbitraxTest, AClearedFlightCountsFromTheStartOfPlayAndIsStoredUnderItsLe
     ExpectHidden("Explosion");
     UntilShown("ContinueButton");
 
+    EXPECT_EQ(TheGame()->Player->object->at, TheGame()->station->at);
     EXPECT_NEAR(TheGame()->sessionScore, 1000, 4);
     EXPECT_THAT(Values(NUMCORRECT), ElementsAre(1));
     EXPECT_THAT(Values(ROUNDEND), SizeIs(1));

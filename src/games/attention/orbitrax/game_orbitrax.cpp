@@ -2,10 +2,8 @@
 
 #include <cmath>
 
-#include "engine/animation/tween.h"
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
-#include "engine/core/chance.h"
 #include "engine/core/clock.h"
 #include "engine/input/pointer.h"
 #include "engine/math/maths.h"
@@ -14,7 +12,6 @@
 #include "gameframework/helpers/angle_of.h"
 #include "gameframework/hud/game_ui_group.h"
 #include "gameframework/intro/countdown_banner.h"
-#include "gameframework/progress/main_game.h"
 #include "gameframework/score/score_panel.h"
 #include "gameframework/sounds/game_sounds.h"
 #include "games/attention/orbitrax/canyon/game_orbitrax_projectile.h"
@@ -29,6 +26,7 @@ void Game_Orbitrax::PrepareLevel() {
     Levels = CanyonLayout::OfLevel(level);
     Player->Pos = Player->object->at;
     LevelUpdate();
+    ShowPlace();
     PlaceRecordMark();
     BuildTopTile(Levels.front());
     PlaceTurrets();
@@ -71,6 +69,7 @@ Routine Game_Orbitrax::PlayLevel() {
         banner->countdownText->text = Localized("ORB_RoundClear");
         banner->FadeIn();
         PlaySound(GameSounds::RIGHT);
+        StartRoutine(FlyIntoStation());
     } else {
         failureKey = ShipTouchesRock() ? "ORB_HitWall" : "ORB_ShieldGone";
         instruction->Ask(failureKey);
@@ -97,55 +96,11 @@ void Game_Orbitrax::PlayStep() {
     travelDistanceCurrentRound += scrolled;
     if (!DistanceIsCovered() && CurrentPos.y + CanyonLayout::SIDE < ContainerSize) NextTile();
     PlaceMap();
+    ScrollCliffs(scrolled);
+    MoveLines(scrolled);
     ShowProgress();
     ShowCourse();
     if (!DistanceIsCovered() && ShipTouchesRock()) SetShield(0);
-}
-
-void Game_Orbitrax::PlaceRecordMark() {
-    constexpr float WORTH_MARKING = 0.08f;
-    const float best = MainGame::instance ? MainGame::instance->StatsOf(gameID).score[level - 1] : 0;
-    const float flown = best / static_cast<float>(scorePerSec) * scrollSpeed / static_cast<float>(gameDistance);
-    recordMark->anchors.min.y = recordMark->anchors.max.y = flown;
-    recordMark->SetActive(flown > WORTH_MARKING && flown < 1 - WORTH_MARKING);
-}
-
-void Game_Orbitrax::ShowProgress() {
-    const float flown = Clamp01(Distance / static_cast<float>(gameDistance));
-    progressBead->anchors.min.y = progressBead->anchors.max.y = flown;
-    if (!recordMark->IsActive() || flown < recordMark->anchors.min.y) return;
-    recordMark->Hide();
-    StopRoutines<&Game_Orbitrax::TellTask>();
-    StartRoutine(PraiseRecord());
-}
-
-Routine Game_Orbitrax::PraiseRecord() {
-    PlaySound(GameSounds::RIGHT);
-    instruction->Ask("ORB_Record");
-    co_await Seconds(2.5f);
-    instruction->Clear();
-}
-
-// The ring shines and the rocket leaves stars behind while it is on its way. Its bubble trembles close to the rock.
-void Game_Orbitrax::ShowCourse() {
-    constexpr float ON_COURSE = 110;
-    constexpr float STAR_SECONDS = 0.14f;
-    const bool isOnCourse = std::abs(Target->at.x - Player->object->at.x) < ON_COURSE;
-    Target->Get<Picture>()->image = isOnCourse ? "./art/marker_met.svg" : "./art/marker.svg";
-    Player->FeelRock(canyon.RockTouches(ShipInCanyon(), Game_Orbitrax_Player::BUBBLE_RADIUS));
-    starTime += Clock::FrameTime();
-    if (isOnCourse && starTime > STAR_SECONDS) StartRoutine(LeaveStar());
-}
-
-Routine Game_Orbitrax::LeaveStar() {
-    constexpr float SHINING_SECONDS = 0.9f;
-    starTime = 0;
-    const Ref<Object> left = Copy(star);
-    left->at = Player->object->at + Vec2(Chance::Between(-30.0f, 30.0f), -120);
-    Tween::Move(left, left->at - Vec2(0, scrollSpeed * SHINING_SECONDS), SHINING_SECONDS, {.ease = Ease::Linear});
-    Tween::Fade(left, 0, SHINING_SECONDS);
-    co_await Seconds(SHINING_SECONDS);
-    left->Destroy();
 }
 
 bool Game_Orbitrax::ShipTouchesRock() const { return canyon.RockTouches(ShipInCanyon(), Game_Orbitrax_Player::RADIUS); }
@@ -177,10 +132,10 @@ void Game_Orbitrax::SpawnProjectile(Vec2 position, Vec2 velocity) {
     shot->Velocity = velocity;
     shot->object->at = InContainer(position);
     shot->object->rotation = AngleOf(velocity);
-    PlayShotSound("./sounds/shot.wav");
+    PlayCanyonSound("./sounds/shot.wav");
 }
 
-void Game_Orbitrax::PlayShotSound(const std::string& clip) {
+void Game_Orbitrax::PlayCanyonSound(const std::string& clip) {
     if (auto audio = AudioManager::instance()) audio->PlaySfx(turretSound, clip, false);
 }
 

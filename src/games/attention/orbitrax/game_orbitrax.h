@@ -11,6 +11,7 @@
 class Game_Orbitrax_Player;
 class Instruction;
 class OverlapShape;
+class Picture;
 struct Pointer;
 
 /// Space Run. A rocket follows the finger up a winding canyon, under fire from turrets. Rock ends the flight at once,
@@ -25,8 +26,13 @@ public:
     // Set in the scene
     /// Measured in map units, from the middle of the lower edge.
     Ref<Object> Container;
+    Ref<Picture> sky;
     /// The rock beyond both sides of the map.
-    Ref<Object> cliffs;
+    Ref<Object> cliffs, cliffLandmarks;
+    /// They lie across the canyon, where the best flight so far ended and at the end of this one.
+    Ref<Object> lines, recordLine, finishLine;
+    /// Waits behind the finish.
+    Ref<Object> station;
     Ref<Game_Orbitrax_Player> Player;
     /// Runs along the path.
     Ref<Object> Target;
@@ -40,10 +46,10 @@ public:
     Ref<Instruction> instruction;
     Ref<SoundSource> turretSound;
     // Templates. Empty cells have none.
-    Ref<Object> Tile, Ledge, Turret, Projectile, ShieldPickup, shieldPoint, star;
+    Ref<Object> Tile, Ledge, Turret, Projectile, ShieldPickup, shieldPoint, star, pathStar;
     std::array<Ref<Object>, CanyonLayout::LOOKS> Subtiles;
-    /// What stands on the rock, two cells wide and high.
-    std::vector<Ref<Object>> landmarks;
+    /// Stands on the rock, two cells wide and high.
+    Ref<Object> landmark;
 
     int Shield = 3;
     int gameDistance = 0;
@@ -62,7 +68,7 @@ public:
     /// With a shot or a pickup.
     void OnPlayerCollision(Ref<OverlapShape> other);
     void SpawnProjectile(Vec2 position, Vec2 velocity);
-    void PlayShotSound(const std::string& clip);
+    void PlayCanyonSound(const std::string& clip);
 
 private:
     void PrepareLevel() override;
@@ -74,22 +80,35 @@ private:
 
     void LevelUpdate();
     Routine TellTask();
-    void PlaceRecordMark();
-    void ShowProgress();
-    Routine PraiseRecord();
-    void ShowCourse();
-    Routine LeaveStar();
     void PlayStep();
     void Steer();
     void SetShield(int points);
     void UpdateShield();
     bool ShipTouchesRock() const;
+    /// The path's place at that height, in the container.
+    float CourseX(float height) const;
     bool DistanceIsCovered() const { return Distance > static_cast<float>(gameDistance); }
 
+    // What the flight shows
+    void PlaceRecordMark();
+    void ShowProgress();
+    Routine PraiseRecord();
+    void ShowCourse();
+    Routine LeaveStar(float spread);
+    void MoveLines(float scrolled);
+    void MoveLine(Ref<Object> line, float distance, float scrolled);
+    void PlaceStation();
+    Routine FlyIntoStation();
+
     // The tiles
+    void ShowPlace();
+    void FurnishCliffs();
+    void ScrollCliffs(float scrolled);
     void BuildTopTile(const CanyonLayout& layout);
     void AddLedges();
-    void AddLandmark(Ref<Object> cell, int row, int column);
+    void AddPathStars();
+    bool IsRoomForLandmark(int row, int column) const;
+    Ref<Object> AddLandmark(Ref<Object> ground);
     /// Gives the number of turret cells that stay free.
     int PlaceTurrets();
     void NextTile();

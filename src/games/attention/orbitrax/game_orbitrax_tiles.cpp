@@ -3,12 +3,50 @@
 #include "engine/canvas/picture.h"
 #include "engine/core/chance.h"
 #include "engine/math/maths.h"
+#include "games/attention/orbitrax/canyon/canyon_place.h"
 #include "games/attention/orbitrax/canyon/game_orbitrax_progressive_object.h"
 #include "games/attention/orbitrax/canyon/game_orbitrax_projectile.h"
 #include "games/attention/orbitrax/canyon/game_orbitrax_turret.h"
 #include "games/attention/orbitrax/game_orbitrax.h"
 
 using enum TrackEventType;
+
+namespace {
+
+constexpr int CLIFF_COLUMNS = 3;
+constexpr int CLIFF_ROWS = 5;
+constexpr Vec2 CLIFF_SPACING{275, 412};
+
+}  // namespace
+
+void Game_Orbitrax::ShowPlace() {
+    const CanyonPlace& place = CanyonPlace::OfLevel(level);
+    sky->color = place.sky;
+    for (int look = CanyonLayout::FIRST_ROCK; look < CanyonLayout::LOOKS; ++look)
+        Subtiles[look]->Get<Picture>()->color = place.rock;
+    Ledge->Get<Picture>()->image = "./art/" + place.ledge + ".svg";
+    for (const auto& cliff : cliffs->All<Picture>()) cliff->color = place.rock;
+    FurnishCliffs();
+}
+
+void Game_Orbitrax::FurnishCliffs() {
+    for (int i = 0; i < 2 * CLIFF_COLUMNS * CLIFF_ROWS; ++i) {
+        const int column = i / 2 % CLIFF_COLUMNS;
+        const int row = i / 2 / CLIFF_COLUMNS;
+        const float fromCanyon = CanyonLayout::SIDE / 2 + (static_cast<float>(column) + 0.5f) * CLIFF_SPACING.x;
+        const Ref<Object> thing = AddLandmark(cliffLandmarks);
+        thing->at = {i % 2 == 0 ? fromCanyon : -fromCanyon,
+                     (static_cast<float>(row) + 0.4f * static_cast<float>(column)) * CLIFF_SPACING.y};
+        thing->SetScale(i % 3 == 0 ? 1.3f : 0.95f);
+    }
+}
+
+// What leaves below comes in again above.
+void Game_Orbitrax::ScrollCliffs(float scrolled) {
+    constexpr float HIDDEN = CLIFF_SPACING.y / 2;
+    for (const auto& thing : cliffLandmarks->Children())
+        thing->at.y = Repeat(thing->at.y + HIDDEN - scrolled, CLIFF_ROWS * CLIFF_SPACING.y) - HIDDEN;
+}
 
 void Game_Orbitrax::BuildTopTile(const CanyonLayout& layout) {
     canyon.top = layout;
@@ -21,10 +59,11 @@ void Game_Orbitrax::BuildTopTile(const CanyonLayout& layout) {
             if (!look) continue;
             Ref<Object> cell = Copy(look, cells->object);
             cell->at = CanyonLayout::CentreOf(row, column);
-            AddLandmark(cell, row, column);
+            if (IsRoomForLandmark(row, column)) AddLandmark(cell)->at = Vec2(-0.5f, 0.5f) * CanyonLayout::SUBTILE_SIZE;
             cell->Hide();
         }
     }
+    AddPathStars();
     cells->StartRoutine(cells->ActivateObjects());
 }
 
@@ -45,14 +84,27 @@ void Game_Orbitrax::AddLedges() {
     }
 }
 
-// They stand on a staggered grid, wherever this cell and the three before and above it are rock away from the canyon.
-void Game_Orbitrax::AddLandmark(Ref<Object> cell, int row, int column) {
-    if (row % 3 != 2 || column == 0 || (column + row / 3 * 2) % 3 != 1) return;
+// A staggered grid, wherever the cell and the three before and above it are rock away from the canyon.
+bool Game_Orbitrax::IsRoomForLandmark(int row, int column) const {
+    if (row % 3 != 2 || column == 0 || (column + row / 3 * 2) % 3 != 1) return false;
     for (int y : {row - 1, row}) {
         for (int x : {column - 1, column})
-            if (canyon.top.cells[y][x] < CanyonLayout::FIRST_ROCK || canyon.top.IsRockFace(y, x)) return;
+            if (canyon.top.cells[y][x] < CanyonLayout::FIRST_ROCK || canyon.top.IsRockFace(y, x)) return false;
     }
-    Copy(landmarks[landmarksPlaced++ % landmarks.size()], cell)->at = Vec2(-0.5f, 0.5f) * CanyonLayout::SUBTILE_SIZE;
+    return true;
+}
+
+Ref<Object> Game_Orbitrax::AddLandmark(Ref<Object> ground) {
+    const std::vector<std::string>& names = CanyonPlace::OfLevel(level).landmarks;
+    const Ref<Object> added = Copy(landmark, ground);
+    added->Get<Picture>()->image = "./art/" + names[landmarksPlaced++ % names.size()] + ".svg";
+    return added;
+}
+
+void Game_Orbitrax::AddPathStars() {
+    constexpr float SPACING = CanyonLayout::SIDE / 4;
+    for (float height = SPACING / 2; height < CanyonLayout::SIDE; height += SPACING)
+        Copy(pathStar, TopTile)->at = {canyon.PathX(height), height};
 }
 
 int Game_Orbitrax::PlaceTurrets() {
@@ -101,7 +153,6 @@ void Game_Orbitrax::NextRound() {
 void Game_Orbitrax::PlaceMap() {
     TopTile->at = InContainer({0, 0});
     if (BottomTile) BottomTile->at = InContainer({0, -CanyonLayout::SIDE});
-    Target->at.x = InContainer({canyon.PathX(Target->at.y - CurrentPos.y), 0}).x;
+    Target->at.x = CourseX(Target->at.y);
     cliffs->at.x = CurrentPos.x;
-    for (const auto& cliff : cliffs->All<Picture>()) cliff->textureOffset.y = Repeat(Distance / ContainerSize, 1);
 }

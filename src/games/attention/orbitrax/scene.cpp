@@ -13,6 +13,7 @@
 #include "games/attention/orbitrax/canyon/game_orbitrax_progressive_object.h"
 #include "games/attention/orbitrax/canyon/game_orbitrax_projectile.h"
 #include "games/attention/orbitrax/canyon/game_orbitrax_turret.h"
+#include "games/attention/orbitrax/canyon/path_star.h"
 #include "games/attention/orbitrax/game_orbitrax.h"
 #include "games/attention/orbitrax/orbitrax_row.h"
 #include "games/attention/orbitrax/ship/game_orbitrax_player.h"
@@ -22,8 +23,6 @@ namespace {
 
 /// Neighbouring pieces of rock overlap by this much, so that no seam shows.
 constexpr float ROCK_OVERLAP = 4;
-/// As in the pictures of the cells and the cliff.
-constexpr Color ROCK_COLOR = Color::Hex(0x4A429F);
 
 Ref<OverlapShape> AddRoundShape(Ref<Object> object) {
     auto shape = object->Add<OverlapShape>();
@@ -37,35 +36,61 @@ Ref<Object> AddMapTemplate(Ref<Object> parent, const std::string& art, float sid
     return thing;
 }
 
+/// The cells of rock are white here, and get the colour of the place.
+void AddCells(Ref<Game_Orbitrax> game, Ref<Object> tiles) {
+    constexpr float CELL = CanyonLayout::SUBTILE_SIZE + ROCK_OVERLAP;
+    constexpr int STONY = 5;
+    constexpr int CRACKED = 6;
+    constexpr int LONE_BOULDER = 15;
+    for (int look = 1; look < CanyonLayout::LOOKS; ++look) {
+        if (look < CanyonLayout::FIRST_ROCK || look > CRACKED) {
+            game->Subtiles[look] = AddMapTemplate(tiles, fmt::format("cell_{:X}", look), CELL);
+            continue;
+        }
+        // Most cells are bare rock. As plain boxes they are drawn many at a time, and without blending.
+        game->Subtiles[look] = AddShape(tiles, "Rock", Palette::White, 0, {.size = Vec2(CELL)})->object;
+        game->Subtiles[look]->SetAside();
+    }
+    for (auto [look, mark] : {std::pair(STONY, "stone"), {CRACKED, "crack"}, {LONE_BOULDER, "stone"}})
+        AddPicture(game->Subtiles[look], "Mark", fmt::format("./art/{}.svg", mark), Filling());
+}
+
 void AddMap(Ref<Game_Orbitrax> game) {
-    // The cliffs lie over the tiles, whose outermost ledges they hide.
+    // The lines lie under the rock, which cuts them off at the canyon's walls. The cliffs lie over the tiles, whose
+    // outermost ledges they hide.
+    game->lines = game->Container->AddChild("Lines");
     auto tiles = game->Container->AddChild("Tiles");
     game->cliffs = game->Container->AddChild("Cliffs");
     for (float side : {-1.0f, 1.0f}) {
-        AddPicture(game->cliffs, "Cliff", "./art/cliff.svg",
-                   {.at = {side * (CanyonLayout::SIDE / 2 - ROCK_OVERLAP), 0},
-                    .size = Vec2(Game_Orbitrax::ContainerSize),
-                    .pivot = Vec2(side < 0 ? 1 : 0, 0)});
+        AddShape(game->cliffs, "Cliff", Palette::White, 0,
+                 {.at = {side * (CanyonLayout::SIDE / 2 - ROCK_OVERLAP), 0},
+                  .size = Vec2(Game_Orbitrax::ContainerSize),
+                  .pivot = Vec2(side < 0 ? 1 : 0, 0)});
     }
+    game->cliffLandmarks = game->cliffs->AddChild("Landmarks");
+    constexpr float LINE_LENGTH = 2080;
+    game->recordLine =
+        AddPicture(game->lines, "RecordLine", "./art/record_line.svg", {.size = {LINE_LENGTH, 100}, .active = false})
+            ->object;
+    game->finishLine =
+        AddPicture(game->lines, "FinishLine", "./art/finish_line.svg", {.size = {LINE_LENGTH, 136}, .active = false})
+            ->object;
 
     game->Tile = tiles->AddTemplate("Tile");
     game->Tile->Add<Game_Orbitrax_ProgressiveObject>();
-    constexpr float CELL = CanyonLayout::SUBTILE_SIZE + ROCK_OVERLAP;
-    for (int look = 1; look < CanyonLayout::LOOKS; ++look) {
-        if (look != CanyonLayout::FIRST_ROCK)
-            game->Subtiles[look] = AddMapTemplate(tiles, fmt::format("cell_{:X}", look), CELL);
-    }
-    // Most cells are bare rock. As plain boxes they are drawn many at a time, and without blending.
-    game->Subtiles[CanyonLayout::FIRST_ROCK] = AddShape(tiles, "Rock", ROCK_COLOR, 0, {.size = Vec2(CELL)})->object;
-    game->Subtiles[CanyonLayout::FIRST_ROCK]->SetAside();
-    for (const char* art : {"crater", "crystals", "dome", "craters", "dish", "crystals", "rover"})
-        game->landmarks.push_back(AddMapTemplate(tiles, art, 2 * CanyonLayout::SUBTILE_SIZE));
-    game->Ledge = AddMapTemplate(tiles, "ledge", 172);
+    AddCells(game, tiles);
+    // The place brings other pictures for these two.
+    game->landmark = AddMapTemplate(tiles, "crater", 2 * CanyonLayout::SUBTILE_SIZE);
+    game->Ledge = AddMapTemplate(tiles, "ledge_moon", 172);
+    game->pathStar = AddMapTemplate(tiles, "path_star", 112);
+    game->pathStar->Add<PathStar>()->Game = game;
     game->Turret = AddMapTemplate(tiles, "turret", 200);
     game->Turret->Add<Game_Orbitrax_Turret>()->Game = game;
     game->ShieldPickup = AddMapTemplate(tiles, "pickup", 120);
     AddRoundShape(game->ShieldPickup);
 
+    game->station =
+        AddPicture(game->Container, "Station", "./art/station.svg", {.size = {860, 460}, .active = false})->object;
     game->star = AddMapTemplate(game->Container->AddChild("Trail"), "star", 76);
     game->Target =
         AddPicture(game->Container, "Marker", "./art/marker.svg", {.at = {0, 800}, .size = Vec2(132), .active = false})
@@ -73,8 +98,9 @@ void AddMap(Ref<Game_Orbitrax> game) {
 
     game->Projectiles = game->Container->AddChild("Projectiles");
     game->Projectile = game->Projectiles->AddTemplate("Shot", {.size = Vec2(44)});
-    AddPicture(game->Projectile, "Fireball", "./art/shot.svg", {.at = {-26, 0}, .size = {104, 52}});
-    game->Projectile->Add<Game_Orbitrax_Projectile>()->Game = game;
+    auto shot = game->Projectile->Add<Game_Orbitrax_Projectile>();
+    shot->Game = game;
+    shot->fireball = AddPicture(game->Projectile, "Fireball", "./art/shot.svg", {.at = {-26, 0}, .size = {104, 52}});
     AddRoundShape(game->Projectile);
 }
 
@@ -138,7 +164,7 @@ void BuildOrbitraxScene(Ref<Object> scene) {
     // A finger that comes down during the countdown steers from the first moment.
     kit.banner->blockRaycast = false;
 
-    AddShape(kit.playArea, "Space", Color::Hex(0xB9A4F7), 0, Filling());
+    game->sky = AddShape(kit.playArea, "Sky", Palette::White, 0, Filling());
     auto view = AddWorldView(kit.playArea, "View", (Canvas::HEIGHT - HudParts::HEIGHT) / Game_Orbitrax::ContainerSize);
     view->LookAt({0, Game_Orbitrax::ContainerSize / 2});
     game->Container = view->world;

@@ -3,11 +3,14 @@
 #include "engine/core/component.h"
 
 class Game_Orbitrax;
+class Picture;
 
-/// A turret's shot. It flies straight on until it leaves the map; one that chases the ship is soon spent.
+/// A turret's shot. It flies straight on until it leaves the map, and glows faintly through the rock that it crosses.
+/// One that chases the ship is soon spent.
 class Game_Orbitrax_Projectile : public Component {
 public:
     Ref<Game_Orbitrax> Game;
+    Ref<Picture> fireball;
     /// In the canyon.
     Vec2 Position;
     Vec2 Velocity;

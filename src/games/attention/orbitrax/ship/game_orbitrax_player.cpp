@@ -73,6 +73,14 @@ void Game_Orbitrax_Player::Explosion() {
     Tween::Fade(explosion, 0, 1.5f, {.ease = Ease::In});
 }
 
+void Game_Orbitrax_Player::Dock() {
+    constexpr float SECONDS = 0.3f;
+    flame->Hide();
+    Tween::Fade(shield->object, 0, SECONDS);
+    Tween::Rotate(player, 0, SECONDS);
+    Tween::Scale(player, 0.7f, SECONDS);
+}
+
 Routine Game_Orbitrax_Player::BlinkShield() {
     for (int blink = 0; blink < 3; ++blink) {
         for (int alpha = 0; alpha <= 1; ++alpha) {

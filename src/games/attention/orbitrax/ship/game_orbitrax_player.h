@@ -35,6 +35,8 @@ public:
     /// Its bubble is touched by rock, or isn't.
     void FeelRock(bool touches);
     void Explosion();
+    /// It grows small in the station's gate.
+    void Dock();
 
 private:
     /// The speed is a share of the full one.
