@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include <map>
 #include <set>
 
 #include "games/memory/tallivo/game_tallivo.h"
@@ -19,8 +20,27 @@ TEST(PairBoardTest, EveryDealOffersItsItemsAndUpToTwoOthersFromTheNextSet) {
         ASSERT_EQ(std::ssize(extras), std::min(pairs + 2, 10));
         for (int item : board.Wanted()) ASSERT_EQ(extras.erase(item), 1u);
         for (int extra : extras) ASSERT_EQ(extra / 10, board.b_findImage ? sets : 0);
+        ASSERT_TRUE(board.b_findImage || std::ranges::is_sorted(board.options));
         for (int pair = 0; pair < pairs; ++pair) ASSERT_EQ(board.Images[pair] % 10, board.Numbers[pair]);
     }
+}
+
+TEST(PairBoardTest, ThePlaceOfAPictureOnTheTrayTellsNothingOfItsNumber) {
+    constexpr int PAIRS = 4;
+    constexpr int DEALS = 6000;
+    std::map<std::pair<int, int>, int> dealsByRankAndPlace;
+    for (int deal = 0; deal < DEALS; ++deal) {
+        const PairBoard board = PairBoard::Deal(PAIRS, 1, true);
+        const std::set<int> ascending(board.Images.begin(), board.Images.end());
+        int rank = 0;
+        for (int picture : ascending) {
+            const auto place = std::ranges::find(board.options, picture) - board.options.begin();
+            ++dealsByRankAndPlace[{rank++, static_cast<int>(place)}];
+        }
+    }
+    for (int rank = 0; rank < PAIRS; ++rank)
+        for (int place = 0; place < PAIRS + 2; ++place)
+            EXPECT_NEAR(dealsByRankAndPlace[std::pair(rank, place)], DEALS / (PAIRS + 2), 150) << rank << " " << place;
 }
 
 class TallivoTest : public GameFixture<Game_Tallivo> {
@@ -42,7 +62,9 @@ TEST_F(TallivoTest, AnExtraOptionCostsItsCardAndTheSubLevel) {
     Play("wait 1 \n tap DoneButton \n wait 1 \n expect shown Option4 \n expect hidden Option5");
     Play("drag " + OptionFor(0) + " Image0");
     Play("tap " + OptionFor(1) + " \n tap Image1");
-    Play("drag Option2 Image2 \n wait 3");
+    const std::vector<int> left = Board().options;
+    const auto extra = std::ranges::find_if(left, [](int picture) { return picture >= 10; }) - left.begin();
+    Play("drag Option" + std::to_string(extra) + " Image2 \n wait 3");
     EXPECT_EQ(TheGame()->sessionScore, 140);
     EXPECT_EQ(Values(WRONGANS).size(), 1u);
     EXPECT_THAT(Values(CLICKDOWN_2), ElementsAre(2, 2, 2));

@@ -26,10 +26,10 @@ constexpr float FADE_SECONDS = 0.5f;
 constexpr float CORRECTION_SECONDS = 3;
 /// In which the pairs go, at the end of either.
 constexpr float LEAVING_SECONDS = 0.15f;
-constexpr float SKIP_SECONDS = 2;
+constexpr float NEWS_SECONDS = 2;
 constexpr size_t MOST_PAIRS_BESIDE_CAT = 5;
-/// All of the cat but its head.
-constexpr float HIDDEN_BY_CARD = 100;
+/// From the middle of a card's upper edge: only the cat's head looks out, and beside the longest instruction.
+constexpr Vec2 BEHIND_CARD{30, -100};
 /// The value of both events of a click.
 constexpr int CLICK_VALUE = 2;
 
@@ -100,8 +100,7 @@ void Game_Tallivo::MakeWay() {
     const bool wide = pairs > MOST_PAIRS_BESIDE_CAT;
     corners->SetActive(!wide);
     Ref<Object> place = cat->object->Parent();
-    place->at =
-        wide ? Vec2(place->Parent()->FromWorld(table->AboveLastPair(pairs))) - Vec2(0, HIDDEN_BY_CARD) : CAT_PLACE;
+    place->at = wide ? Vec2(place->Parent()->FromWorld(table->AboveLastPair(pairs))) + BEHIND_CARD : CAT_PLACE;
 }
 
 Routine Game_Tallivo::FillGoalBar() {
@@ -115,9 +114,9 @@ Routine Game_Tallivo::FillGoalBar() {
 }
 
 Routine Game_Tallivo::AskToMemorise() {
-    if (std::exchange(skipsLevel, false)) {
-        instructions->Ask("Tallivo_Skip");
-        co_await Seconds(SKIP_SECONDS);
+    if (!news.empty()) {
+        instructions->Ask(std::exchange(news, {}));
+        co_await Seconds(NEWS_SECONDS);
     }
     instructions->Ask("Tallivo_Memorise");
 }
@@ -131,8 +130,13 @@ void Game_Tallivo::LevelUpdate() {
 Routine Game_Tallivo::Judge() {
     const bool allRight = board.cards == board.Wanted();
     const int earned = board.RightCards() * increment;
+    const bool hadPassed = LevelIsCompleted();
     AddPoints(earned);
     levelScore = static_cast<float>(sessionScore);
+    if (!hadPassed && LevelIsCompleted()) {
+        cheer->Show();
+        news = "Result_Passed";
+    }
     QueueEvent(allRight ? CORRECTANS : WRONGANS);
     ++(allRight ? c_correct : c_wrong);
     if (allRight) IncrementSubLevel();
@@ -158,7 +162,7 @@ void Game_Tallivo::IncrementSubLevel() {
     if (level == MAX_LEVEL || sessionScore <= lvlUpScore) return;
     gameRound = 1;
     ++level;
-    skipsLevel = true;
+    news = "Tallivo_Skip";
 }
 
 void Game_Tallivo::EventEnd() { QueueGameOver(c_correct, c_wrong); }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <optional>
+#include <string>
 
 #include "engine/input/pointer.h"
 #include "gameframework/game/game.h"
@@ -38,6 +39,8 @@ public:
     Ref<Object> corners;
     /// It can "Jump" for joy. Its parent is its place.
     Ref<Animator> cat;
+    /// Hidden until the level is passed. It is behind the cards.
+    Ref<Object> cheer;
     Ref<Instruction> instructions;
 
     PairBoard board;
@@ -77,8 +80,8 @@ private:
 
     std::optional<PairBoard::Place> Selection;
     bool Done = false;
-    /// The level has risen since the last round.
-    bool skipsLevel = false;
+    /// The key of a line that the next round begins with.
+    std::string news;
 
     int increment = 70;
     /// From 0.

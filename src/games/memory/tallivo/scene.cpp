@@ -4,6 +4,7 @@
 #include "engine/canvas/opacity_group.h"
 #include "engine/controls/touch_area.h"
 #include "gameframework/feedback/answer_mark.h"
+#include "gameframework/feedback/bead_burst.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/feedback/play_card.h"
 #include "gameframework/game_scene.h"
@@ -165,6 +166,9 @@ void BuildTallivoScene(Ref<Object> scene) {
     AddBunting(scenery);
     game->corners = AddCorners(scenery);
     game->cat = AddCat(scenery);
+    game->cheer = kit.playArea->AddChild("Cheer", Filling());
+    game->cheer->Hide();
+    game->cheer->Add<BeadBurst>();
     game->instructions = AddInstruction(kit.playArea);
     AddPairTable(kit.playArea, game);
     auto done = AddButton(kit.playArea, "DoneButton", "Common_Done",

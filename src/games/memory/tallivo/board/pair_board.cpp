@@ -22,14 +22,16 @@ PairBoard PairBoard::Deal(int NumPairs, int ImageSet, bool findImage) {
         const int extra = findImage ? digit + DIGITS * ImageSet : digit;
         if (std::ranges::count(board.options, extra) == 0) board.options.push_back(extra);
     }
-    std::ranges::sort(board.options);
+    if (findImage)
+        Chance::Shuffle(board.options);
+    else
+        std::ranges::sort(board.options);
     return board;
 }
 
 void PairBoard::Move(Place from, Place to) {
     std::swap((from.Option ? options : cards).at(from.Index), (to.Option ? options : cards).at(to.Index));
     std::erase(options, EMPTY);
-    std::ranges::sort(options);
 }
 
 int PairBoard::Guess() const { return static_cast<int>(std::ranges::count(cards, EMPTY)); }

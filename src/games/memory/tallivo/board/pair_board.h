@@ -20,7 +20,8 @@ public:
     std::vector<int> Numbers;
     std::vector<int> Images;
     bool b_findImage = false;
-    /// What lies in the gaps, and what is left to choose from, in ascending order.
+    /// What lies in the gaps, and what is left to choose from: digits in ascending order, pictures in any, as the order
+    /// of their digits would tell where they belong.
     std::vector<int> cards;
     std::vector<int> options;
 
