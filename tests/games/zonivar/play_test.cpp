@@ -103,6 +103,26 @@ TEST_F(ZonivarTest, HandsAndSkyFollowOneTimeOfDay) {
     EXPECT_FALSE(game->c_background->sunObj->object->IsShown());
 }
 
+TEST_F(ZonivarTest, ATapOnThePlateChangesTheHalfOfTheDayOnceWhateverComesMeanwhile) {
+    BeginLevel(1);
+    const Ref<Game_Zonivar> game = TheGame();
+    game->question.departure = 18 * 60 + 15;
+    Play("until shown SubmitButton \n wait 0.5 \n expect shown TapHand");
+    TurnHand(*this, "MinuteKnob", 90);
+    const Vec2 plate = PlaceOf(Shown("DayPartPlate"));
+    for (int tap = 0; tap < 2; ++tap) TapAt(plate);
+    TurnHand(*this, "HourKnob", 20);
+    Wait(1);
+    EXPECT_EQ(game->clock->Time(), 18 * 60 + 55);
+    TurnHand(*this, "HourKnob", -20);
+    Play("expect hidden TapHand \n tap DayPartPlate \n wait 1");
+    EXPECT_EQ(game->clock->Time(), 6 * 60 + 15);
+    Play("tap DayPartPlate \n tap SubmitButton \n tap DayPartPlate \n until text Impressive");
+    Play("tap DayPartPlate \n wait 1");
+    EXPECT_EQ(game->clock->Time(), 18 * 60 + 15);
+    EXPECT_EQ(game->sessionScore, 100);
+}
+
 TEST_F(ZonivarTest, ARoundTakesOneAnswerAndTwelveHoursOffArePoor) {
     BeginLevel(1);
     for (const auto& [departure, score] : {std::pair(18 * 60, 0), std::pair(6 * 60, 100), std::pair(18 * 60, 50)}) {
@@ -120,7 +140,7 @@ TEST_F(ZonivarTest, AnEveningAsksToPassNoonAndANearAnswerIsPutRightAndEarnsAStam
     BeginLevel(1);
     const Ref<Game_Zonivar> game = TheGame();
     game->question.departure = 18 * 60;
-    Play("until shown SubmitButton \n wait 0.5 \n expect text until the clock says PM");
+    Play("until shown SubmitButton \n wait 0.5 \n expect text For PM");
     TurnHand(*this, "HourKnob", 360);
     TurnHand(*this, "MinuteKnob", 30);
     Play("tap SubmitButton \n until text 5 minutes off \n until text Level 2 \n wait 1.3");
@@ -143,7 +163,7 @@ TEST_F(ZonivarTest, ATripLeavesTheDirectionToThePlayerAndTellsTheTimeThereAfterw
     Play("expect text Poor \n expect text 6 : 30 PM");
     Wait(1.3f);
     EXPECT_EQ(TheGame()->clock->Time(), 18 * 60 + 30);
-    Play("expect text PM \n until shown SubmitButton \n expect text AM");
+    Play("expect text take away 14 h \n expect text PM \n until shown SubmitButton \n expect text AM");
 }
 
 TEST_F(ZonivarTest, ThePlanePointsAlongItsLineAndLandsOnThePin) {

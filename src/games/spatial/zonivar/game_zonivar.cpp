@@ -109,8 +109,9 @@ void Game_Zonivar::ShowTask() {
     // After a flight, the half of the day would tell half of the answer.
     if (question.b_travelCountry) return instruction->Ask("Zonivar_TurnTrip");
     const int answer = question.Answer();
-    instruction->Say(Localized(answer < TimeQuestion::DAY / 2 ? "Zonivar_Turn" : "Zonivar_TurnPastNoon",
-                               TimeQuestion::DayPartOf(answer)));
+    const bool pastNoon = answer >= TimeQuestion::DAY / 2;
+    instruction->Say(Localized(pastNoon ? "Zonivar_TurnPastNoon" : "Zonivar_Turn", TimeQuestion::DayPartOf(answer)));
+    if (pastNoon && clock->plateIsNew) clock->tapHand->Show();
 }
 
 void Game_Zonivar::FollowClock() {
@@ -125,6 +126,7 @@ void Game_Zonivar::ShowSky() { c_background->UpdateBackgroundToTime(clock->Time(
 
 Routine Game_Zonivar::ShowGrade() {
     clockObj->interactable = false;
+    co_await clock->run;
     const TimeQuestion::Grade grade = question.GradeOf(clock->Time());
     const bool scores = grade.points > 0;
     AddPoints(grade.points);
@@ -152,11 +154,15 @@ void Game_Zonivar::ExplainGrade() {
     } else {
         // The two halves of the day are easily mistaken for each other.
         const bool halfADayOff = question.GradeOf((time + TimeQuestion::DAY / 2) % TimeQuestion::DAY).points > 0;
+        const int difference = question.Difference();
         if (halfADayOff) {
             instruction->Say(Localized("Zonivar_WrongHalf", TimeQuestion::DayPartOf(question.Answer())));
+        } else if (question.b_travelCountry) {
+            instruction->Say(Localized(difference > 0 ? "Zonivar_LaterThere" : "Zonivar_EarlierThere",
+                                       std::to_string(std::abs(difference))));
         } else {
             instruction->Ask("Zonivar_RightHands");
         }
     }
-    clock->StartRoutine(clock->RunTo(question.Answer()));
+    clock->RunTo(question.Answer());
 }

@@ -1,12 +1,15 @@
 #include "games/spatial/zonivar/clock/setting_clock.h"
 
+#include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "engine/animation/ease.h"
 #include "engine/controls/touch_area.h"
 #include "engine/core/clock.h"
 #include "engine/math/maths.h"
 #include "engine/text/strings.h"
+#include "gameframework/feedback/tap_hand.h"
 #include "games/spatial/zonivar/rules/time_question.h"
 #include "shell/kit/kit.h"
 
@@ -37,10 +40,13 @@ Ref<Object> AddHand(Ref<SettingClock> clock, const std::string& name, float leng
 
 /// Hangs on the dial's lower rim.
 void AddDayPartPlate(Ref<SettingClock> clock) {
-    clock->plate = AddShape(clock->object, "DayPartPlate", Palette::Sun, Picture::ROUND,
-                            {.at = {0, 8 - DIAL_SIZE / 2}, .size = {404, 80}});
-    AddShape(clock->plate->object, "Rim", Palette::White, Picture::ROUND, Filling())->stroke = Measure::HAIRLINE;
-    clock->dayPart = AddValue(clock->plate->object, "DayPart", "", TypeStyle::Heading.Sized(46).OneLine(), Filling());
+    auto plate = AddButton(clock->object, "DayPartPlate", "", {.at = {0, 12 - DIAL_SIZE / 2}, .size = {460, 88}},
+                           {.icon = "restart", .sound = ButtonLook::SILENT, .fontSize = 46});
+    plate->clicked += {clock, &SettingClock::ChangeHalf};
+    clock->plate = plate->Get<ButtonLook>();
+    AddShape(clock->plate->face->object, "Rim", Palette::BaseDark, Picture::ROUND, Filling())->stroke =
+        Measure::HAIRLINE;
+    clock->tapHand = AddTapHand(clock->plate->icon->object);
 }
 
 }  // namespace
@@ -49,13 +55,25 @@ int SettingClock::Time() const { return RoundToEven(time) % TimeQuestion::DAY; }
 
 void SettingClock::Reset() { SetTime(6 * 60); }
 
-Routine SettingClock::RunTo(int minutes) {
-    constexpr float SECONDS = 1.2f;
-    const float from = time;
-    const float way = std::remainder(static_cast<float>(minutes) - from, static_cast<float>(TimeQuestion::DAY));
+void SettingClock::RunTo(int minutes) {
+    const float way = std::remainder(static_cast<float>(minutes) - time, static_cast<float>(TimeQuestion::DAY));
+    run = StartRoutine(RunBy(way, 1.2f));
+}
+
+void SettingClock::ChangeHalf() {
+    plateIsNew = false;
+    if (!run.IsRunning()) run = StartRoutine(RunBy(TimeQuestion::DAY / 2, 0.6f));
+}
+
+Routine SettingClock::RunBy(float minutes, float seconds) {
+    // The long hand goes round once at most, as more would only flicker.
+    const float sparedHours = std::max(std::trunc(std::abs(minutes) / 60) - 1, 0.0f);
+    float done = 0;
     for (float progress = 0; progress < 1;) {
-        progress = Clamp01(progress + Clock::FrameTime() / SECONDS);
-        SetTime(from + way * Eased(Ease::Smooth, progress));
+        progress = Clamp01(progress + Clock::FrameTime() / seconds);
+        const float before = std::exchange(done, Eased(Ease::Smooth, progress));
+        SetTime(time + minutes * (done - before));
+        r_min->rotation = -(time - std::copysign(60 * sparedHours, minutes) * done) / MINUTE_HAND;
         turned();
         co_await NextFrame();
     }
@@ -79,9 +97,9 @@ void SettingClock::SetTime(float minutes) {
     r_hour->rotation = -time / HOUR_HAND;
     r_min->rotation = -Repeat(time, 60) / MINUTE_HAND;
     const bool isMorning = Time() < TimeQuestion::DAY / 2;
-    plate->color = isMorning ? Palette::Sun : Palette::Deep;
-    dayPart->color = isMorning ? Palette::Ink : Palette::White;
-    dayPart->text = TimeQuestion::DayPartOf(Time());
+    plate->SetColors(isMorning ? ButtonColors::White : ButtonColors::Deck);
+    plate->caption->text = TimeQuestion::DayPartOf(Time());
+    if (!isMorning) tapHand->Hide();
 }
 
 float SettingClock::AngleOf(const Pointer& pointer) const {

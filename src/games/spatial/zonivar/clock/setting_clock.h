@@ -2,10 +2,10 @@
 
 #include "engine/core/component.h"
 #include "engine/core/event.h"
+#include "engine/core/run.h"
 #include "engine/input/pointer.h"
 
-class Label;
-class Picture;
+class ButtonLook;
 
 /// A clock whose hands are turned by a finger. It keeps one time of day, which both hands move.
 class SettingClock : public Component {
@@ -16,9 +16,12 @@ public:
 
     Ref<Object> r_hour;
     Ref<Object> r_min;
-    /// Tells the two halves of the day apart, by its colour too.
-    Ref<Picture> plate;
-    Ref<Label> dayPart;
+    /// Names the part of the day. Its colour tells the two halves apart, and a tap changes them.
+    Ref<ButtonLook> plate;
+    /// Points at the plate, until the clock has passed noon.
+    Ref<Object> tapHand;
+    /// Nobody has tapped it yet.
+    bool plateIsNew = true;
     /// The minute that it shows has changed.
     Event<> turned;
 
@@ -27,13 +30,20 @@ public:
     /// To six in the morning.
     void Reset();
     /// The shorter way round, in little more than a second.
-    Routine RunTo(int minutes);
+    void RunTo(int minutes);
+    /// Once round, to the same time in the other half of the day.
+    void ChangeHalf();
 
     void Grab(Ref<Object> highlight, const Pointer& pointer);
     void DragUpdate(float minutesPerDegree, const Pointer& pointer);
     void ClearDrag(Ref<Object> highlight) { highlight->Hide(); }
 
+    /// While the hands run by themselves.
+    Run run;
+
 private:
+    /// A drag meanwhile counts as well.
+    Routine RunBy(float minutes, float seconds);
     void SetTime(float minutes);
     /// Degrees clockwise from twelve.
     float AngleOf(const Pointer& pointer) const;
