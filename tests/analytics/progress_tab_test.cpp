@@ -57,12 +57,12 @@ protected:
         }
         return heights;
     }
-    /// What the upper two lines stand for, from the middle one up: levels, then sessions.
+    /// What the upper two lines stand for, from the middle one up: levels, then sessions where they differ.
     static std::string Scale() {
         std::string scale;
         for (const ChartScale::Line& line : BarGraphPanel::instance->scale->lines) {
-            for (const Ref<Label>& number : {line.levels, line.sessions})
-                scale += (number->object->IsShown() ? number->text : "-") + " ";
+            for (const ChartScale::Mark& mark : {line.levels, line.sessions})
+                scale += (mark.row->IsShown() ? mark.number->text : "-") + " ";
         }
         return scale;
     }
@@ -159,14 +159,14 @@ TEST_F(ProgressTabTest, EachViewHasItsSlotsItsScaleAndItsSentence) {
         {"GaugeMemory",
          {{25, 120}, {28, 40}, {29, 80}},
          {{25, 240}, {28, 280}, {29, 160}},
-         "5 5 10 10 ",
+         "5 - 10 - ",
          "Every step counts for your memory. How about a memory game?"},
-        {"WeeklyButton", {{28, 120}, {29, 120}}, {{28, 240}, {29, 280}}, "5 5 10 10 ", "on your way"},
+        {"WeeklyButton", {{28, 120}, {29, 120}}, {{28, 240}, {29, 280}}, "5 - 10 - ", "on your way"},
         {"MonthlyButton", {{29, 200}}, {{29, 280}}, "5 6 10 12 ", "doing well"},
         {"SessionsButton", {{29, 140}}, {}, "10 - - - ", "Strong work"},
         {"LevelsButton", {{29, 140}}, {}, "10 - - - ", "Strong work"},
         {"WeeklyButton", {{28, 240}, {29, 280}}, {}, "5 - 10 - ", "Strong work"},
-        {"SessionsButton", {{28, 120}, {29, 120}}, {{28, 240}, {29, 280}}, "5 5 10 10 ", "on your way"},
+        {"SessionsButton", {{28, 120}, {29, 120}}, {{28, 240}, {29, 280}}, "5 - 10 - ", "on your way"},
         {"LevelsButton", {{28, 400}, {29, 400}}, {}, "- - - 3 ", "on your way"},
         {"SessionsButton", {{28, 400}, {29, 400}}, {}, "- - - 3 ", "on your way"},
     };
@@ -189,7 +189,7 @@ TEST_F(ProgressTabTest, ASwipeThatBeginsOnTheScaleMovesTheChart) {
     Visit({"TabProgress", "GaugeMemory"});
     const auto chart = BarGraphPanel::instance->view->content;
     const float newest = chart->at.x;
-    Swipe(PlaceOf(Shown("Scale/Sessions/Sign")), PlaceOf(Shown("Dot28")));
+    Swipe(PlaceOf(Shown("Scale/Line/Levels/Value")), PlaceOf(Shown("Dot28")));
     EXPECT_GT(chart->at.x, newest + 100);
 }
 
@@ -208,7 +208,7 @@ TEST_F(ProgressTabTest, TheThreadRunsFromBeadToBeadOverEmptyDays) {
     ExpectHidden("CurrentDot/Line");
 }
 
-TEST_F(ProgressTabTest, EachDotCarriesItsNumberAndStandsOverItsDayClearOfTheOther) {
+TEST_F(ProgressTabTest, EachDotCarriesItsNumberAndStandsAtItsHeightOverItsDayClearOfTheOther) {
     SignIn();
     Play("plays 1 1 2 3 \n plays 1 5 5 2 \n plays 1 10 9 1 \n plays 1 9 10 0");
     Visit({"TabProgress", "GaugeMemory"});
@@ -218,8 +218,10 @@ TEST_F(ProgressTabTest, EachDotCarriesItsNumberAndStandsOverItsDayClearOfTheOthe
         EXPECT_EQ(TextAt(dot + "/DotScore"), sessions);
         EXPECT_EQ(TextAt(dot + "/FloatingDot/Score"), level);
         const Vec2 bead = Shown(dot + "/CurrentDot")->at, diamond = Shown(dot + "/FloatingDot")->at;
-        EXPECT_EQ(diamond.x, bead.x) << dot;
-        EXPECT_GT(std::abs(diamond.y - bead.y), 59) << dot;
+        EXPECT_EQ(Vec2(bead.y, diamond.y), 40.0f * Vec2(std::stof(sessions), std::stof(level))) << dot;
+        EXPECT_EQ(diamond.x, -bead.x) << dot;
+        EXPECT_LT(diamond.x, 36) << dot;
+        EXPECT_GT(glm::distance(diamond, bead), 59) << dot;
     }
 
     Visit({"SessionsButton"});
@@ -239,7 +241,7 @@ TEST_F(ProgressTabTest, PeriodsAreUtcAndReachBackOverTheNewYear) {
         "1 6 1 31");
     Visit({"TabProgress", "GaugeMemory"});
     EXPECT_THAT(Rows(), ElementsAre("Tile Pairs 7 Sessions: 6"));
-    EXPECT_EQ(FloatingDots(), (DotHeights{{0, 160}, {22, 120}, {23, 100}, {28, 280}, {29, 110}}));
+    EXPECT_EQ(FloatingDots(), (DotHeights{{0, 160}, {22, 120}, {23, 80}, {28, 280}, {29, 40}}));
     EXPECT_FALSE(CanTap(Shown("Dot0")));
     ExpectShown("Earlier");
     for (int i = 0; i < 6; ++i) Swipe({200, 400}, {1200, 400});
@@ -251,7 +253,7 @@ TEST_F(ProgressTabTest, PeriodsAreUtcAndReachBackOverTheNewYear) {
     EXPECT_EQ(FloatingDots(), (DotHeights{{25, 240}, {28, 120}, {29, 280}}));
     EXPECT_EQ(TextAt("Dot25/Time"), "29 Nov-\n5 Dec");
     Visit({"MonthlyButton"});
-    EXPECT_EQ(FloatingDots(), (DotHeights{{28, 260}, {29, 280}}));
+    EXPECT_EQ(FloatingDots(), (DotHeights{{28, 240}, {29, 280}}));
     EXPECT_EQ(TextAt("Dot18/Time"), "Feb");
     ExpectHidden("Dot17");
 

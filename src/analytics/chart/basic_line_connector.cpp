@@ -55,6 +55,7 @@ void BasicLineConnector::UpdateGraph(Reading shown, Ref<BasicLineConnector> prev
 
 Routine BasicLineConnector::Rise(Ref<BasicLineConnector> previous) {
     const float target = std::max(HeightOf(reading.value, reading.maxValue), b_lastDot ? MIN_CURRENT_DOT : MIN_DOT);
+    currentDot->at.x = reading.mode == GraphDisplayMode::Both ? -StepAside(target) : 0;
     do {
         currentDot->at.y = MoveTowards(currentDot->at.y, target, ANIMATION_SPEED * Clock::RealFrameTime());
         UpdateGraphPosition();
@@ -66,12 +67,12 @@ Routine BasicLineConnector::Rise(Ref<BasicLineConnector> previous) {
 
 void BasicLineConnector::ShowValues() {
     dotScore->text = std::to_string(reading.value);
-    dotScore->object->at.y = currentDot->at.y;
+    dotScore->object->at = currentDot->at;
     if (reading.mode == GraphDisplayMode::Both) ShowFloatingDot();
 }
 
 void BasicLineConnector::ShowFloatingDot() {
-    floatingDot->object->at.y = ClearOfDot(HeightOf(reading.level, Constants::MAX_LEVEL));
+    floatingDot->object->at = {-currentDot->at.x, HeightOf(reading.level, Constants::MAX_LEVEL)};
     floatingDot->color = ColorOfGame(reading.gameID);
     floatingScore->text = std::to_string(reading.level);
     floatingDot->object->Show();
@@ -79,7 +80,8 @@ void BasicLineConnector::ShowFloatingDot() {
 
 void BasicLineConnector::UpdateGraphPosition() {
     if (!nxtDotScript || reading.mode == GraphDisplayMode::Level) return;
-    const Vec2 way(nxtDotScript->object->at.x - object->at.x, nxtDotScript->currentDot->at.y - currentDot->at.y);
+    const Vec2 way(nxtDotScript->object->at.x - object->at.x + nxtDotScript->currentDot->at.x - currentDot->at.x,
+                   nxtDotScript->currentDot->at.y - currentDot->at.y);
     currentDot->rotation = -Degrees(std::atan2(way.x, way.y));
     line->size.y = glm::length(way) - LINE_GAP - (nxtDotScript->b_lastDot ? OFFSET_LINE : 0);
     line->Get<Picture>()->color = nxtDotScript->slot == slot + 1 ? Palette::Base : IDLE_THREAD;
@@ -108,14 +110,11 @@ float BasicLineConnector::HeightOf(int value, int maxValue) const {
     return Ratio(static_cast<float>(value) * object->MeasuredSize().y, static_cast<float>(maxValue));
 }
 
-float BasicLineConnector::ClearOfDot(float height) const {
-    const float dot = currentDot->at.y;
+float BasicLineConnector::StepAside(float dotHeight) const {
     const float apart =
         ((b_lastDot ? latestDot : spriteDot)->object->MeasuredSize().y + floatingDot->object->size.y) / 2;
-    if (std::abs(height - dot) >= apart) return height;
-    const float above = dot + apart, below = dot - apart;
-    const bool hasRoomAbove = above <= object->MeasuredSize().y;
-    return hasRoomAbove && (height >= dot || below < MIN_CURRENT_DOT) ? above : below;
+    const float heightApart = HeightOf(reading.level, Constants::MAX_LEVEL) - dotHeight;
+    return std::sqrt(std::max(apart * apart - heightApart * heightApart, 0.0f)) / 2;
 }
 
 float BasicLineConnector::Top() const {

@@ -62,8 +62,8 @@ private:
     void UpdateGraphPosition();
     void UpdateDotStyles();
     float HeightOf(int value, int maxValue) const;
-    /// The floating dot's height, or the next one above or below the moving dot where the two would touch.
-    float ClearOfDot(float height) const;
+    /// How far each of the two dots stands beside the middle, so that neither covers the other.
+    float StepAside(float dotHeight) const;
 
     Reading reading;
     Ref<BasicLineConnector> nxtDotScript;

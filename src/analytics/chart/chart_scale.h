@@ -7,14 +7,20 @@
 
 class Label;
 
-/// Tells what the progress chart's lines stand for: the levels over a line, the sessions under it.
+/// Tells what the progress chart's lines stand for. Where levels and sessions are measured differently, each line has a
+/// number for both, with the sign of their dots.
 class ChartScale : public Component {
 public:
+    struct Mark {
+        Ref<Object> row;
+        /// In the row, before the number.
+        Ref<Object> sign;
+        Ref<Label> number;
+    };
     struct Line {
         /// Its share of the chart's height.
         float share = 1;
-        /// Each lies in a row with the sign of its dots.
-        Ref<Label> levels, sessions;
+        Mark levels, sessions;
     };
 
     // Set in the scene

@@ -74,10 +74,11 @@ Ref<Object> AddEarlierMark(Ref<Object> room) {
 }
 
 /// A number beside the sign of the dots that it is for.
-Ref<Label> AddScaleMark(Ref<Object> grid, std::string name, const std::string& sign, const Placement& placement) {
-    auto row = AddRow(grid, std::move(name), placement, {.spacing = 8});
-    AddPicture(row, "Sign", sign, {.size = {24, 24}})->color = Palette::BaseDark;
-    return AddValue(row, "Value", "", TypeStyle::Caption.Sized(30).OneLine());
+ChartScale::Mark AddScaleMark(Ref<Object> line, std::string name, const std::string& sign) {
+    auto row = AddRow(line, std::move(name), {}, {.spacing = 8});
+    auto picture = AddPicture(row, "Sign", sign, {.size = {24, 24}});
+    picture->color = Palette::BaseDark;
+    return {row, picture->object, AddValue(row, "Value", "", TypeStyle::Caption.Sized(30).OneLine())};
 }
 
 Ref<ChartScale> AddScale(Ref<Object> room) {
@@ -85,13 +86,11 @@ Ref<ChartScale> AddScale(Ref<Object> room) {
     // A swipe over the numbers moves the chart behind them.
     scale->object->Add<OpacityGroup>()->blocksInput = false;
     for (float share : {0.5f, 1.0f}) {
-        const Anchors onLine = Anchors::At(0, share);
-        scale->lines.push_back(
-            {.share = share,
-             .levels = AddScaleMark(scale->object, "Levels", LEVEL_SIGN,
-                                    {.at = {0, 2}, .size = {0, 40}, .anchors = onLine, .pivot = Vec2(0)}),
-             .sessions = AddScaleMark(scale->object, "Sessions", SESSION_SIGN,
-                                      {.at = {0, -2}, .size = {0, 40}, .anchors = onLine, .pivot = Vec2(0, 1)})});
+        auto line = AddColumn(scale->object, "Line", {.anchors = Anchors::At(0, share), .pivot = Vec2(0, 0.5f)},
+                              {.spacing = 0, .alignment = Anchors::Left});
+        scale->lines.push_back({.share = share,
+                                .levels = AddScaleMark(line, "Levels", LEVEL_SIGN),
+                                .sessions = AddScaleMark(line, "Sessions", SESSION_SIGN)});
     }
     return scale;
 }

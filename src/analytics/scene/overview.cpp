@@ -29,22 +29,23 @@ constexpr BarMeaning BAR_MEANINGS[] = {
 };
 constexpr auto EXAMPLE_SKILL = TarvelComponent::Memory;
 constexpr float CARD_FOOT = 24;
+constexpr float BAR_RADIUS = 20;
 
 /// A line across a card, so far below its top.
-Placement CardLine(float top, float height) {
-    return {.at = {0, -top}, .size = {-12, height}, .anchors = Anchors::TopEdge};
+Placement CardLine(float top, float height, float margins = 12) {
+    return {.at = {0, -top}, .size = {-margins, height}, .anchors = Anchors::TopEdge};
 }
 
 /// Round at the top only. The label is its first child.
 Ref<Object> AddLevelBar(Ref<Object> bars, int category, int index) {
     const Color color = BasicTool::GetBarColor(category, index);
     const float left = static_cast<float>(index) / std::ssize(BAR_MEANINGS);
-    auto bar = AddShape(bars, BAR_MEANINGS[index].name, color, 20,
+    auto bar = AddShape(bars, BAR_MEANINGS[index].name, color, BAR_RADIUS,
                         {.size = {-8, 0}, .anchors = {{left, 0}, {left + 1.0f / std::ssize(BAR_MEANINGS), 0}}})
                    ->object;
     bar->Add<Clip>();
     AddValue(bar, "Level", "", TypeStyle::Strong.OneLine(), {.size = {0, 68}, .anchors = Anchors::TopEdge});
-    AddShape(bar, "Foot", color, 0, {.anchors = {{0, 0}, {1, 0.3f}}});
+    AddShape(bar, "Foot", color, 1, {.size = {0, BAR_RADIUS}, .anchors = Anchors::BottomEdge});
     return bar;
 }
 
@@ -66,7 +67,7 @@ CardFace AddCardFace(Ref<Object> face, TarvelComponent component) {
         .outOf = AddValue(level, "OutOf", "/" + std::to_string(Constants::MAX_LEVEL), TypeStyle::Caption.Bottom(),
                           {.size = {0, 124}})
                      ->object,
-        .word = AddText(face, "Word", "", TypeStyle::Strong.Sized(32).Top().Spaced(1.25f), CardLine(230, 132)),
+        .word = AddText(face, "Word", "", TypeStyle::Strong.Sized(32).Top().Spaced(1.25f), CardLine(230, 132, 32)),
         .holder = face->AddChild("Bars", {.at = {0, CARD_FOOT}, .anchors = {{0.11f, 0}, {0.89f, 0}}})};
     AddDivider(card.holder, "Baseline",
                {.size = {8, Measure::HAIRLINE}, .anchors = Anchors::Across, .pivot = Vec2(0.5f, 1)}, Palette::Line);
