@@ -3,6 +3,7 @@
 #include <set>
 
 #include "engine/canvas/picture.h"
+#include "engine/core/clock.h"
 #include "engine/sound/sound_source.h"
 #include "gameframework/tables/level_system.h"
 #include "games/memory/spinvora/game_spinvora.h"
@@ -92,6 +93,7 @@ TEST_F(SpinvoraTest, ALosingChoiceIsNeverPresetAndTheLastSpinTellsWhatItMustWin)
     WaitUntil([&] { return !TheGame()->answering && TheGame()->answerChance > 0; }, "the next round");
     Play("expect text Tokens: 2 \n expect text Prize: 5 \n until text needed to go on: 3 \n tap Frames3");
     Spin();
+    ExpectText("Borrowed: 2");
     AnswerAll(true);
     Play("until text No tokens left \n until text Game over");
 }
@@ -152,6 +154,28 @@ TEST_F(SpinvoraTest, NoSessionHasTheTokensToReachALevelsPoints) {
         const float lastSpinOnCredit = row[COSTS + dearest];
         EXPECT_GT(row[LEVEL_UP_POINTS], (startTokens + tokensWon + lastSpinOnCredit) * pointsPerToken) << level;
     }
+}
+
+TEST_F(SpinvoraTest, ABurstBalloonIsFollowedByAnotherAndDelaysNothing) {
+    const auto secondsToNextRound = [&](bool burst) {
+        Spin();
+        AnswerAll(true);
+        const float start = Clock::Now();
+        Wait(3);
+        if (burst) {
+            Ref<Picture> balloon = Shown("ReelBalloon(Clone)")->Get<Picture>();
+            TapAt(PlaceOf(balloon->object));
+            EXPECT_EQ(balloon->color.a, 0);
+            Wait(1);
+            EXPECT_EQ(balloon->color.a, 1);
+        }
+        UntilText("Choose how many");
+        ExpectHidden("ReelBalloon(Clone)");
+        return Clock::Now() - start;
+    };
+    BeginLevel(1);
+    const float usual = secondsToNextRound(false);
+    EXPECT_NEAR(secondsToNextRound(true), usual, 0.2f);
 }
 
 TEST_F(SpinvoraTest, ATappedSymbolIsPutIntoTheFrameTappedNext) {

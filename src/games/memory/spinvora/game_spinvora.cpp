@@ -1,6 +1,7 @@
 #include "games/memory/spinvora/game_spinvora.h"
 
 #include <algorithm>
+#include <cstdlib>
 
 #include "engine/animation/tween.h"
 #include "gameframework/feedback/instruction.h"
@@ -193,7 +194,9 @@ void Game_Spinvora::AddTokens(int count) {
     ShowTokens(tokens);
 }
 
-void Game_Spinvora::ShowTokens(int count) { tokenText->text = Localized("Token", std::to_string(count)); }
+void Game_Spinvora::ShowTokens(int count) {
+    tokenText->text = Localized(count < 0 ? "Spinvora_Borrowed" : "Token", std::to_string(std::abs(count)));
+}
 
 Routine Game_Spinvora::PayOut(int count) {
     for (int flying = 1; flying <= count; ++flying) {

@@ -10,8 +10,10 @@
 #include "engine/sound/sound_source.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/feedback/play_card.h"
+#include "gameframework/feedback/tap_hand.h"
 #include "gameframework/game_scene.h"
 #include "gameframework/score/floating_points.h"
+#include "games/memory/spinvora/machine/reel_balloon.h"
 #include "games/memory/spinvora/machine/slot_game.h"
 #include "games/memory/spinvora/machine/slot_machine.h"
 #include "shell/kit/entrance.h"
@@ -67,11 +69,15 @@ void AddLamps(Ref<SlotMachine> machine) {
     machine->FlashLamps(false);
 }
 
-/// Goes up with a symbol.
 Ref<Object> AddBalloon(Ref<Object> parent) {
-    auto balloon = AddPicture(parent, "ReelBalloon", "games/memory/spinvora/art/balloon.svg", {.size = {160, 260}});
-    balloon->takesTouches = false;
+    auto body = AddPicture(parent, "ReelBalloon", "games/memory/spinvora/art/balloon.svg", {.size = {160, 260}});
+    auto balloon = body->object->Add<ReelBalloon>();
+    balloon->body = body;
+    balloon->object->Add<TouchArea>()->pressed += {balloon, &ReelBalloon::Burst};
     AddPicture(balloon->object, "Symbol", "", {.at = {0, 40}, .size = {92, 92}})->takesTouches = false;
+    balloon->hand = AddTapHand(balloon->object);
+    balloon->hand->at = {0, -30};
+    balloon->hand->rotation = 0;
     balloon->object->SetAside();
     return balloon->object;
 }

@@ -1,7 +1,7 @@
 #include "games/memory/spinvora/machine/slot_machine.h"
 
 #include <algorithm>
-#include <cmath>
+#include <utility>
 
 #include "engine/animation/tween.h"
 #include "engine/canvas/picture.h"
@@ -12,6 +12,7 @@
 #include "gameframework/feedback/play_card.h"
 #include "gameframework/helpers/place_in_row.h"
 #include "gameframework/pool/pool_manager.h"
+#include "games/memory/spinvora/machine/reel_balloon.h"
 #include "shell/kit/palette.h"
 
 namespace {
@@ -22,8 +23,6 @@ constexpr float CABINET_SIDES = 136;
 constexpr float OPTION_PITCH = 168;
 constexpr float POINTS_GAP = 124;
 constexpr float POINTS_RISE = 72;
-/// To a balloon's place beside the cabinet, and up and away from there.
-constexpr float BALLOON_SECONDS = 1.2f;
 /// At each height float two, one on either side.
 constexpr std::array BALLOON_HEIGHTS = {0.0f, 230.0f, -210.0f};
 constexpr std::array BALLOON_GAPS = {150.0f, 210.0f, 230.0f};
@@ -102,24 +101,12 @@ Routine SlotMachine::ShowBalloons(float seconds) {
         Ref<Object> one = PoolManager::Spawn(balloon, frames[passengers[i].frame].object->WorldPosition());
         one->Get<Picture>()->color = BALLOON_COLORS[i % BALLOON_COLORS.size()];
         one->Find("Symbol")->Get<Picture>()->image = SlotReel::ImageOf(passengers[i].symbol);
-        StartRoutine(Float(one, i, end - Clock::Now()));
+        const float beside = std::min(cabinet->size.x / 2 + BALLOON_GAPS[i / 2], BALLOONS_WITHIN);
+        Ref<ReelBalloon> flying = one->Get<ReelBalloon>();
+        flying->hand->SetActive(!std::exchange(hasShownBalloons, true));
+        flying->StartRoutine(flying->Fly({i % 2 ? beside : -beside, BALLOON_HEIGHTS[i / 2]}, end - Clock::Now()));
         co_await Seconds(seconds / 10);
     }
-}
-
-Routine SlotMachine::Float(Ref<Object> floating, int number, float seconds) {
-    const Vec2 from = floating->at;
-    const float beside = std::min(cabinet->size.x / 2 + BALLOON_GAPS[number / 2], BALLOONS_WITHIN);
-    const Vec2 place{number % 2 ? beside : -beside, BALLOON_HEIGHTS[number / 2]};
-    for (float time = 0; time < seconds; time += Clock::FrameTime()) {
-        const float leaving = Eased(Ease::In, 1 - (seconds - time) / BALLOON_SECONDS);
-        floating->at = Lerp(from, place, Eased(Ease::Smooth, time / BALLOON_SECONDS));
-        floating->at.y += 14 * std::sin(2 * time) + 1000 * leaving;
-        floating->SetScale(Lerp(0.3f, 1, time / BALLOON_SECONDS));
-        floating->rotation = 5 * std::sin(1.3f * time);
-        co_await NextFrame();
-    }
-    PoolManager::Destroy(floating);
 }
 
 Routine SlotMachine::BringBack(int activeReels, float seconds) {

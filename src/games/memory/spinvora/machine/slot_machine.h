@@ -61,9 +61,8 @@ public:
     void AnswerButtonDrag(Pointer pointer);
 
 private:
-    Routine Float(Ref<Object> floating, int number, float seconds);
-
     int litLamps = 0;
+    bool hasShownBalloons = false;
     struct Remembered {
         int frame;
         int symbol;
