@@ -131,6 +131,7 @@ TEST_F(GemdriftTest, AMissedGemCannotBeCaughtAndALostShieldPointLowersTheSpatial
     Ref<Object> missed = Put(TheGame()->itemPrefab[0], {2, -1.1f});
     missed->at = Ship()->at;
     RunFrames(2);
+    ExpectText("Gem missed");
     ExpectText("GEMS: 0/12");
     ExpectText("336 points");
     for (int gem = 0; gem < 5; ++gem) Catch();

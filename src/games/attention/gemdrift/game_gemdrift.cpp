@@ -3,8 +3,10 @@
 #include <fmt/core.h>
 
 #include <algorithm>
+#include <cmath>
 #include <utility>
 
+#include "engine/animation/animator.h"
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
 #include "engine/core/chance.h"
@@ -39,7 +41,9 @@ constexpr std::array pickupColors = {Color::Hex(0x62F0D8), Color::Hex(0xFFDB4D),
                                      Color::Hex(0xB8F55F)};
 constexpr std::array asteroidColors = {Color::Hex(0xD9CECA), Color::Hex(0xC8CBD7), Color::Hex(0xDFD2C9),
                                        Color::Hex(0xC4BFD1)};
-constexpr float WARNING_SECONDS = 1;
+constexpr float WARNING_SECONDS = 2;
+/// There are two lines to be read.
+constexpr float FIRST_WARNING_SECONDS = 5;
 constexpr float BLINK_SECONDS = 0.5f;
 
 }  // namespace
@@ -65,6 +69,7 @@ void Game_Gemdrift::PrepareLevel() {
     maxGameScore = static_cast<float>(course.numPickups * increment);
     for (const Ref<Object>& gems : {flyingGem, caughtGems}) gems->GetBelow<Picture>()->color = pickupColors[Band()];
     flyingGem->GetBelow<Picture>()->image = GemTemplate()->Get<Picture>()->image;
+    flyingGem->FindBelow("Shine")->Get<Picture>()->image = GemTemplate()->FindBelow("Shine")->Get<Picture>()->image;
     ShowPickups();
     ShowGoal();
     rangeUI->SetScale(RIM_AWAY);
@@ -82,9 +87,11 @@ Routine Game_Gemdrift::PlayLevel() {
     Run flight = StartRoutine(Fly());
     co_await flight;
 
+    StopRoutines<&Game_Gemdrift::ExplainTurn>();
     instruction->Clear();
     playerShip->FlyOff();
     Tween::Scale(rangeUI, RIM_AWAY, 1);
+    if (playerShip->shieldPower >= 0) StartRoutine(ShowTreasure());
     co_await Seconds(3);
     QueueEvent(ROUNDSCORE, roundScore);
     QueueEvent(ROUNDEND);
@@ -95,10 +102,12 @@ Routine Game_Gemdrift::Fly() {
     const auto drawTurnTime = [&] { return Clock::Now() + Chance::Between(minTurnIntervalTime, maxTurnIntervalTime); };
     float lastRowTime = Clock::Now();
     float nextTurnTime = drawTurnTime();
+    StartRoutine(ExplainTurn(nextTurnTime));
     while (!gameOver) {
         FollowKeys();
         const float untilTurn = nextTurnTime - Clock::Now();
-        LightLamps(untilTurn < WARNING_SECONDS && Repeat(untilTurn, BLINK_SECONDS) > BLINK_SECONDS / 2);
+        const float warning = turnsOf.empty() ? FIRST_WARNING_SECONDS : WARNING_SECONDS;
+        LightLamps(untilTurn < warning && Repeat(untilTurn, BLINK_SECONDS) > BLINK_SECONDS / 2);
         if (turn.IsDone() && Clock::TimeScale() > 0) {
             if (Clock::Now() - lastRowTime > segmentIntervalTime) {
                 lastRowTime = Clock::Now();
@@ -148,24 +157,25 @@ Ref<Object> Game_Gemdrift::Launch(Ref<Object> prefab, float place, Color color) 
 
 void Game_Gemdrift::BeginTurn() {
     const int angle = GemCourse::DrawTurnAngle(level);
-    const bool isFirst = turnsOf.empty();
+    // Beyond a quarter turn, things may come from where the line stands.
+    if (!turnsOf.empty() || angle > 90) {
+        StopRoutines<&Game_Gemdrift::ExplainTurn>();
+        instruction->Clear();
+    }
     ++turnsOf[angle];
     highestTurnCountBeforeCollision = std::max(highestTurnCountBeforeCollision, ++turnCountSinceCollision);
     const auto degrees = static_cast<float>(angle);
     turn = Tween::Rotate(gameBox, gameBox->rotation + (Chance::Hits(0.5f) ? degrees : -degrees),
                          degrees / TURN_DEGREES_A_SECOND);
     if (auto audio = AudioManager::instance()) audio->PlaySfx(audiosource_bg, "./sounds/rotate.wav", false);
-    // Beyond a quarter turn, things may come from where the line stands.
-    if (isFirst && angle <= 90) {
-        StartRoutine(ExplainTurn());
-    } else {
-        instruction->Clear();
-    }
 }
 
-Routine Game_Gemdrift::ExplainTurn() {
+Routine Game_Gemdrift::ExplainTurn(float turnTime) {
+    co_await Seconds(turnTime - FIRST_WARNING_SECONDS - Clock::Now());
+    instruction->Ask("GMDR_Lamps");
+    co_await Seconds(FIRST_WARNING_SECONDS / 2);
     instruction->Ask("GMDR_Turned");
-    co_await Seconds(5);
+    co_await Seconds(FIRST_WARNING_SECONDS / 2 + 5);
     instruction->Clear();
 }
 
@@ -187,7 +197,7 @@ void Game_Gemdrift::PickupMissed(Vec3 worldPlace) {
     ++i_missedCount;
     gameOver = NoGemIsLeft();
     if (gameOver) PlaySound("./sounds/done.wav");
-    ShowPoints(-decrement, worldPlace);
+    ShowPoints(-decrement, worldPlace, {Localized("GemMissed")});
     ShowPickups();
 }
 
@@ -239,11 +249,28 @@ Routine Game_Gemdrift::StoreGem() {
     gem->Destroy();
 }
 
+Routine Game_Gemdrift::ShowTreasure() {
+    constexpr float RADIUS = 290;
+    if (sessionScore >= PointsToPass()) {
+        astronaut->Get<Picture>()->image = "./art/astronaut_cheers.svg";
+        astronaut->Play("Cheer");
+    }
+    Tween::Rotate(treasure, -180, 12, {.ease = Ease::Linear});
+    for (int i = 0; i < i_pickedCount; ++i) {
+        const float angle = 2 * PI * static_cast<float>(i) / static_cast<float>(i_pickedCount);
+        const Ref<Object> gem = Copy(flyingGem, treasure);
+        gem->SetWorldPosition(goalGlass->WorldPosition());
+        Tween::Move(gem, RADIUS * Vec2(std::cos(angle), std::sin(angle)), 0.6f, {.ease = Ease::Overshoot});
+        Tween::Scale(gem, i_pickedCount > 12 ? 1 : 1.6f, 0.6f);
+        co_await Seconds(0.05f);
+    }
+}
+
 // Behind the rocket, where they hide nothing that is still to come.
-void Game_Gemdrift::ShowPoints(int points, Vec3 worldPlace) {
+void Game_Gemdrift::ShowPoints(int points, Vec3 worldPlace, const std::vector<std::string>& lines) {
     constexpr float BEHIND = 1.9f;
     const float x = gameBox->FromWorld(worldPlace).x;
-    scoreText->Show(points, gameBox->ToWorld({x, playerShip->object->at.y - BEHIND, 0}));
+    scoreText->Show(points, gameBox->ToWorld({x, playerShip->object->at.y - BEHIND, 0}), lines);
 }
 
 void Game_Gemdrift::ShowPickups() {

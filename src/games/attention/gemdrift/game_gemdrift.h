@@ -7,6 +7,7 @@
 #include "gameframework/game/game.h"
 #include "games/attention/gemdrift/space/gem_course.h"
 
+class Animator;
 class FloatingPoints;
 class Game_Gemdrift_BG;
 class Game_Gemdrift_Ship;
@@ -36,8 +37,11 @@ public:
     /// The caught gems in a glass, which are as high as the points, up to the goal's badge.
     Ref<Object> goalGlass, caughtGems;
     Ref<Picture> goalBadge;
-    /// A template: flies from the ship into the glass.
+    /// A template: flies from the ship into the glass, and at the end from there to the `treasure`.
     Ref<Object> flyingGem;
+    /// The middle of the window, around which the caught gems shine at the end.
+    Ref<Object> treasure;
+    Ref<Animator> astronaut;
     Ref<FloatingPoints> scoreText;
     Ref<Instruction> instruction;
     Ref<SoundSource> audiosource_bg;
@@ -70,13 +74,15 @@ private:
     void SpawnRow();
     Ref<Object> Launch(Ref<Object> prefab, float place, Color color);
     void BeginTurn();
-    Routine ExplainTurn();
+    /// Tells what the lamps mean when they blink for the first time, and then how to steer.
+    Routine ExplainTurn(float turnTime);
     void CountCollision();
     /// Points can be lost again, and the goal with them.
     void ChangeScore(int points);
     void ShowGoal();
     Routine StoreGem();
-    void ShowPoints(int points, Vec3 worldPlace);
+    Routine ShowTreasure();
+    void ShowPoints(int points, Vec3 worldPlace, const std::vector<std::string>& lines = {});
     void ShowPickups();
     void LightLamps(bool lit);
     bool NoGemIsLeft() const { return i_pickedCount + i_missedCount == course.numPickups; }

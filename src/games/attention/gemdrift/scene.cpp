@@ -67,17 +67,22 @@ Ref<Game_Gemdrift_Ship> AddGemShip(Ref<Object> field) {
 }
 
 /// The astronaut floats, and the radar's beam goes round.
-void AddCabin(const GameScene& kit) {
+void AddCabin(const GameScene& kit, Ref<Game_Gemdrift> game) {
     const Ref<Object> cabin = AddScenery(kit)->object;
     AddPicture(cabin, "Radar", "./art/sweep.svg", {.at = {-826, 44}, .size = Vec2(132)})
         ->object->Add<Animator>()
         ->AddState("Sweep", {.loop = true, .tracks = {Track::Rotation({{0, 0}, {6, -360, Ease::Linear}})}});
-    AddPicture(cabin, "Astronaut", "./art/astronaut.svg",
-               {.at = {844, 140}, .size = {236, 350}, .pivot = Vec2(0.525f, 0.7f), .rotation = -8})
-        ->object->Add<Animator>()
-        ->AddState("Float", {.loop = true,
-                             .tracks = {Track::Offset({{0, {0, -8}}, {3, {0, 8}}, {6, {0, -8}}}),
-                                        Track::Rotation({{0, -3}, {3, 3}, {6, -3}})}});
+    game->astronaut = AddPicture(cabin, "Astronaut", "./art/astronaut.svg",
+                                 {.at = {844, 140}, .size = {236, 350}, .pivot = Vec2(0.525f, 0.7f), .rotation = -8})
+                          ->object->Add<Animator>();
+    game->astronaut->AddState("Float", {.loop = true,
+                                        .tracks = {Track::Offset({{0, {0, -8}}, {3, {0, 8}}, {6, {0, -8}}}),
+                                                   Track::Rotation({{0, -3}, {3, 3}, {6, -3}})}});
+    game->astronaut->AddState(
+        "Cheer",
+        {.loop = true,
+         .tracks = {Track::Offset({{0, {0, 0}}, {0.35f, {0, 44}}, {0.7f, {0, 0}}, {1.05f, {0, 44}}, {1.4f, {0, 0}}}),
+                    Track::Rotation({{0, -8}, {0.35f, 0}, {0.7f, 8}, {1.05f, 0}, {1.4f, -8}})}});
 }
 
 void AddSpaceWindow(Ref<Object> parent, Ref<Game_Gemdrift> game) {
@@ -149,6 +154,8 @@ void AddGoalGlass(Ref<Object> parent, Ref<Game_Gemdrift> game) {
     game->flyingGem =
         parent->AddTemplate("FlyingGem", {.at = PLACE - Vec2(0, 180), .size = Vec2(72), .anchors = Anchors::Top});
     AddPicture(game->flyingGem, "Picture", "", Filling());
+    AddPicture(game->flyingGem, "Shine", "", Filling());
+    game->treasure = parent->AddChild("Treasure");
 }
 
 void AddSteeringButtons(Ref<Object> parent, Ref<Game_Gemdrift_Ship> ship) {
@@ -173,7 +180,7 @@ void BuildGemdriftScene(Ref<Object> scene) {
     auto game = kit.AddGame<Game_Gemdrift>();
     game->audiosource_bg = kit.game->Add<SoundSource>();
 
-    AddCabin(kit);
+    AddCabin(kit, game);
     AddSpaceWindow(kit.playArea, game);
     AddShieldColumn(kit.playArea, game->playerShip);
     AddGemCounter(kit.playArea, game);
