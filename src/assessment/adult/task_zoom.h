@@ -8,10 +8,14 @@ public:
     Ref<Object> task;
     /// What the sheet's height allows.
     float largest = 1;
+    /// Optional: a part at the task's left, which on wide screens rises into the instruction's line. The instruction
+    /// then stands over the parts at the right.
+    Ref<Object> tallPart, instruction;
 
     void WhenShown() override { Fit(); }
     void EveryFrame() override { Fit(); }
 
 private:
     void Fit();
+    void PlaceTallPart(float zoom);
 };

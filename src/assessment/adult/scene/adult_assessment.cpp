@@ -25,6 +25,9 @@ struct IntroLine {
 constexpr IntroLine INTRO_LINES[] = {
     {"games", "AdultIntro_Tasks"}, {"clock", "AdultIntro_Time"}, {"edit", "AdultIntro_NoNotes"}};
 
+/// What the tasks look like, in the order of `ASSESSED_COMPONENTS`.
+constexpr const char* TASK_PICTURES[] = {"attention", "memory", "spatial", "decision"};
+
 /// The captions of all age bands but the first, which needs a word.
 constexpr const char* AGE_BANDS[] = {"20–39", "40–49", "50–59", "60–69", "70–79", "80+"};
 
@@ -34,17 +37,17 @@ void AddIntro(Ref<TrainingAssessmentManager> manager) {
     const SheetView view = AddSheetView(sheet, "Intro", "AdultIntro_Heading");
     view.instruction->SetStyle(TypeStyle::Heading);
 
-    AddShape(view.task, "Thread", Palette::Line, 0, {.at = {0, 196}, .size = {912, Measure::THREAD}});
     for (int i = 0; i < std::ssize(ASSESSED_COMPONENTS); ++i) {
         const TarvelComponent component = ASSESSED_COMPONENTS[i];
-        auto badge = AddBadge(view.task, NameOf(component), component,
-                              {.at = GridPlace(i, 4, 1, {304, 0}) + Vec2(0, 196), .size = {128, 128}});
-        AddText(badge->object, "Name", LookOf(component).key, TypeStyle::Strong.Sized(34).OneLine(),
-                {.at = {0, -100}, .size = {296, 52}});
+        auto card = AddShape(view.task, NameOf(component), GroundOf(component).face, Measure::INNER_RADIUS,
+                             {.at = GridPlace(i, 4, 1, {304, 0}) + Vec2(0, 192), .size = {288, 176}});
+        AddPicture(card->object, "Tasks", AdultArt(std::string("tasks/") + TASK_PICTURES[i]), {.size = {272, 160}});
+        AddText(card->object, "Name", LookOf(component).key, TypeStyle::Strong.Sized(34).OneLine(),
+                {.at = {0, -120}, .size = {296, 52}});
     }
     for (int i = 0; i < std::ssize(INTRO_LINES); ++i) {
         auto line = AddShape(view.task, "Line", Palette::Mist, Measure::INNER_RADIUS,
-                             {.at = GridPlace(i, 1, 3, {0, 108}) - Vec2(0, 128), .size = {1168, 96}});
+                             {.at = GridPlace(i, 1, 3, {0, 108}) - Vec2(0, 128), .size = {1200, 96}});
         AddIcon(line->object, "Icon", INTRO_LINES[i].icon, Palette::BaseDark,
                 {.at = {32, 0}, .anchors = Anchors::Left});
         AddText(line->object, "Text", INTRO_LINES[i].key, TypeStyle::Body.Left(), Filling({.left = 116, .right = 24}));

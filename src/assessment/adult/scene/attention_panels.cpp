@@ -13,10 +13,10 @@ namespace {
 
 constexpr float PALETTE_ROOM = 268;
 // From the sheet's foot
-constexpr float CODE_KEY_Y = 692;
-constexpr float PALETTE_ROW_Y[] = {340, 216};
+constexpr float CODE_KEY_Y = 684;
+constexpr float PALETTE_ROW_Y[] = {346, 216};
 /// From the middle of the task's room.
-constexpr float SUM_Y = 48;
+constexpr float SUM_Y = 36;
 
 void AddDigitsView(Ref<Q5_DigitSpan> panel) {
     const SheetView view = AddSheetView(panel->object, "Digits", "Ins_DigtSpan_Remember");
@@ -70,19 +70,19 @@ Placement InCodeColumn(int column, float y, Vec2 size) {
 void AddCodeKey(Ref<Object> view, Ref<Q6_Coding> panel) {
     for (int digit = 0; digit < CodingRound::DIGITS; ++digit) {
         auto card = AddShape(view, "Code", GroundOf(TarvelComponent::Attention).face, Measure::INNER_RADIUS,
-                             InCodeColumn(digit, CODE_KEY_Y, {104, 128}));
-        panel->symbols.push_back(AddCodeSymbol(card->object, {.at = {0, 24}, .size = {56, 56}}));
+                             InCodeColumn(digit, CODE_KEY_Y, {112, 148}));
+        panel->symbols.push_back(AddCodeSymbol(card->object, {.at = {0, 28}, .size = {72, 72}}));
         AddValue(card->object, "Digit", std::to_string(digit), TypeStyle::Strong.Sized(40).In(Palette::BaseDark),
-                 {.at = {0, -34}});
+                 {.at = {0, -42}});
     }
 }
 
 void AddCodePalette(Ref<Object> view, Ref<Q6_Coding> panel) {
     for (int i = 0; i < std::ssize(panel->symbolSprite); ++i) {
         auto key = AddTile(view, "Symbol" + std::to_string(i), Measure::INNER_RADIUS,
-                           InCodeColumn(i % CodingRound::DIGITS, PALETTE_ROW_Y[i / CodingRound::DIGITS], {104, 104}),
+                           InCodeColumn(i % CodingRound::DIGITS, PALETTE_ROW_Y[i / CodingRound::DIGITS], {112, 112}),
                            ButtonColors::Selected);
-        panel->inputSymbols.push_back(AddCodeSymbol(FaceOf(key), {.size = {64, 64}}));
+        panel->inputSymbols.push_back(AddCodeSymbol(FaceOf(key), {.size = {80, 80}}));
         key->clicked += {panel, &Q6_Coding::ClickAns, i};
     }
 }
@@ -121,7 +121,7 @@ Ref<Q6_Coding> AddCodingPanel(Ref<Object> parent) {
     AddCodeKey(view.object, panel);
     AddCodedSum(view.task, panel);
     AddCodePalette(view.object, panel);
-    view.ZoomOnWideScreens();
+    view.ZoomOnWideScreens(1.15f);
     panel->note = view.AddNote("");
     panel->submitButton = view.AddNextButton("SubmitButton", "Common_Done");
     panel->submitButton->clicked += {panel, &Q6_Coding::CheckAnswer};

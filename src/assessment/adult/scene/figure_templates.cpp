@@ -93,7 +93,7 @@ Ref<FigurePainter> AddFigurePainter(Ref<Object> parent) {
     painter->sprites[SpriteOf::SERIES_OF_FIVE] = NumberedImages("series/beads", 5);
     painter->randomsprites = SymbolImages();
     painter->randomsprites.insert(painter->randomsprites.begin() + EMPTY_CELL, AdultArt("symbols/blank"));
-    painter->familyColors = {Palette::Ink, Palette::Base, Palette::BaseDark};
+    painter->familyColors = {Palette::Ink, Palette::Base, LookOf(TarvelComponent::Attention).edge};
     painter->spriteTemplate = AsTemplate(AddPicture(holder, "Sprite", "", {.size = FIGURE_SIZE}));
 
     AddSticks(painter->partsTemplates[PartsOf::STICKS] = AddDiagramTemplate(holder));

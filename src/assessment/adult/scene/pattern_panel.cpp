@@ -3,6 +3,7 @@
 #include "assessment/adult/patterns/pattern_generators.h"
 #include "assessment/adult/scene/question_panels.h"
 #include "assessment/adult/scene/question_sheet.h"
+#include "assessment/adult/task_zoom.h"
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
 #include "engine/controls/button.h"
@@ -12,26 +13,27 @@ namespace {
 constexpr Vec2 BLOCK_SIZE{156, 156};
 constexpr float BLOCK_RADIUS = 16;
 
-void AddMatrix(Ref<Object> task, Ref<IQtestPanel> panel) {
+Ref<Object> AddMatrix(Ref<Object> task, Ref<IQtestPanel> panel) {
     auto frame = AddShape(task, "Matrix", LookOf(TarvelComponent::DecisionMaking).edge, Measure::INNER_RADIUS,
-                          {.at = {0, -8}, .size = {504, 504}, .anchors = Anchors::Left});
+                          {.size = {504, 504}, .anchors = Anchors::Left})
+                     ->object;
     for (int i = 0; i < PatternQuestion::CELLS; ++i) {
         const bool isMissing = i + 1 == PatternQuestion::CELLS;
-        auto cell =
-            AddShape(frame->object, "Cell", isMissing ? Palette::Glow : GroundOf(TarvelComponent::DecisionMaking).face,
-                     BLOCK_RADIUS, {.at = GridPlace(i, 3, 3, BLOCK_SIZE + 8.0f), .size = BLOCK_SIZE});
+        auto cell = AddShape(frame, "Cell", isMissing ? Palette::Glow : GroundOf(TarvelComponent::DecisionMaking).face,
+                             BLOCK_RADIUS, {.at = GridPlace(i, 3, 3, BLOCK_SIZE + 8.0f), .size = BLOCK_SIZE});
         if (isMissing) {
             AddValue(cell->object, "QuestionMark", "?", TypeStyle::Title.In(Palette::Soft));
         } else {
             panel->questionBlk.push_back(cell->object->AddChild("Figure", Filling()));
         }
     }
+    return frame;
 }
 
 void AddPatternAnswers(Ref<Object> task, Ref<IQtestPanel> panel) {
     for (int i = 0; i < PatternQuestion::ANSWERS; ++i) {
         auto block = AddTile(task, "Answer" + std::to_string(i), BLOCK_RADIUS,
-                             {.at = GridPlace(i, 4, 2, {172, 188}) + Vec2(280, -8), .size = BLOCK_SIZE},
+                             {.at = GridPlace(i, 4, 2, {172, 188}) + Vec2(280, 0), .size = BLOCK_SIZE},
                              GroundOf(TarvelComponent::DecisionMaking));
         block->clicked += {panel, &IQtestPanel::ClickAns, i};
         panel->answerBlk.push_back(FaceOf(block)->AddChild("Figure", Filling()));
@@ -58,11 +60,12 @@ Ref<IQtestPanel> AddPatternPanel(Ref<Object> parent, bool showIQResults) {
 
     const SheetView view = AddSheetView(panel->object, "View", "Ins_Patterns");
     panel->questionPanel = view.object;
-    AddMatrix(view.task, panel);
+    auto zoom = view.ZoomOnWideScreens(1.38f);
+    zoom->tallPart = AddMatrix(view.task, panel);
+    zoom->instruction = view.instruction->object;
     AddPatternAnswers(view.task, panel);
     view.AddNote("Ins_Patterns_Note");
-    view.ZoomOnWideScreens();
-    panel->questionNo = AddValue(view.task, "Number", "", TypeStyle::Caption, {.at = {280, -244}, .size = {120, 56}});
+    panel->questionNo = AddValue(view.deck, "Number", "", TypeStyle::Body.In(Palette::TextLight));
     if (showIQResults) AddEstimate(panel);
     return panel;
 }

@@ -14,7 +14,6 @@ namespace {
 constexpr float SHEET_PADDING = 40;
 constexpr float DECK_HEIGHT = 152;
 constexpr float INSTRUCTION_HEIGHT = 112;
-constexpr float LARGEST_ZOOM = 1.15f;
 
 constexpr const char* SYMBOL_NAMES[] = {"triangle", "square",    "star",  "heart", "moon",   "drop", "sun",
                                         "cloud",    "bolt",      "house", "crown", "clover", "fish", "umbrella",
@@ -53,10 +52,11 @@ Ref<Label> SheetView::AddNote(std::string key) const {
                    {.at = {16, 0}, .size = {820, DECK_HEIGHT}, .anchors = Anchors::BottomLeft});
 }
 
-void SheetView::ZoomOnWideScreens() const {
+Ref<TaskZoom> SheetView::ZoomOnWideScreens(float largest) const {
     auto zoom = object->Parent()->Add<TaskZoom>();
     zoom->task = task;
-    zoom->largest = LARGEST_ZOOM;
+    zoom->largest = largest;
+    return zoom;
 }
 
 Ref<MultipleChoice> SheetView::AddMultipleChoice(const std::vector<Ref<Button>>& buttons) const {

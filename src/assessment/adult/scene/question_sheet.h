@@ -6,6 +6,7 @@ class Button;
 class Label;
 class MultipleChoice;
 class Picture;
+class TaskZoom;
 
 // What the panels of the adult assessment are built from.
 
@@ -25,7 +26,7 @@ struct SheetView {
     /// A quiet line at the left of the deck; with an empty key code writes it.
     Ref<Label> AddNote(std::string key) const;
     /// For a task with fine detail that leaves some of its room's height free.
-    void ZoomOnWideScreens() const;
+    Ref<TaskZoom> ZoomOnWideScreens(float largest) const;
     /// Lets some of these buttons be selected, and adds their counter and "SubmitButton".
     Ref<MultipleChoice> AddMultipleChoice(const std::vector<Ref<Button>>& buttons) const;
 };

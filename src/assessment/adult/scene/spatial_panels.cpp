@@ -12,6 +12,7 @@ namespace {
 
 constexpr Vec2 BOARD_SIZE{336, 336};
 constexpr float BOARD_TILE = 74;
+constexpr float BOARD_Y = 12;
 constexpr ComponentLook SPATIAL = LookOf(TarvelComponent::SpatialSkills);
 constexpr ButtonColors BOARD_FRAME{SPATIAL.edge, Palette::Line, Palette::White};
 
@@ -23,7 +24,8 @@ Ref<Object> AddGreyTiles(Ref<Object> frame) {
 }
 
 Ref<Object> AddAnswerBoard(Ref<Object> task, Ref<Q3_Visuospatial> panel, std::string name, float x) {
-    auto frame = AddTile(task, std::move(name), Measure::INNER_RADIUS, {.at = {x, 0}, .size = BOARD_SIZE}, BOARD_FRAME);
+    auto frame =
+        AddTile(task, std::move(name), Measure::INNER_RADIUS, {.at = {x, BOARD_Y}, .size = BOARD_SIZE}, BOARD_FRAME);
     frame->clicked += {panel, &Q3_Visuospatial::ClickAns, static_cast<int>(panel->choices.size())};
     panel->choices.push_back(AddChoiceLook(frame));
     panel->choices.back()->selectedFace = BOARD_FRAME.face;
@@ -36,16 +38,17 @@ Ref<Q3_Visuospatial> AddRotationPanel(Ref<Object> parent) {
     auto panel = AddQuestionSheet(parent, "Rotation")->Add<Q3_Visuospatial>();
     const SheetView view = AddSheetView(panel->object, "View", "");
     view.AddNote("Ins_Image_Rotate_Note");
-    view.ZoomOnWideScreens();
+    view.ZoomOnWideScreens(1.3f);
     panel->instruction = view.instruction;
 
     AddShape(view.task, "Plate", GroundOf(TarvelComponent::SpatialSkills).face, Measure::INNER_RADIUS,
-             {.at = {-432, -28}, .size = {368, 424}});
-    auto model =
-        AddShape(view.task, "Model", BOARD_FRAME.face, Measure::INNER_RADIUS, {.at = {-432, 0}, .size = BOARD_SIZE});
+             {.at = {-432, BOARD_Y - 28}, .size = {368, 424}});
+    auto model = AddShape(view.task, "Model", BOARD_FRAME.face, Measure::INNER_RADIUS,
+                          {.at = {-432, BOARD_Y}, .size = BOARD_SIZE});
     AddText(model->object, "Name", "Ins_Image_Rotate_Model", TypeStyle::Caption, {.at = {0, -204}, .size = {336, 56}});
     panel->boardQns = AddGreyTiles(model->object);
-    panel->arrow = AddPicture(view.task, "Arrow", AdultArt("quarter_turn"), {.at = {-170, 0}, .size = {128, 128}});
+    panel->arrow =
+        AddPicture(view.task, "Arrow", AdultArt("quarter_turn"), {.at = {-170, BOARD_Y}, .size = {128, 128}});
     panel->boardAnsL = AddAnswerBoard(view.task, panel, "BoardLeft", 76);
     panel->boardAnsR = AddAnswerBoard(view.task, panel, "BoardRight", 448);
     return panel;
