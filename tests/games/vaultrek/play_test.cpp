@@ -160,9 +160,9 @@ TEST_F(VaultrekTest, TheDoorNeedsTheKeyWhichAMonsterDoesNotTake) {
     BeginLevel(1);
     Enter({"SKM", "D##", "E##"});
     SoundSource::ForgetRecent();
-    Tap("ForwardButton");
+    Press(PlaceOf(Shown("ForwardButton")));
     EXPECT_THAT(SoundSource::Recent(), testing::IsEmpty());
-    RunFrames();
+    Release();
     EXPECT_THAT(LastSound(), testing::EndsWith("door_locked.wav"));
     Go("B");
     EXPECT_EQ(TheGame()->PlayerPos, Maze::Cell(0, 0));
@@ -175,6 +175,39 @@ TEST_F(VaultrekTest, TheDoorNeedsTheKeyWhichAMonsterDoesNotTake) {
     Go("F");
     EXPECT_EQ(TheGame()->PlayerPos, Maze::Cell(0, 1));
     EXPECT_THAT(LastSound(), testing::EndsWith("open_door.wav"));
+}
+
+TEST_F(VaultrekTest, AHeldArrowWalksUpToWhateverAsksForADecision) {
+    BeginLevel(1);
+    const std::vector<std::pair<std::vector<std::string>, int>> mazes = {
+        {{"S", ".", ".", "."}, 3}, {{"S#", ".#", "..", ".#"}, 2}, {{"S", ".", "K", "."}, 2},
+        {{"S", ".", "C", "."}, 2}, {{"S", ".", "D", "."}, 1},     {{"S", ".", "M", "."}, 1}};
+    size_t steps = 0;
+    for (const auto& [rows, way] : mazes) {
+        Enter(rows);
+        Press(PlaceOf(Shown("ForwardButton")));
+        Wait(3);
+        Release();
+        EXPECT_EQ(TheGame()->PlayerPos, Maze::Cell(0, way)) << rows[2];
+        EXPECT_EQ(Values(MOVEFORWARD).size(), steps += way) << rows[2];
+    }
+    Go("F");
+    EXPECT_EQ(Values(COLLIDEMONSTER).size(), 1u);
+}
+
+TEST_F(VaultrekTest, AHeldArrowStopsWithTheFingerWithTheMapAndWithAPause) {
+    BeginLevel(1);
+    for (const char* end : {"release 1", "move 640 300 1 \n wait 3 \n release 1",
+                            "tap MapButton \n wait 1 \n tap MapButton \n wait 3 \n release 1",
+                            "tap PauseButton \n wait 1 \n release 1 \n tap ResumeButton"}) {
+        Enter(std::vector<std::string>{"S", ".", ".", ".", ".", ".", ".", ".", ".", ".", ".", ".", ".", ".", ".", "."});
+        Press(PlaceOf(Shown("ForwardButton")), 1);
+        Wait(1);
+        EXPECT_EQ(TheGame()->PlayerPos.y, 2) << end;
+        Play(end);
+        Wait(3);
+        EXPECT_LE(TheGame()->PlayerPos.y, 3) << end;
+    }
 }
 
 TEST_F(VaultrekTest, ADragLooksRoundAndLeavesTheFacingAlone) {

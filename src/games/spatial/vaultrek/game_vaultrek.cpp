@@ -70,6 +70,7 @@ Routine Game_Vaultrek::PlayRound() {
 
     EndTime = Clock::Now() + MAX_TIME;
     ShowTask();
+    if (displayRound == 1) Tell("Vaultrek_Hold", 4);
     for (Running = true; Running;) {
         ShowControls();
         // A door is heard a frame after the step that met it has ended or was refused.
