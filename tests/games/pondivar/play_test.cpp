@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include <algorithm>
 #include <glm/geometric.hpp>
 
 #include "engine/canvas/picture.h"
@@ -7,6 +8,7 @@
 #include "gameframework/helpers/tally.h"
 #include "games/memory/pondivar/game_pondivar.h"
 #include "games/memory/pondivar/pond/game_pondivar_duck.h"
+#include "games/memory/pondivar/pond/question_sign.h"
 #include "tests/games/game_fixture.h"
 
 namespace {
@@ -63,8 +65,12 @@ protected:
         const std::vector<float> before = Facings();
         Play("tap TapArea \n until shown TapArea \n tap TapArea \n until shown ConfirmButton \n wait 0.5");
         const bool turnedOnes = !ShowsText("not turned");
-        EXPECT_EQ(Shown("QuestionSign/After")->scale.x, turnedOnes ? -1 : 1);
         const Flock flock = TheGame()->flock;
+        for (int kind = 0; kind < Flock::MAXDUCKTYPE; ++kind) {
+            const Ref<Object> pictured = TheGame()->questionSign->after[kind];
+            EXPECT_EQ(pictured->IsShown(), flock.watched[kind]);
+            EXPECT_EQ(pictured->scale.x < 0, turnedOnes);
+        }
         for (size_t i = 0; i < before.size(); ++i) {
             const bool asked = flock.watched[flock.ducks[i].i_duckType] && (Facings()[i] != before[i]) == turnedOnes;
             if (asked || extraPicks-- > 0) Tap("Duck" + std::to_string(i));
@@ -82,6 +88,12 @@ TEST_F(PondivarTest, TenExactRoundsScoreAHundredEverywhere) {
     EXPECT_THAT((std::array{game->c_attentionScore, game->c_memoryScore}), testing::Each(100));
     EXPECT_EQ(Values(TIMETAKENREMEMBER).size(), 20u);
     EXPECT_EQ(BehaviourRow()["Correct_Direction_Recall"].AsInt(), 10);
+}
+
+TEST_F(PondivarTest, EveryWatchedKindIsInTheQuestionsPicture) {
+    BeginLevel(6);
+    PlayRound();
+    EXPECT_EQ(std::ranges::count(TheGame()->flock.watched, true), 2);
 }
 
 TEST_F(PondivarTest, AnExtraPickCostsPointsButLeavesTheRoundPerfect) {

@@ -131,8 +131,7 @@ void Game_Pondivar::IgnoreTaps() {
 void Game_Pondivar::AskQuestion() {
     const bool turned = flock.question == Flock::Question::Turned;
     instruction->Say(Localized(turned ? "PV_ChangeDir" : "PV_NotChangeDir", Localized("Common_Done")));
-    questionSign->Show(flock.question,
-                       static_cast<int>(std::ranges::find(flock.watched, true) - flock.watched.begin()));
+    questionSign->Show(flock.question, flock.watched);
 }
 
 void Game_Pondivar::Clicked() {
@@ -181,6 +180,21 @@ DuckPicks Game_Pondivar::JudgeDucks() {
     }
     result.points = roundScore;
     return result;
+}
+
+// After a passed level, ducks of all kinds come back and fly about the verdict.
+Routine Game_Pondivar::GameOverBanner() {
+    constexpr int GUESTS = 9;
+    constexpr float FLIGHT_SECONDS = 4;
+    if (b_pass) {
+        const Flock guests = Flock::Deal(GUESTS, Flock::MAXDUCKTYPE, 1);
+        for (int i = 0; i < GUESTS; ++i) {
+            duckList[i]->Init(guests.ducks[i]);
+            duckList[i]->StartRoutine(duckList[i]->Fly(FLIGHT_SECONDS));
+        }
+        PlayWings();
+    }
+    return AnnounceVerdict();
 }
 
 void Game_Pondivar::PlayWings() {

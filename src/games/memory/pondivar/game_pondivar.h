@@ -47,6 +47,7 @@ private:
     void GetBehaviourScore(const std::string& completionDate) override;
     void EventEnd() override;
     std::vector<StatLine> StatLines() const override;
+    Routine GameOverBanner() override;
     bool FloorsRoundScore() const override { return displayRound == 1; }
 
     void InitGame();

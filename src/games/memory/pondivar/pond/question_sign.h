@@ -5,16 +5,17 @@
 
 class Picture;
 
-/// The round's question as a picture: a watched duck before and after the flight, on that question's own colour.
+/// The round's question as a picture: a duck of each watched kind before and after the flight, on that question's own
+/// colour.
 class QuestionSign : public Component {
 public:
     static constexpr Vec2 SIZE{448, 208};
 
-    Ref<Picture> before;
+    /// By kind.
+    std::array<Ref<Object>, Flock::MAXDUCKTYPE> before, after;
     Ref<Picture> arrow;
-    Ref<Picture> after;
 
-    void Show(Flock::Question question, int kind);
+    void Show(Flock::Question question, const std::array<bool, Flock::MAXDUCKTYPE>& watched);
 };
 
 /// Hidden until `Show`.

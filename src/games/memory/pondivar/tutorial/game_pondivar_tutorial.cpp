@@ -110,7 +110,9 @@ Routine Game_Pondivar_Tutorial::PlayersTurn() {
     Run flight = StartRoutine(Startle({Ducks2.begin(), Ducks2.end()}));
     co_await flight;
 
-    questionSign->Show(Flock::Question::Turned, TRIED_DUCKS[TURNING_DUCK].i_duckType);
+    std::array<bool, Flock::MAXDUCKTYPE> watched{};
+    watched[TRIED_DUCKS[TURNING_DUCK].i_duckType] = true;
+    questionSign->Show(Flock::Question::Turned, watched);
     while (true) {
         Say("Pondivar_Which", 0);
         tapped = -1;
