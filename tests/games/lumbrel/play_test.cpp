@@ -128,6 +128,18 @@ TEST_F(LumbrelTest, AStartAtAMiddleDotCostsPointsAndShowsTheEndsWithoutACross) {
     EXPECT_GT(TheGame()->answerboard->Disc({1, 2})->object->scale.x, 1);
 }
 
+TEST_F(LumbrelTest, WhoBeginsAHalfDrawnLineAgainIsShownWhereItGoesOn) {
+    BeginLevel(1);
+    const DotChain dots = TheGame()->tracing.pattern.lines[0].dots;
+    const auto discOf = [&](int i) { return TheGame()->playerboard->Disc(dots[i])->object; };
+    Swipe(PlaceOf(discOf(0)), PlaceOf(discOf(1)));
+    Wait(1);
+    TapAt(PlaceOf(discOf(0)));
+    EXPECT_GT(discOf(1)->scale.x, 1);
+    EXPECT_EQ(discOf(2)->scale.x, 1);
+    UntilText("Go on from its open end");
+}
+
 TEST_F(LumbrelTest, AHandDrawsTheFirstLineUntilAStrokeBeginsAndTheDrawnLineGetsAFace) {
     BeginLevel(1);
     constexpr const char* hand = "PlayerBoard/Hand";

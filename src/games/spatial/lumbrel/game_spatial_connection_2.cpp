@@ -123,8 +123,13 @@ void Game_SpatialConnection_2::CreateTmpLine(BoardDot dot) {
 void Game_SpatialConnection_2::RefuseStart(BoardDot dot) {
     const std::vector<BoardDot> ends = tracing.FreeEnds(dot);
     if (ends.empty()) return CrossOut(dot);
-    ShowHowToDraw();
-    for (BoardDot end : ends) answerboard->Pulse(end, 0.8f);
+    // What has been drawn stays, and can't be drawn again.
+    const bool isDrawn = tracing.HasLink(dot);
+    isDrawn ? instruction->Ask("Lumbrel_GoOn") : ShowHowToDraw();
+    for (BoardDot end : ends) {
+        answerboard->Pulse(end, 0.8f);
+        if (isDrawn && tracing.HasLink(end)) playerboard->Pulse(end, 0.8f);
+    }
 }
 
 void Game_SpatialConnection_2::CrossOut(BoardDot dot) {
