@@ -182,6 +182,16 @@ TEST_F(NocturoTest, HalfCreditAWrongPlanetAndAWrongCountAreScoredByTheirWeights)
     EXPECT_THAT(Values(SPATIAL_EEG), ElementsAre(75));
 }
 
+TEST_F(NocturoTest, ARoundWithoutTheShootingStarsThatMightHaveComeSaysSo) {
+    BeginLevel(6);
+    UntilShown("DoneButton");
+    TheGame()->rounds.back().sky.shootingStars.clear();
+    FindStars();
+    UntilShown("GuessPlanet");
+    for (int planet : {0, 1}) TapPlanet(planet);
+    Play("until text No shooting star came \n until text If shooting stars come");
+}
+
 TEST_F(NocturoTest, HighAttentionHidesTheOtherKindsAndHoldsThePlanetsAndDoneStillComes) {
     Play("headband connect \n headband attention 90");
     BeginLevel(4);

@@ -51,7 +51,8 @@ Routine Game_Nocturo::PlayLevel() {
             co_await answers;
         }
 
-        guessText->Clear();
+        const bool noneCame = MayShoot(RoundRow(gameRound)) && !rounds.back().HasShootingStars();
+        noneCame ? guessText->Ask("Nocturo_NoneCame") : guessText->Clear();
         Tween::Fade(guessPanel, 0, 0.3f);
         Tween::Fade(field->BGStars, DUST_ALPHA, 1);
         if (!rounds.back().b_wrongRound) {
@@ -63,6 +64,7 @@ Routine Game_Nocturo::PlayLevel() {
         QueueEvent(TIMETAKEN, MillisecondsSince(startRoundTime));
         Run verdict = StartRoutine(AnnounceRoundEnd(!rounds.back().b_wrongRound));
         co_await verdict;
+        guessText->Clear();
     }
 }
 
