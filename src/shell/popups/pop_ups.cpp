@@ -87,6 +87,9 @@ Ref<BasicPopUpHandler> AddMainPopUps(Ref<Object> owner, Ref<Object> layer) {
     handler->pop_SelfControl = AddPopUp(layer, "SelfControlPopUp", {.heading = "PopUp_Wait_Title"}).object;
     handler->pop_accountConfirm = AddQuestion(handler, layer, "AccountConfirm", &Handler::ConfirmAccount);
     handler->pop_accountRegisterConfirm = AddQuestion(handler, layer, "RegisterConfirm", &Handler::ConfirmRegistration);
+    if (!Settings::GetBool("server_sends_mail"))
+        AddParagraph(handler->pop_accountRegisterConfirm->FindBelow("Body"), "PasswordNote",
+                     "PopUp_Verification_NoMail");
     // It follows another question, whose answer may have been tapped twice.
     GuardFromDoubleTaps(handler->pop_accountRegisterConfirm);
     handler->pop_ok = AddOkPopUp(layer);

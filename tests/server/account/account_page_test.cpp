@@ -51,8 +51,11 @@ TEST_F(AccountPageTest, ANewNameIsSentWithTheRestAsItWasAndNoPassword) {
 
     Fill("NameField", "   ");
     Tap("UpdateButton");
+    EXPECT_FALSE(Shown("OkPopUp/Card")->WorldBounds().Overlaps(Shown("NameField")->WorldBounds()));
     ExpectMessage("PopUp_InvalidName");
+    ExpectShown("FaultNote");
     Fill("NameField", "Anna");
+    ExpectHidden("FaultNote");
     Save();
     ExpectMessage("PopUp_AccountUpdated");
     ASSERT_EQ(Posted(Profile::API_UPDATEUSERINFO).size(), 1u);

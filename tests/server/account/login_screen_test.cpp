@@ -136,6 +136,7 @@ TEST_F(OwnServerTest, NoMailIsPromisedAndANewAccountLeadsToTheMenu) {
             until shown YesButton
             tap YesButton
             wait 1
+            expect text it can't be reset here
             tap NameField
             type Ann
             tap EmailField

@@ -7,7 +7,9 @@
 #include "server/account/selector/selector.h"
 #include "server/profile.h"
 #include "shell/kit/field_look.h"
+#include "shell/localization/localize_text.h"
 #include "shell/localization/localized.h"
+#include "shell/popups/basic_pop_up_handler.h"
 
 namespace {
 
@@ -32,13 +34,11 @@ std::string AccountForm::BirthDate() const {
     return Profile::CheckDate(monthSelector->codeId, yearSelector->Value());
 }
 
-std::string AccountForm::NewAccountFault(const std::string& placeholderKey) {
-    return Mark(FirstNewAccountFault(placeholderKey));
+bool AccountForm::CanMakeAccount(const std::string& placeholderKey) {
+    return Accept(FirstNewAccountFault(placeholderKey));
 }
 
-std::string AccountForm::UpdateFault() {
-    return Mark(HasName() ? PasswordFault() : Fault{"PopUp_InvalidName", userName});
-}
+bool AccountForm::CanUpdate() { return Accept(HasName() ? PasswordFault() : Fault{"PopUp_InvalidName", userName}); }
 
 AccountForm::Fault AccountForm::FirstNewAccountFault(const std::string& placeholderKey) const {
     if (!Strings::Contains(emailAddress->text, "@")) return {"PopUp_InValid", emailAddress};
@@ -56,16 +56,28 @@ AccountForm::Fault AccountForm::PasswordFault() const {
     return {};
 }
 
-std::string AccountForm::Mark(const Fault& fault) {
-    for (const Ref<FieldLook>& look : object->All<FieldLook>()) {
-        look->SetWrong(fault.field && look->object == fault.field->object);
-    }
-    return fault.key;
+bool AccountForm::Accept(const Fault& fault) {
+    if (marked) marked->SetWrong(false);
+    if (!fault.field) return true;
+    marked = fault.field->Get<FieldLook>();
+    marked->SetWrong(true);
+    faultNote->UpdateKey(fault.key);
+    Profile::ShowMessage(fault.key);
+    BasicPopUpHandler::instance->KeepInSight(marked->object);
+    return false;
+}
+
+// The mark goes as soon as its field is typed in.
+void AccountForm::AfterFrame() {
+    if (!faultNote) return;
+    const bool isWrong = marked && marked->wrong;
+    faultNote->object->Parent()->SetActive(isWrong);
+    if (passwordNote) passwordNote->SetActive(!isWrong);
 }
 
 void AccountForm::Clear() {
     for (const Ref<InputField>& field : object->All<InputField>()) field->text.clear();
-    for (const Ref<FieldLook>& look : object->All<FieldLook>()) look->SetWrong(false);
+    if (marked) marked->SetWrong(false);
     for (const Ref<Selector>& selector : object->All<Selector>()) selector->ClearSelection();
     if (emailMe) emailMe->isOn = false;
 }

@@ -5,7 +5,9 @@
 #include "engine/core/component.h"
 #include "server/account_details.h"
 
+class FieldLook;
 class InputField;
+class LocalizeText;
 class Selector;
 class Toggle;
 
@@ -23,17 +25,22 @@ public:
     Ref<InputField> re_password;
     Ref<Selector> educaSelector;
     Ref<Toggle> emailMe;
+    /// Says why the marked field is wrong, in place of `passwordNote`. Each lies in a line of its own.
+    Ref<LocalizeText> faultNote;
+    Ref<Object> passwordNote;
 
     AccountDetails Details() const;
     /// "MMyyyy", or empty until month and year have been chosen.
     std::string BirthDate() const;
 
-    // The key of the message that says why the form can't be sent; empty if it can. The field that it means is marked.
+    // Whether the form can be sent. If not, a message says why, and the field that it means is marked.
     /// `placeholderKey` is the answer to a password that would read as an unchanged one.
-    std::string NewAccountFault(const std::string& placeholderKey);
-    std::string UpdateFault();
+    bool CanMakeAccount(const std::string& placeholderKey);
+    bool CanUpdate();
 
     void Clear();
+
+    void AfterFrame() override;
 
 private:
     struct Fault {
@@ -44,6 +51,7 @@ private:
     bool HasName() const;
     Fault FirstNewAccountFault(const std::string& placeholderKey) const;
     Fault PasswordFault() const;
-    /// Marks no other field, and gives the fault's key.
-    std::string Mark(const Fault& fault);
+    bool Accept(const Fault& fault);
+
+    Ref<FieldLook> marked;
 };

@@ -2,6 +2,7 @@
 
 #include "engine/canvas/clip.h"
 #include "engine/controls/toggle.h"
+#include "engine/storage/settings.h"
 #include "engine/text/numbers.h"
 #include "server/account/fields/account_form.h"
 #include "server/account/page/account_handler.h"
@@ -9,11 +10,19 @@
 #include "server/account/selector/selector_field.h"
 #include "server/form_lists.h"
 #include "shell/kit/kit.h"
+#include "shell/localization/localize_text.h"
 
 namespace {
 
 Ref<Object> AddLine(Ref<Object> parent, std::string name) {
     return AddRow(parent, std::move(name), {.size = FIELD_SIZE});
+}
+
+/// A line under the fields above it.
+Ref<Label> AddNote(Ref<Object> column, std::string name, std::string key, Color color) {
+    auto line = column->AddChild(std::move(name), {.size = {0, 44}});
+    return AddText(line, "Text", std::move(key), TypeStyle::Caption.Sized(30).Left().In(color),
+                   Filling({8, -16, 8, 8}));
 }
 
 void ShareEvenly(Ref<Object> line) {
@@ -91,6 +100,10 @@ Ref<AccountForm> FormFields::AddForm(Ref<Object> parent, std::string name, const
     form->password = AddPassword(passwords);
     form->re_password =
         AddField(passwords, "RepeatField", "Profile_Repeat", {}, {"lock", InputField::Content::Masked, ground});
+    if (ground == Ground::Deck && !Settings::GetBool("server_sends_mail"))
+        form->passwordNote =
+            AddNote(column, "PasswordNote", "PopUp_Verification_NoMail", ColorsOn(ground).hint)->object->Parent();
+    form->faultNote = AddNote(column, "FaultNote", "", ColorsOn(ground).wrong)->Get<LocalizeText>();
     // Lower than its text, which reaches into the gaps around it.
     auto caption = column->AddChild("OptionalCaption", {.size = {0, 4}});
     AddText(caption, "Text", "Profile_Optional", TypeStyle::Caption.Sized(30).Left().In(ColorsOn(ground).hint),

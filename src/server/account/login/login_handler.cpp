@@ -83,8 +83,7 @@ void LoginHandler::ResetPassword() {
 }
 
 void LoginHandler::SignUp() {
-    if (const std::string fault = form->NewAccountFault("PopUp_Character"); !fault.empty())
-        return Profile::ShowMessage(fault);
+    if (!form->CanMakeAccount("PopUp_Character")) return;
     if (Profile::instance->IsSigningUp() || policyPopUpScript->DemandConsent(form->BirthDate())) return;
     AccountDetails details = form->Details();
     details.parentEmail = policyPopUpScript->Consent();

@@ -12,9 +12,7 @@
 #include "shell/popups/main_pop_up_handler.h"
 
 void ProfileUpdate::UpdateProfile() {
-    if (const std::string fault = page->accountDetail->UpdateFault(); !fault.empty())
-        return Profile::ShowMessage(fault);
-    MainPopUpHandler::Request(&MainPopUpHandler::DisplayAccountConfirm);
+    if (page->accountDetail->CanUpdate()) MainPopUpHandler::Request(&MainPopUpHandler::DisplayAccountConfirm);
 }
 
 Routine ProfileUpdate::ProfileChanged() {
@@ -65,8 +63,7 @@ void ProfileUpdate::EndPassword(Ref<InputField> field) {
 }
 
 void ProfileUpdate::RegisterUser() {
-    if (const std::string fault = page->guestObj->NewAccountFault("PopUp_Fill"); !fault.empty())
-        return Profile::ShowMessage(fault);
+    if (!page->guestObj->CanMakeAccount("PopUp_Fill")) return;
     policyPopUpScript->Cancel();
     if (!Profile::instance->b_WithChildPolicy) return ConfirmRegistration();
     policyPopUpScript->object->Show();

@@ -76,6 +76,9 @@ void AddPages(Ref<SignUpGuide> guide, const FormFields& fields) {
     page = AddPage(guide->Slider, "Login_AccountTitle");
     form->emailAddress = fields.AddEmail(page);
     form->password = fields.AddPassword(page);
+    if (!Settings::GetBool("server_sends_mail"))
+        AddParagraph(page, "PasswordNote", "PopUp_Verification_NoMail",
+                     TypeStyle::Caption.Sized(30).Left().In(Palette::TextLight));
     form->emailMe = fields.AddEmailMe(page);
     form->emailAddress->submitted += {form->password, &InputField::Select};
     form->password->submitted += {guide, &SignUpGuide::CheckInputs};

@@ -55,9 +55,9 @@ void GuardForm(Ref<Object> card, Ref<LoginHandler> handler) {
 void AddSignUp(Ref<Object> parent, const AppScreen& screen, Ref<LoginHandler> handler) {
     handler->signUpObj = parent->AddChild("SignUp", {.anchors = Anchors::Fill, .active = false});
     const FormFields fields{AddSelectorBlocker(screen.overlay)};
-    const Panel card = AddPanel(handler->signUpObj, "SignUpForm", {.size = {1312, 924}}, {.ground = Palette::Deep});
+    const Panel card = AddPanel(handler->signUpObj, "SignUpForm", {.size = {1312, 976}}, {.ground = Palette::Deep});
     auto callGuide = AddHeader(card.page, handler);
-    auto form = handler->form = fields.AddForm(card.page, "Fields", {.at = {0, -136}, .anchors = Anchors::TopEdge});
+    auto form = handler->form = fields.AddForm(card.page, "Fields", {.at = {0, -132}, .anchors = Anchors::TopEdge});
     form->emailMe = fields.AddEmailMe(form->object->Find(FormFields::SPARE));
     auto foot = AddRow(card.page, "Foot", {.size = {0, FIELD_SIZE.y}, .anchors = Anchors::BottomEdge});
     auto note = foot->AddChild("Note", {.size = FIELD_SIZE});
