@@ -25,7 +25,7 @@ Ref<ShopKeeper> AddShopKeeper(Ref<Object> parent) {
     auto place = parent->AddChild("Keeper", {.at = {0, -304}, .size = {540, 0}});
     auto keeper = place->Add<ShopKeeper>();
     keeper->person =
-        AddPerson(place, "Person", {.at = {84, -34}, .pivot = Vec2(0.5f, 0), .scale = 0.56f, .active = false});
+        AddPerson(place, "Person", {.at = {112, -44}, .pivot = Vec2(0.5f, 0), .scale = 0.5f, .active = false});
     auto moods = keeper->person->object->Add<Animator>();
     moods->AddState("Wait", {.loop = true, .tracks = {Track::Stretch({{0, {1, 1}}, {1.5f, {1, 1.02f}}, {3, {1, 1}}})}});
     moods->AddState("Look", {.next = "Wait", .tracks = {Track::Rotation({{0, 0}, {0.2f, 6}, {0.7f, 6}, {1, 0}})}});

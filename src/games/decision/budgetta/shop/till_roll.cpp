@@ -12,11 +12,13 @@
 
 namespace {
 
-constexpr float ROLL_HEAD = 60;
-constexpr float ROLL_FOOT = 68;
+constexpr float ROLL_HEAD = 56;
+constexpr float ROLL_FOOT = 60;
 constexpr float LEGEND_HEIGHT = 136;
 /// The paper is never shorter than for so many entries.
 constexpr int FEWEST_LINES = 2;
+/// With more, a second column keeps the keeper's face in sight.
+constexpr int MOST_IN_ONE_COLUMN = 4;
 
 float LengthFor(float content) {
     return ROLL_HEAD + std::max(content, FEWEST_LINES * Game_Budgetta_ReceiptItem::SIZE.y) + ROLL_FOOT;
@@ -31,14 +33,14 @@ Ref<Object> AddLegend(Ref<Object> paper, bool discount) {
     AddEntrance(legend, 0.3f);
     AddRateBadge(legend, {.anchors = Anchors::Left})->Show(discount, discount ? "-%" : "+%");
     AddText(legend, "Text", discount ? "BG_DiscountLegend" : "BG_TaxLegend",
-            TypeStyle::Body.Sized(32).Left().Spaced(1.25f), Filling({.left = 140}));
+            TypeStyle::Body.Sized(32).Left().Spaced(1.25f), Filling({.left = 152}));
     return legend;
 }
 
 }  // namespace
 
 void TillRoll::Show(const std::vector<ShopOffer>& offers, const std::vector<int>& basket) {
-    const int columns = 2 * basket.size() <= entries.size() ? 1 : 2;
+    const int columns = basket.size() <= MOST_IN_ONE_COLUMN ? 1 : 2;
     for (int slot = 0; slot < std::ssize(entries); ++slot) {
         Ref<Object> entry = entries[slot]->object;
         const int line = std::ranges::find(basket, slot) - basket.begin();
@@ -82,7 +84,7 @@ Ref<TillRoll> AddTillRoll(Ref<Object> parent, Vec2 top, int entries) {
     AddShape(paper, "Slot", Palette::Deep, Picture::ROUND,
              {.at = {0, 12}, .size = {TillRoll::WIDTH + 24, 18}, .anchors = Anchors::Top});
     AddText(paper, "Heading", "BG_Receipt", TypeStyle::Caption,
-            {.at = {0, -6}, .size = {440, 54}, .anchors = Anchors::Top});
+            {.at = {0, -4}, .size = {440, 50}, .anchors = Anchors::Top});
 
     auto roll = paper->Add<TillRoll>();
     for (int slot = 0; slot < entries; ++slot)
