@@ -140,10 +140,12 @@ TEST_F(ZonivarTest, AnEveningAsksToPassNoonAndANearAnswerIsPutRightAndEarnsAStam
     BeginLevel(1);
     const Ref<Game_Zonivar> game = TheGame();
     game->question.departure = 18 * 60;
+    game->question.from.offset = 9;
+    game->question.to = {.name = "City_Lima", .offset = -5};
     Play("until shown SubmitButton \n wait 0.5 \n expect text For PM");
     TurnHand(*this, "HourKnob", 360);
     TurnHand(*this, "MinuteKnob", 30);
-    Play("tap SubmitButton \n until text 5 minutes off \n until text Level 2 \n wait 1.3");
+    Play("tap SubmitButton \n until text 5 minutes off \n expect text 4 AM \n until text Level 2 \n wait 1.3");
     EXPECT_EQ(game->clock->Time(), 18 * 60);
     Wait(3);
     EXPECT_TRUE(game->map->stamps->places[0]->Find("Stamp")->IsShown());

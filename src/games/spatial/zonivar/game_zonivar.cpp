@@ -136,7 +136,12 @@ Routine Game_Zonivar::ShowGrade() {
         plane->Fly(level);
     }
 
-    if (question.b_travelCountry) dis_cityB->ShowTime(question, question.Answer());
+    if (question.b_travelCountry) {
+        dis_cityB->ShowTime(question, question.Answer());
+    } else if (scores) {
+        questionTxt->text =
+            Localized("Zonivar_Meanwhile", Localized(question.to.name), question.TextOf(question.TimeThere()));
+    }
     ExplainGrade();
     resultText->text = Localized(grade.key);
     mark->Show(scores);

@@ -25,7 +25,7 @@ void AddQuestionPanel(Ref<Object> parent, Ref<Game_Zonivar> game) {
     auto way = AddRow(game->dis_cityB->object, "Way", {.at = {0, 136}}, {.spacing = 12});
     AddIcon(way, "Arrow", "down", Palette::BaseDark, {.size = {40, 40}});
     game->differenceText = AddValue(way, "Difference", "", TypeStyle::Body.OneLine());
-    game->questionTxt = AddValue(panel, "Question", "", TypeStyle::Body.Sized(40), {.size = {WIDTH, 60}});
+    game->questionTxt = AddValue(panel, "Question", "", TypeStyle::Body.Sized(40), {.size = {WIDTH, 120}});
 
     auto submit = AddButton(panel, "SubmitButton", "Zonivar_Submit", {.at = {0, FOOT + 6}, .size = {400, 104}},
                             {.icon = "check", .sound = ButtonLook::SILENT, .fontSize = 48});

@@ -60,7 +60,7 @@ TimeQuestion TimeQuestion::Deal(const std::vector<City>& cities, int level) {
 
 int TimeQuestion::Difference() const { return b_travelCountry ? Truncate(to.offset - from.offset) : 0; }
 
-int TimeQuestion::Answer() const { return (departure + 60 * Difference() + 2 * DAY) % DAY; }
+int TimeQuestion::TimeThere() const { return (departure + 60 * Truncate(to.offset - from.offset) + 2 * DAY) % DAY; }
 
 int TimeQuestion::MinutesOff(int time) const {
     const int apart = std::abs(Answer() - time);

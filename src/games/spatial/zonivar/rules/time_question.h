@@ -31,7 +31,9 @@ struct TimeQuestion {
 
     /// In whole hours, cut towards zero.
     int Difference() const;
-    int Answer() const;
+    /// In the second city, whether or not there is a trip.
+    int TimeThere() const;
+    int Answer() const { return b_travelCountry ? TimeThere() : departure; }
     /// The shorter way round.
     int MinutesOff(int time) const;
     Grade GradeOf(int time) const;
