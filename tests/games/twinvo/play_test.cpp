@@ -5,6 +5,7 @@
 #include "games/traffic/twinvo/game_twinvo.h"
 #include "games/traffic/twinvo/rules/odd_one_out.h"
 #include "games/traffic/twinvo/tasks/game_twinvo_bubble.h"
+#include "games/traffic/twinvo/tasks/game_twinvo_choice.h"
 #include "games/traffic/twinvo/tasks/game_twinvo_maze.h"
 #include "games/traffic/twinvo/tasks/game_twinvo_shell.h"
 #include "games/traffic/twinvo/tasks/game_twinvo_sort.h"
@@ -166,6 +167,19 @@ TEST_F(TwinvoTest, ATapOnAnEndedTaskDoesNotReachTheOneBehindIt) {
     Wait(0.3f);
     Answer(0, false);
     EXPECT_THAT(Values(TASKRESULT), ElementsAre(0, 1));
+}
+
+TEST_F(TwinvoTest, AMissedAnswerStaysInSightWhileTheNextTaskRuns) {
+    BeginWith(1, "Maths");
+    const auto missed = Task<Game_Twinvo_Choice>(0);
+    const Ref<Object> key = missed->keys[missed->Answer]->object;
+    Answer(0, false);
+    Wait(2);
+    EXPECT_TRUE(key && key->IsShown());
+    EXPECT_FALSE(missed);
+    EXPECT_TRUE(Task(0)->Running);
+    Wait(1);
+    EXPECT_FALSE(key);
 }
 
 TEST_F(TwinvoTest, NoTwoWordsReadAlikeInAnyLanguage) {

@@ -12,6 +12,7 @@
 #include "games/traffic/twinvo/tasks/game_twinvo_task.h"
 #include "games/traffic/twinvo/twinvo_row.h"
 #include "shell/audio/audio_manager.h"
+#include "shell/kit/kit.h"
 #include "shell/localization/localized.h"
 
 using enum TrackEventType;
@@ -19,6 +20,10 @@ using enum TrackEventType;
 namespace {
 
 constexpr float SLIDE_SECONDS = 0.25f;
+/// Of an answer that was missed.
+constexpr float ANSWER_SECONDS = 2;
+constexpr float ANSWER_HEIGHT = 68;
+constexpr Vec2 ANSWER_PLACE{0, -8};
 
 }  // namespace
 
@@ -108,7 +113,7 @@ void Game_Twinvo::EndTask(Ref<Game_Twinvo_Task> task, TaskResult result) {
     PlaySound(GameSounds::Answer(solved));
     panels[side].indicator->Flash(solved, INDICATOR_DURATION);
     task->points->Show(PointsFor(result), task->object->ToWorld({0, task->object->Bounds().min.y, 0}));
-    StartRoutine(Refill(side));
+    StartRoutine(Refill(side, solved ? Ref<Object>() : task->ShowAnswer()));
 }
 
 int Game_Twinvo::PointsFor(TaskResult result) const {
@@ -116,13 +121,39 @@ int Game_Twinvo::PointsFor(TaskResult result) const {
     return result == TaskResult::FAILED ? -decrement : -SCORE_DECREMENT;
 }
 
-Routine Game_Twinvo::Refill(int side) {
+Routine Game_Twinvo::Refill(int side, Ref<Object> answer) {
     co_await Seconds(INDICATOR_DURATION);
     if (GameOver) co_return;
     const Ref<Object> ended = panels[side].task->object;
     ended->Get<OpacityGroup>()->interactable = false;
+    if (answer) StartRoutine(KeepInSight(answer, side));
     SpawnTask(panels[side]);
     StartRoutine(SlideAway(ended));
+}
+
+Routine Game_Twinvo::KeepInSight(Ref<Object> answer, int side) {
+    Ref<Object>& shown = panels[side].missedAnswer;
+    if (shown) shown->Destroy();
+    shown = answer;
+
+    const Vec2 size = answer->MeasuredSize();
+    const Vec3 place = answer->ToWorld(Vec3(answer->Bounds().Centre(), 0));
+    answer->SetParent(panels[side].container->Parent());
+    answer->anchors = Anchors::Top;
+    answer->pivot = Vec2(0.5f);
+    answer->size = size;
+    answer->SetWorldPosition(place);
+    answer->Add<OpacityGroup>()->blocksInput = false;
+    AddSign(answer, "Tick", Sign::Right, {.size = Vec2(size.y), .anchors = Anchors::Left, .pivot = Vec2(0.9f, 0.5f)});
+
+    Tween::Scale(answer, ANSWER_HEIGHT / size.y, SLIDE_SECONDS);
+    Tween::Move(answer, ANSWER_PLACE, SLIDE_SECONDS);
+    co_await Seconds(ANSWER_SECONDS);
+    // The next one may have taken its place.
+    if (!answer) co_return;
+    Tween fade = Tween::Fade(answer, 0, SLIDE_SECONDS);
+    co_await fade;
+    if (answer) answer->Destroy();
 }
 
 Routine Game_Twinvo::SlideAway(Ref<Object> cover) {

@@ -27,6 +27,8 @@ public:
         Ref<Object> timer;
         Ref<AnswerMark> indicator;
         Ref<Game_Twinvo_Task> task;
+        /// What the last task was answered with, if the player missed it. It hangs over the card for a while.
+        Ref<Object> missedAnswer;
     };
 
     // Set in the scene
@@ -58,7 +60,9 @@ private:
     void SpawnTask(TaskPanel& panel);
     void EndTask(Ref<Game_Twinvo_Task> task, TaskResult result);
     int PointsFor(TaskResult result) const;
-    Routine Refill(int side);
+    Routine Refill(int side, Ref<Object> answer);
+    /// Takes it from the ended task's card to the upper edge, where it covers nothing of the next one.
+    Routine KeepInSight(Ref<Object> answer, int side);
     /// Uncovers the next task, which can't be tapped where it is still hidden.
     Routine SlideAway(Ref<Object> cover);
     void StoreRoundBehaviourScore();

@@ -1,7 +1,9 @@
 #include "games/traffic/twinvo/scene.h"
 
+#include "engine/animation/animator.h"
 #include "engine/canvas/clip.h"
 #include "engine/canvas/opacity_group.h"
+#include "engine/math/maths.h"
 #include "engine/sound/sound_source.h"
 #include "gameframework/feedback/answer_mark.h"
 #include "gameframework/feedback/instruction.h"
@@ -44,6 +46,32 @@ Game_Twinvo::TaskPanel AddTaskPanel(Ref<Object> container, std::string name, flo
             .indicator = AddAnswerMark(card, {.size = {300, 300}})};
 }
 
+/// Drifts round and round, and starts at a share of its way.
+void AddCloud(Ref<Object> sky, float start, float height, float scale) {
+    constexpr float WAY = 1300, SECONDS = 80;
+    auto cloud = AddPicture(sky, "Cloud", "./art/cloud.svg",
+                            {.size = {240, 104}, .anchors = Anchors::At(0.5f, height), .scale = scale});
+    cloud->color.a = 0.6f;
+    cloud->takesTouches = false;
+    const auto drift = [start](Ref<Object> self, float progress) {
+        self->at.x = (Repeat(start + progress, 1) - 0.5f) * WAY;
+    };
+    cloud->object->Add<Animator>()->AddState("Drift", {.length = SECONDS, .loop = true, .pose = drift});
+}
+
+/// Pale hills under drifting clouds, with a windmill that turns slowly.
+void AddLandscape(Ref<Object> ground) {
+    AddCloud(ground, 0.18f, 0.72f, 1);
+    AddCloud(ground, 0.8f, 0.42f, 0.7f);
+    auto hills = AddPicture(ground, "Hills", "./art/hills.svg", {.size = {1400, 420}, .anchors = Anchors::Bottom});
+    hills->takesTouches = false;
+    auto sails = AddPicture(hills->object, "Sails", "./art/sails.svg", {.at = {-308, 48}, .size = {180, 180}});
+    sails->color.a = 0.8f;
+    sails->takesTouches = false;
+    sails->object->Add<Animator>()->AddState(
+        "Turn", {.loop = true, .tracks = {Track::Rotation({{0, 0}, {24, -360, Ease::Linear}})}});
+}
+
 template <class Kind>
 void AddTaskTemplate(Ref<Game_Twinvo> game, std::string name, Color ground) {
     auto object = AddBox(game->panels[0].container, std::move(name), ground, 0, Filling())->object;
@@ -51,8 +79,7 @@ void AddTaskTemplate(Ref<Game_Twinvo> game, std::string name, Color ground) {
     // Nothing of it hangs over the next task while it slides off that.
     object->Add<Clip>();
     object->Add<SoundSource>();
-    AddShape(object, "Rise", Palette::White.WithAlpha(0.35f), Picture::ROUND,
-             {.at = {0, -160}, .size = {1100, 1100}, .anchors = Anchors::Bottom, .pivot = Vec2(0.5f)});
+    AddLandscape(object);
 
     auto task = object->Add<Kind>();
     task->gameScript = game;

@@ -6,9 +6,13 @@
 
 void Game_Twinvo_Choice::OnButtonClick(int index) {
     if (!Running) return;
-    keys[Answer]->Outline(Palette::Right);
-    if (index != Answer) keys[index]->Outline(Palette::Wrong);
+    keys[index]->Outline(index == Answer ? Palette::Right : Palette::Wrong);
     Judge(index == Answer);
+}
+
+Ref<Object> Game_Twinvo_Choice::ShowAnswer() {
+    keys[Answer]->Outline(Palette::Right);
+    return keys[Answer]->object;
 }
 
 void Game_Twinvo_Choice::AddKey(Ref<Object> parent, float fontSize, const Placement& placement) {

@@ -1,5 +1,6 @@
 #include "games/traffic/twinvo/tasks/game_twinvo_maze.h"
 
+#include "engine/animation/animator.h"
 #include "engine/canvas/line_strip.h"
 #include "engine/controls/touch_area.h"
 #include "engine/core/clock.h"
@@ -32,6 +33,8 @@ void Game_Twinvo_Maze::Furnish() {
     hedge->SetAside();
 
     flag = AddPicture(board, "Flag", "./art/flag.svg", {.size = {76, 76}})->object;
+    flag->Add<Animator>()->AddState("Wave",
+                                    {.loop = true, .tracks = {Track::Rotation({{0, -7}, {0.8f, 7}, {1.6f, -7}})}});
     head = AddShape(board, "Head", Palette::BaseDark, Picture::ROUND, {.size = {52, 52}})->object;
     arrow = AddPicture(board, "Arrow", "./art/arrow.svg", {.size = {72, 72}})->object;
 }

@@ -42,6 +42,12 @@ void Game_Twinvo_Sort::OnButtonClick(int index) {
     ++Progress == Count() ? gameScript->OnTaskSuccess(this) : gameScript->AddEvent(CLICKDOWN_1, 1);
 }
 
+Ref<Object> Game_Twinvo_Sort::ShowAnswer() {
+    const Ref<TaskKey> next = keys[std::ranges::find(deal.shown, deal.Items[Progress]) - deal.shown.begin()];
+    next->Outline(Palette::Right);
+    return next->object;
+}
+
 void Game_Twinvo_LetterSort::InitTask(int Difficulty) {
     LayOut(Ordering::Deal(Difficulty, 'A', 'Z'), "ABC");
     gameScript->load.letter_amt += Count();

@@ -17,6 +17,8 @@ public:
 
     void Furnish() override;
     void OnButtonClick(int index);
+    /// The key that was next.
+    Ref<Object> ShowAnswer() override;
 
 protected:
     using Game_Twinvo_Task::Game_Twinvo_Task;

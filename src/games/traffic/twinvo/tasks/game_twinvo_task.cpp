@@ -1,9 +1,21 @@
 #include "games/traffic/twinvo/tasks/game_twinvo_task.h"
 
+#include <cmath>
+
+#include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
+#include "engine/math/maths.h"
 #include "engine/sound/sound_source.h"
 #include "games/traffic/twinvo/game_twinvo.h"
 #include "shell/audio/audio_manager.h"
+#include "shell/kit/palette.h"
+
+namespace {
+
+/// So long before the end the time bar turns red and throbs.
+constexpr float HURRY_SECONDS = 5;
+
+}  // namespace
 
 Routine Game_Twinvo_Task::RunTask(int Difficulty, float TaskTime) {
     Running = true;
@@ -16,10 +28,18 @@ Routine Game_Twinvo_Task::RunTask(int Difficulty, float TaskTime) {
 
     while (Running) {
         const float remaining = TaskTime - (Clock::Now() - StartTime);
-        Timer->Child(0)->scale.x = std::max(remaining / TaskTime, 0.0f);
+        ShowTime(remaining, remaining / TaskTime);
         if (remaining < 0) gameScript->OnTaskTimeout(this);
         co_await NextFrame();
     }
+}
+
+void Game_Twinvo_Task::ShowTime(float seconds, float share) {
+    const bool hurries = seconds < HURRY_SECONDS;
+    const Ref<Object> bar = Timer->Child(0);
+    bar->scale.x = std::max(share, 0.0f);
+    bar->Get<Picture>()->color = hurries ? Palette::Wrong : Palette::Base;
+    Timer->scale.y = hurries ? 1.25f - 0.25f * std::cos(2 * PI * seconds) : 1;
 }
 
 void Game_Twinvo_Task::ReduceTaskCount() { --(gameScript->load.*count); }

@@ -34,6 +34,8 @@ public:
     /// Records what the task was like, once it has ended.
     virtual void AddEndTaskEvent() = 0;
     void ReduceTaskCount();
+    /// Marks what the player should have tapped, and gives it; none where no single thing is the answer.
+    virtual Ref<Object> ShowAnswer() { return {}; }
 
 protected:
     /// From here on colours distract from the answer.
@@ -51,5 +53,8 @@ protected:
     void PlaySound(const std::string& clip);
 
 private:
+    /// On the time bar.
+    void ShowTime(float seconds, float share);
+
     int TaskLoad::*count;
 };
