@@ -17,7 +17,7 @@ protected:
 
     /// The name of the button that stands exactly in the middle; empty if none does.
     std::string Centred() {
-        for (const auto& button : Shown("Languages/Content")->Children()) {
+        for (const auto& button : Shown("Languages/Row/Content")->Children()) {
             if (button->IsActive() && std::abs(PlaceOf(button).x - Screen::Size().x / 2) < 0.01f) return button->name;
         }
         return "";
@@ -37,8 +37,6 @@ protected:
 TEST_F(LanguageTest, TheSecondTapAppliesALanguageForGood) {
     LiveUntilKilled([&] {
         OpenLanguages();
-        Drag(-2 * 300);
-        Drag(-2 * 300);
         Tap("LanguageDE");
         Wait(0.5f);
         if (Centred() != "LanguageDE") throw DriveFailure("German is not centred in time");
@@ -71,7 +69,7 @@ TEST_F(LanguageTest, NoScreenOfTheMenuKeepsTheOldLanguage) {
     });
     // These are the same in both languages.
     std::erase_if(english, [](const std::string& text) {
-        return text == "English" || text == "Español" || text == "Türkçe" || text == "Magyar" ||
+        return text == "English" || text == "Deutsch" || text == "Español" || text == "Türkçe" || text == "Magyar" ||
                std::ranges::none_of(text, [](char c) { return c >= 'a' && c <= 'z'; });
     });
 
@@ -105,14 +103,14 @@ TEST_F(LanguageTest, TheHintShowsOnlyWhileAnotherLanguageRestsInTheMiddle) {
 
 TEST_F(LanguageTest, TheRowWrapsAndAlwaysRestsOnALanguage) {
     OpenLanguages();
-    const std::pair<float, const char*> drags[] = {{-120, "CN"}, {120, "CN"}, {620, "TR"}, {880, "DE"}};
+    const std::pair<float, const char*> drags[] = {{-70, "CN"}, {70, "CN"}, {365, "TR"}, {515, "DE"}};
     for (const auto& [x, language] : drags) {
         Drag(x);
         EXPECT_EQ(Centred(), std::string("Language") + language) << "after " << x;
     }
-    for (int i = 0; i < 4; ++i) Drag(900);
+    for (int i = 0; i < 4; ++i) Drag(530);
     EXPECT_EQ(Centred(), "LanguageZH_TW");
-    EXPECT_LE(std::abs(Shown("Languages/Content")->at.x), 3000);
+    EXPECT_LE(std::abs(Shown("Languages/Row/Content")->at.x), 3000);
 
     Swipe({1500, 640}, {400, 640}, 0.15f);
     Wait(3);

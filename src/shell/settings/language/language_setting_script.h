@@ -21,7 +21,7 @@ public:
     Ref<Picture> LanguageMiddle;
     Ref<ScrollView> LanguagePanel;
     /// The wrap distance.
-    float f_MaxDistance = 17;
+    float f_MaxDistance = 9;
 
     /// The applied language's button.
     int i_SelectedLanguage = 0;

@@ -14,20 +14,26 @@
 
 namespace {
 
-constexpr Vec2 BEAD{136, 136};
+constexpr Vec2 BEAD{112, 112};
+/// From one bead to the next: nine stand whole on a wide screen, and the tenth leaves at one end to come in at the
+/// other.
+constexpr float PITCH = 176;
+/// The row is laid out larger, and shown at this scale.
+constexpr float ROW_SCALE = PITCH / EndlessRow::i_MAX_DISTANCE;
 /// Of the beads, from the middle of the window.
-constexpr float ROW_Y = 44;
+constexpr float ROW_Y = 48;
 
 void AddLanguage(Ref<LanguageSettingScript> script, int index) {
     const std::string file = LANGUAGE_FILE_NAMES[index];
     const std::string code = Strings::Upper(file);
     // The button reaches down over its name, and grows around its bead.
-    auto button = script->object->AddChild("Language" + code, {.size = {224, 240}, .pivot = Vec2(0.5f, 0.65f)});
-    auto middle = button->AddChild("Middle", {.anchors = Anchors::At(0.5f, 0.65f)});
+    auto button =
+        script->object->AddChild("Language" + code, {.size = Vec2(PITCH, 220) / ROW_SCALE, .pivot = Vec2(0.5f, 0.65f)});
+    auto middle = button->AddChild("Middle", {.anchors = Anchors::At(0.5f, 0.65f), .scale = 1 / ROW_SCALE});
     script->hint->flag.push_back(
         AddPicture(middle, "Flag", "shell/settings/art/" + file + ".svg", {.size = BEAD})->object);
 
-    const Placement name{.at = {0, -118}, .size = {224, 56}};
+    const Placement name{.at = {0, -98}, .size = {152, 56}};
     script->hint->animBar.push_back(AddShape(middle, "Bar", Palette::Sun.WithAlpha(0), Picture::ROUND, name));
     AddText(middle, "Name", "Language_" + code, TypeStyle::Body.Sized(34).OneLine(), name);
 
@@ -36,11 +42,12 @@ void AddLanguage(Ref<LanguageSettingScript> script, int index) {
 }
 
 Ref<Picture> AddSelectionRing(Ref<Object> parent) {
-    auto ring = AddShape(parent, "Selected", Palette::BaseDark, Picture::ROUND,
-                         {.size = BEAD + 22.0f, .anchors = Anchors::At(0.5f, 0.65f), .pivot = Vec2(0.5f)});
+    auto ring = AddShape(
+        parent, "Selected", Palette::BaseDark, Picture::ROUND,
+        {.size = BEAD + 22.0f, .anchors = Anchors::At(0.5f, 0.65f), .pivot = Vec2(0.5f), .scale = 1 / ROW_SCALE});
     ring->stroke = Measure::THREAD;
     auto badge =
-        AddShape(ring->object, "Badge", Palette::BaseDark, Picture::ROUND, {.at = {55, -55}, .size = {48, 48}});
+        AddShape(ring->object, "Badge", Palette::BaseDark, Picture::ROUND, {.at = {46, -46}, .size = {44, 44}});
     AddIcon(badge->object, "Tick", "check", Palette::White, {.size = {32, 32}});
     return ring;
 }
@@ -53,10 +60,10 @@ Ref<Picture> AddRipple(Ref<Object> parent, float size) {
 }
 
 Ref<LanguageHint> AddHint(Ref<Object> window) {
-    auto confirm =
-        AddBead(window, "ConfirmLanguageButton", "check", {.at = {116, ROW_Y}, .size = {104, 104}, .active = false},
-                ButtonColors::Sun, ButtonLook::SILENT);
-    auto hint = window->AddChild("Hint", {.at = {140, ROW_Y - 30}})->Add<LanguageHint>();
+    auto confirm = AddBead(window, "ConfirmLanguageButton", "check",
+                           {.at = {76, ROW_Y + 56}, .size = Vec2(Measure::TOUCH), .active = false}, ButtonColors::Sun,
+                           ButtonLook::SILENT);
+    auto hint = window->AddChild("Hint", {.at = {96, ROW_Y + 28}})->Add<LanguageHint>();
     hint->confirmButton = confirm->object;
     hint->animCG = hint->object->Add<OpacityGroup>();
     hint->animBtmRipple = AddRipple(hint->object, 36);
@@ -68,7 +75,7 @@ Ref<LanguageHint> AddHint(Ref<Object> window) {
 
 /// The row fades into the card at both its ends.
 void AddFadingEnds(Ref<Object> window) {
-    constexpr Vec2 SIZE{256, 176};
+    constexpr Vec2 SIZE{256, 96};
     for (float side : {-1.0f, 1.0f}) {
         const Placement end{.at = {0, ROW_Y - 40},
                             .size = SIZE,
@@ -79,35 +86,42 @@ void AddFadingEnds(Ref<Object> window) {
     }
 }
 
-Ref<ScrollView> AddWindow(Ref<Object> card) {
-    const Placement place = Filling({.top = 128, .bottom = 12});
-    auto window = card->AddChild("Languages", place);
-    window->Add<Clip>();
-    auto layout = window->Add<LanguageLayout>();
-    layout->rect = window;
-    layout->SetMarks(card->AddChild("LanguagesPlace", place));
-    AddShape(window, "Thread", Palette::Line, 0,
-             {.at = {0, ROW_Y}, .size = {0, Measure::THREAD}, .anchors = Anchors::Across});
+Ref<ScrollView> AddRow(Ref<Object> window) {
+    constexpr Vec2 MIDDLE{0.5f, 0.5f};
+    const Placement place{.anchors = {MIDDLE - MIDDLE / ROW_SCALE, MIDDLE + MIDDLE / ROW_SCALE}, .scale = ROW_SCALE};
+    auto row = window->AddChild("Row", place);
+    auto layout = row->Add<LanguageLayout>();
+    layout->rect = row;
+    layout->SetMarks(window->AddChild("RowPlace", place));
 
-    auto view = window->Add<ScrollView>();
-    view->content = window->AddChild("Content", {.at = {0, ROW_Y}});
+    auto view = row->Add<ScrollView>();
+    view->content = row->AddChild("Content", {.at = {0, ROW_Y / ROW_SCALE}});
     view->horizontal = true;
     view->vertical = false;
     view->movement = ScrollView::Movement::Unbounded;
     view->decelerationRate = 0.02f;
     view->wheelStep = 0;
-    AddFadingEnds(window);
     return view;
+}
+
+Ref<Object> AddWindow(Ref<Object> card) {
+    auto window = card->AddChild("Languages", Filling({.top = 128, .bottom = 12}));
+    window->Add<Clip>();
+    AddShape(window, "Thread", Palette::Line, 0,
+             {.at = {0, ROW_Y}, .size = {0, Measure::THREAD}, .anchors = Anchors::Across});
+    return window;
 }
 
 }  // namespace
 
 void AddLanguagePanel(Ref<Object> panel, Ref<Picture> applied) {
-    auto view = AddWindow(AddSettingsCard(panel, "Settings_Language", -2 * Measure::MARGIN));
+    auto window = AddWindow(AddSettingsCard(panel, "Settings_Language", -2 * Measure::MARGIN));
+    auto view = AddRow(window);
+    AddFadingEnds(window);
     auto script = view->content->Add<LanguageSettingScript>();
     script->LanguagePanel = view;
     script->center = view->object;
-    script->hint = AddHint(view->object);
+    script->hint = AddHint(window);
     script->hint->confirmButton->Get<Button>()->clicked += {script, &LanguageSettingScript::ConfirmCentred};
     script->LanguageMiddle = applied;
     for (int i = 0; i < LANGUAGE_COUNT; ++i) AddLanguage(script, i);
