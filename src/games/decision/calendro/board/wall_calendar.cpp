@@ -19,25 +19,29 @@ constexpr float STRIP_HEIGHT = 104;
 /// Above the first row of days, and below the last.
 constexpr float DAYS_TOP = STRIP_HEIGHT + 50;
 constexpr float DAYS_FOOT = 12;
-constexpr float MONTH_PITCH = 86;
+constexpr float MONTH_PITCH = 114;
 constexpr float LEAST_SWIPE = 80;
 constexpr Color ROSE = LookOf(TarvelComponent::Memory).face;
+constexpr Color ROSE_EDGE = LookOf(TarvelComponent::Memory).edge;
 
 float ColumnAt(int column) { return CELL_PITCH.x * static_cast<float>(column - MonthData::WEEK / 2); }
 
-void AddMonthSlider(Ref<Object> sheet, Ref<WallCalendar> calendar) {
-    auto header = AddShape(sheet, "Header", ROSE, 0, {.size = {0, STRIP_HEIGHT}, .anchors = Anchors::TopEdge})->object;
+/// The rail that the sheet hangs from. It is wider, so that all twelve names are large.
+void AddMonthSlider(Ref<Object> hanging, Ref<WallCalendar> calendar) {
+    auto rail = hanging->AddChild(
+        "Rail", {.at = {0, 3}, .size = {MonthData::MONTHS * MONTH_PITCH + 16, STRIP_HEIGHT}, .anchors = Anchors::Top});
+    AddShape(rail, "Edge", ROSE_EDGE, 36, Filling({.top = 7, .bottom = -7}));
+    AddShape(rail, "Face", ROSE, 36, Filling());
     auto strip =
-        AddBox(header, "MonthStrip", Color::Clear, 0, {.size = {MonthData::MONTHS * MONTH_PITCH, STRIP_HEIGHT}})
-            ->object;
+        AddBox(rail, "MonthStrip", Color::Clear, 0, {.size = {MonthData::MONTHS * MONTH_PITCH, STRIP_HEIGHT}})->object;
     auto slider = calendar->sliderMonth = strip->Add<HorizontalScrollSnap>();
     slider->pitch = MONTH_PITCH;
     slider->scaleFunc.colorTarget = 0.8f;
-    slider->pill = AddShape(strip, "Present", Palette::White, 26, {.size = {MONTH_PITCH - 5, 80}})->object;
+    slider->pill = AddShape(strip, "Present", Palette::White, 28, {.size = {MONTH_PITCH - 6, 84}})->object;
     for (int page = 0; page < MonthData::MONTHS; ++page) {
         auto month = AddText(
             strip, fmt::format("Month{}", page + 1), fmt::format("Calendro_Month{}", page + 1),
-            TypeStyle::Strong.Sized(30).OneLine(),
+            TypeStyle::Strong.Sized(38).OneLine(),
             {.at = {MONTH_PITCH * (page - (MonthData::MONTHS - 1) / 2.0f), 0}, .size = {MONTH_PITCH, STRIP_HEIGHT}});
         month->takesTouches = true;
         // A card may be dragged to its month first.
@@ -129,7 +133,6 @@ Ref<WallCalendar> AddWallCalendar(Ref<Object> parent, Vec2 top) {
 
     hanging->Add<OpacityGroup>();
     auto calendar = hanging->Add<WallCalendar>();
-    AddMonthSlider(sheet, calendar);
     for (int column = 0; column < MonthData::WEEK; ++column) {
         AddText(sheet, "Weekday", fmt::format("Calendro_Weekday{}", column), TypeStyle::Caption.Sized(30).Bold(),
                 {.at = {ColumnAt(column), -STRIP_HEIGHT}, .size = {CELL_PITCH.x, 52}, .anchors = Anchors::Top});
@@ -138,6 +141,7 @@ Ref<WallCalendar> AddWallCalendar(Ref<Object> parent, Vec2 top) {
     page->SendToBack();
     page->Add<TouchArea>()->dragEnded += {calendar, &WallCalendar::TurnPage};
     for (int cell = 0; auto& day : calendar->days) day = AddDay(page, cell++);
+    AddMonthSlider(hanging, calendar);
     calendar->footnote = hanging->AddChild("Footnote", {.at = {0, -DAYS_TOP - 5 * CELL_PITCH.y - 12},
                                                         .size = {5 * CELL_PITCH.x, CELL_PITCH.y},
                                                         .anchors = Anchors::Top});
