@@ -48,6 +48,7 @@ TEST_F(EcholetTest, FourGrowingTunesAndASlipPassTheFirstLevel) {
     EXPECT_TRUE(TheGame()->gameOngoing);
     Wait(0.5f);
     EXPECT_FALSE(TheGame()->gameOngoing);
+    ExpectText("Your longest tune: 4 notes");
 
     EXPECT_THAT(Values(NUMOFSTEPS), ElementsAre(2, 2, 3, 4, 5));
     EXPECT_THAT(Values(NUMCORRECT), ElementsAre(4));

@@ -50,6 +50,7 @@ Routine Game_Echolet::PlayLevel() {
 
         if (correct) {
             ++c_correct;
+            longestTune = std::max(longestTune, itemCount);
             AddPoints(increment);
             levelScore = static_cast<float>(sessionScore);
             gameRound = std::min(gameRound + 1, MAXSUBLVL);
@@ -60,8 +61,8 @@ Routine Game_Echolet::PlayLevel() {
         }
         co_await Seconds(roundInterval);
     }
-    if (LevelIsCompleted()) {
-        Tell(Localized("Result_Passed"));
+    if (longestTune > 0) {
+        Tell(Localized("Echolet_Longest", std::to_string(longestTune)));
     } else {
         TellGoal();
     }

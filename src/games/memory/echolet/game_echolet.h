@@ -59,6 +59,8 @@ private:
     int displayRound = 1;
     /// The row within the level.
     int gameRound = 1;
+    /// Of those that were repeated.
+    int longestTune = 0;
     int c_correct = 0;
     int c_wrong = 0;
 };
