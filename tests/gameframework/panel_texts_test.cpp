@@ -2,6 +2,7 @@
 #include "gameframework/intro/intro_game.h"
 #include "gameframework/score/score_panel.h"
 #include "shell/localization/localize_text.h"
+#include "shell/localization/localized.h"
 #include "shell/localization/text_handler.h"
 #include "tests/gameframework/panel_fixture.h"
 
@@ -19,6 +20,7 @@ TEST_P(PanelTextsTest, EveryGamesTitleAndDescriptionFitANarrowScreen) {
     score->SetGameID(1);
     score->UpdateScore(10, false, 899, 120, 100);
     Play("tap ProgressButton \n wait 0.5 \n expect fits \n tap BackButton");
+    score->verdictText->text = Localized("Game_PointsToPass", "4250");
 
     for (int id : MainGame::gameID) {
         SCOPED_TRACE(id);
@@ -30,6 +32,8 @@ TEST_P(PanelTextsTest, EveryGamesTitleAndDescriptionFitANarrowScreen) {
         Wait(0.1f);
         EXPECT_NO_THROW(ExpectFits());
     }
+    // Without a width it would count as fitting.
+    EXPECT_GT(Shown("ScoreCaption")->MeasuredSize().x, 0);
 }
 
 TEST_P(PanelTextsTest, TheBannerHoldsItsPromptOnOneLineAndTheVerdictWhole) {
