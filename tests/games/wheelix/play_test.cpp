@@ -207,6 +207,46 @@ TEST_F(WheelixTest, RidingIntoAGapIsAFallWithItsTime) {
     EXPECT_THAT(Values(TIMEFALL), ElementsAre(testing::Lt(1000)));
 }
 
+TEST_F(WheelixTest, TheVerdictNamesWhatEndedTheRideHighInTheHillsToo) {
+    for (int obstacle = 0, highGaps = 0; obstacle < 8 || highGaps < 2; ++obstacle) {
+        BeginWithAttention(10, 0);
+        const auto& obstacles = TheGame()->track.obstacles;
+        const auto [place, isGap] = obstacles[obstacle % obstacles.size()];
+        SCOPED_TRACE(place.y);
+        highGaps += isGap && place.y > 5;
+        Bicycle()->object->at = place + Vec2(-15, Game_Wheelix_Bicycle::WHEEL_RADIUS);
+        Play("headband attention 80");
+        RideToTheEnd();
+        Play(isGap ? "until text You fell" : "until text You hit a log");
+        OpenScene("main");
+    }
+}
+
+TEST_F(WheelixTest, TheLevelsFarthestRideIsMarkedUntilItIsBeaten) {
+    BeginWithAttention(GAP_LEVEL, 80);
+    ExpectHidden("RecordPost");
+    UntilShown("ContinueButton");
+    const float farthest = BehaviourRow()["Distance_Covered"].AsFloat();
+    OpenScene("main");
+
+    BeginWithAttention(GAP_LEVEL, 80);
+    const float post = Shown("RecordPost")->at.x;
+    EXPECT_NEAR(post, farthest, 18);
+    EXPECT_GE(post, farthest);
+    for (const RideTrack::Obstacle& obstacle : TheGame()->track.obstacles) {
+        if (obstacle.place.x > post) break;
+        WaitUntil([&] { return X() >= obstacle.place.x - RideTrack::TAKE_OFF; }, "the mark");
+        Tap("JumpButton");
+    }
+    Play("until text New record!");
+    EXPECT_GE(X(), post);
+    ExpectHidden("Record");
+    OpenScene("main");
+
+    BeginWithAttention(3, 0);
+    ExpectHidden("RecordPost");
+}
+
 TEST_F(WheelixTest, WhoeverStopsOnAGapsEdgeHasFallenOrCanRideOnIntoIt) {
     for (float edge : {-1.75f, -1.5f, -1.25f, 0.0f, 1.75f}) {
         SCOPED_TRACE(edge);
@@ -222,7 +262,7 @@ TEST_F(WheelixTest, WhoeverStopsOnAGapsEdgeHasFallenOrCanRideOnIntoIt) {
 }
 
 TEST_F(WheelixTest, AJumpAtItsMarkClearsEachObstacle) {
-    for (int level : {LOG_LEVEL, GAP_LEVEL, 5}) {
+    for (int level = LOG_LEVEL; level <= 10; ++level) {
         SCOPED_TRACE(level);
         BeginWithAttention(level, 80);
         for (const RideTrack::Obstacle& obstacle : TheGame()->track.obstacles) {

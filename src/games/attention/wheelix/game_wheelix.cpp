@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/animation/tween.h"
 #include "engine/canvas/label.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/core/chance.h"
@@ -14,6 +15,7 @@
 #include "gameframework/game/game_headband.h"
 #include "gameframework/pool/pool_manager.h"
 #include "gameframework/score/floating_points.h"
+#include "gameframework/sounds/game_sounds.h"
 #include "games/attention/wheelix/bicycle/game_wheelix_bicycle.h"
 #include "games/attention/wheelix/bicycle/rider_figure.h"
 #include "games/attention/wheelix/track/game_wheelix_object.h"
@@ -29,6 +31,9 @@ namespace {
 constexpr float CLOSING_SECONDS = 2;
 /// An obstacle is announced from so far away.
 constexpr float WARNING_DISTANCE = 32;
+/// Until this level the marks that show where to jump stand out.
+constexpr int LAST_LESSON = 5;
+constexpr float FAINT_MARK = 0.55f;
 /// On which nothing but the focus matters yet.
 constexpr float FIRST_STRETCH = 25;
 /// Of the jump button, while the bicycle stands.
@@ -60,7 +65,8 @@ void Game_Wheelix::PrepareLevel() {
     track = RideTrack::Deal(terrain, static_cast<float>(i_maxDist));
     landscape->ShowSky(row.Whole(SKY));
     landscape->Build(track, static_cast<float>(i_maxDist));
-    if (MarksJumps()) landscape->MarkJumps(track);
+    landscape->MarkJumps(track, level <= LAST_LESSON ? 1 : FAINT_MARK);
+    PlaceRecord();
     ride->Show();
     UpdateProgress();
     Advise();
@@ -124,7 +130,28 @@ void Game_Wheelix::ShowMishap() {
     }
 }
 
+void Game_Wheelix::PlaceRecord() {
+    const float farthest = FarthestRide();
+    if (farthest < FIRST_STRETCH || farthest >= static_cast<float>(i_maxDist)) return;
+    recordPost->at = track.BesideObstacles(farthest);
+    recordPost->Show();
+    recordMark->anchors.min.x = recordMark->anchors.max.x = recordPost->at.x / static_cast<float>(i_maxDist);
+    recordMark->Show();
+}
+
+Routine Game_Wheelix::PraiseRecord() {
+    constexpr float SECONDS = 2;
+    recordMark->Hide();
+    PlaySound(GameSounds::RIGHT);
+    Tween::Scale(recordPost, 1.8f, SECONDS / 2, {.ease = Ease::Out});
+    Tween::Fade(recordPost, 0, SECONDS / 2, {.ease = Ease::In});
+    praises = true;
+    co_await Seconds(SECONDS);
+    praises = false;
+}
+
 void Game_Wheelix::UpdateProgress() {
+    if (recordMark->IsActive() && f_distTravel > recordPost->at.x) StartRoutine(PraiseRecord());
     const float share = Clamp01(ShareRidden());
     progress->anchors.max.x = cycleIcon->anchors.min.x = cycleIcon->anchors.max.x = share;
     const int percent = Truncate(share * 100);
@@ -150,8 +177,9 @@ void Game_Wheelix::Advise() {
     const auto isInView = [&](int kind) { return PoolManager::numActive(objectList[kind]) > 0; };
     const bool mustRide = !bicycle->CheckIsMoving() || f_distTravel < FIRST_STRETCH;
     const char* key = bicycle->IsAtALog() ? "WX_HitLog"
+                      : praises           ? "WX_Record"
                       : mustRide          ? (connected ? "WX_Focus" : "WX_Pedal")
-                      : obstacleAhead     ? (MarksJumps() ? "WX_JumpAtMark" : "WX_JumpAhead")
+                      : obstacleAhead     ? "WX_JumpAtMark"
                       : highCoinsAhead    ? "WX_JumpForCoins"
                       : isInView(0)       ? "WX_Catch"
                       : isInView(1)       ? "WX_LeaveBee"

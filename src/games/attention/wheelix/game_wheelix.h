@@ -27,6 +27,9 @@ public:
     std::array<Ref<Object>, 2> objectList;
     /// Both follow their right anchor along the thread.
     Ref<Object> progress, cycleIcon;
+    /// On the thread and beside the track, where the farthest ride of the level ended. Both are hidden when there is
+    /// none to beat.
+    Ref<Object> recordMark, recordPost;
     Ref<Label> progressText;
     Ref<Instruction> instruction;
     Ref<FloatingPoints> scoreTxt;
@@ -73,15 +76,16 @@ private:
 
     void AddLevelSettingEvent(RideTrack::Terrain terrain);
     void GameUpdate();
+    float FarthestRide() const;
+    void PlaceRecord();
     void UpdateProgress();
+    Routine PraiseRecord();
     void Advise();
     void PlayCycling(const std::string& clip);
     void SpawnRandomObject();
     void EndRide();
     void ShowMishap();
     float ShareRidden() const;
-    /// The first levels with obstacles show where to jump.
-    static bool MarksJumps() { return level <= 5; }
 
     // From the level table
     int i_maxDist = 500;
@@ -95,6 +99,8 @@ private:
 
     float f_distTravel = 0;
     bool b_completed = false;
+    /// The farthest ride is being beaten, and the line says so.
+    bool praises = false;
     /// The last tenth of the way that was marked in the graphs.
     int lastKnownModDistance = 0;
     /// The game clock when the wheels left the ground, or 0.

@@ -78,6 +78,7 @@ void Game_Wheelix_Bicycle::WatchForLog() {
 void Game_Wheelix_Bicycle::WatchForFall() {
     const Vec2 place = object->at;
     const bool onGround = IsOnGround(wback);
+    if (place.y < -1 || Forward().x < 0) b_fall = true;
     if (!onGround && std::abs(place.x - oldPos.x) <= STANDSTILL && place.y < oldGroundPos.y - 1) b_fall = true;
     if (Clock::Now() - fallCheckTime >= FALL_CHECK_INTERVAL) {
         const bool stoodStill = glm::distance(place, oldPos) <= STANDSTILL;
@@ -133,8 +134,6 @@ void Game_Wheelix_Bicycle::SplashInto(Vec2 gap) {
 }
 
 float Game_Wheelix_Bicycle::DistanceTravel() const { return std::trunc(object->at.x); }
-
-bool Game_Wheelix_Bicycle::CheckForDeath() const { return b_fall || object->at.y < -1 || Forward().x < 0; }
 
 bool Game_Wheelix_Bicycle::CheckIsMoving() const { return Rpm() > 1 && !b_check; }
 

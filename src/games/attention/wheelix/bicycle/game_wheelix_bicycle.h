@@ -52,7 +52,7 @@ public:
 
     /// In whole units.
     float DistanceTravel() const;
-    bool CheckForDeath() const;
+    bool CheckForDeath() const { return b_fall; }
     bool CheckForStruck() const { return b_levelEnd; }
     bool CheckIsMoving() const;
     bool IsAtALog() const { return b_check; }

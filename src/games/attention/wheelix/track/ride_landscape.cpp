@@ -102,9 +102,9 @@ void RideLandscape::Build(const RideTrack& track, float distance) {
     for (Vec2 place : track.coins) CopyAt(coin, place);
 }
 
-void RideLandscape::MarkJumps(const RideTrack& track) {
+void RideLandscape::MarkJumps(const RideTrack& track, float alpha) {
     for (const RideTrack::Obstacle& obstacle : track.obstacles)
-        CopyAt(jumpMark, obstacle.place - Vec2(RideTrack::TAKE_OFF, 0));
+        CopyAt(jumpMark, obstacle.place - Vec2(RideTrack::TAKE_OFF, 0))->Get<Picture>()->color.a = alpha;
 }
 
 void RideLandscape::BuildStretch(const std::vector<Vec2>& edge, const Look& look) {

@@ -40,7 +40,7 @@ public:
     void ShowSky(int index);
     void Build(const RideTrack& track, float distance);
     /// Marks where to jump each obstacle.
-    void MarkJumps(const RideTrack& track);
+    void MarkJumps(const RideTrack& track, float alpha);
 
     void AfterFrame() override;
 

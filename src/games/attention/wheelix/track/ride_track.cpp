@@ -50,6 +50,13 @@ float RideTrack::HeightAt(float x) const {
     return before.y;
 }
 
+Vec2 RideTrack::BesideObstacles(float x) const {
+    constexpr float JUMP = 9;
+    for (const Obstacle& obstacle : obstacles)
+        if (std::abs(obstacle.place.x - x) < JUMP) x = obstacle.place.x + JUMP;
+    return {x, HeightAt(x)};
+}
+
 bool RideTrack::HasHighCoins(float from, float to) const {
     return std::ranges::any_of(
         coins, [&](Vec2 coin) { return coin.x > from && coin.x < to && coin.y >= HeightAt(coin.x) + HIGH_COINS[0]; });

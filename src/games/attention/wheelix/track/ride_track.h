@@ -55,6 +55,8 @@ struct RideTrack {
 
     /// Over a gap, that of its edges.
     float HeightAt(float x) const;
+    /// On the ground at that place, or where a jump comes down if an obstacle lies there.
+    Vec2 BesideObstacles(float x) const;
     /// Those of a row that only a jump reaches.
     bool HasHighCoins(float from, float to) const;
 
