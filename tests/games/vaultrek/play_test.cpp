@@ -175,6 +175,10 @@ TEST_F(VaultrekTest, TheDoorNeedsTheKeyWhichAMonsterDoesNotTake) {
     Go("F");
     EXPECT_EQ(TheGame()->PlayerPos, Maze::Cell(0, 1));
     EXPECT_THAT(LastSound(), testing::EndsWith("open_door.wav"));
+    Go("B");
+    Play("tap ForwardButton \n tap ForwardButton \n wait 0.3");
+    EXPECT_EQ(TheGame()->PlayerPos, Maze::Cell(0, 1));
+    EXPECT_THAT(LastSound(), testing::EndsWith("footstep.wav"));
 }
 
 TEST_F(VaultrekTest, AHeldArrowWalksUpToWhateverAsksForADecision) {

@@ -24,7 +24,9 @@ constexpr float STEP_INTERVAL = 0.35f;
 
 void Game_Vaultrek::Hold(bool held, TrackEventType event, int quartersLeft) {
     LetGo();
-    if (held) StartRoutine(KeepWalking(event, quartersLeft));
+    if (!held) return;
+    DoorBlocking = false;
+    StartRoutine(KeepWalking(event, quartersLeft));
 }
 
 Routine Game_Vaultrek::KeepWalking(TrackEventType event, int quartersLeft) {
@@ -47,8 +49,7 @@ bool Game_Vaultrek::IsBarred(Maze::Cell cell) const {
 }
 
 void Game_Vaultrek::Step(TrackEventType event, int direction) {
-    DoorBlocking = false;
-    if (moving || !Running) return;
+    if (!Running) return;
     QueueEvent(event);
     const Maze& maze = view->maze;
     const Maze::Cell target = PlayerPos + Maze::Movements[direction];
