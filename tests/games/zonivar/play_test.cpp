@@ -123,6 +123,15 @@ TEST_F(ZonivarTest, ATapOnThePlateChangesTheHalfOfTheDayOnceWhateverComesMeanwhi
     EXPECT_EQ(game->sessionScore, 100);
 }
 
+TEST_F(ZonivarTest, TheHandAtThePlateGoesWithAnAnswerJustBeforeNoon) {
+    BeginLevel(1);
+    TheGame()->question.departure = 12 * 60;
+    Play("until shown SubmitButton \n wait 0.5 \n expect shown TapHand");
+    TurnHand(*this, "HourKnob", 179.5f);
+    EXPECT_EQ(TheGame()->clock->Time(), 12 * 60 - 1);
+    Play("tap SubmitButton \n until text Impressive \n expect hidden TapHand");
+}
+
 TEST_F(ZonivarTest, ARoundTakesOneAnswerAndTwelveHoursOffArePoor) {
     BeginLevel(1);
     for (const auto& [departure, score] : {std::pair(18 * 60, 0), std::pair(6 * 60, 100), std::pair(18 * 60, 50)}) {

@@ -126,6 +126,7 @@ void Game_Zonivar::ShowSky() { c_background->UpdateBackgroundToTime(clock->Time(
 
 Routine Game_Zonivar::ShowGrade() {
     clockObj->interactable = false;
+    clock->tapHand->Hide();
     co_await clock->run;
     const TimeQuestion::Grade grade = question.GradeOf(clock->Time());
     const bool scores = grade.points > 0;
