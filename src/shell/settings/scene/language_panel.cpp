@@ -86,7 +86,7 @@ void AddFadingEnds(Ref<Object> window) {
     }
 }
 
-Ref<ScrollView> AddRow(Ref<Object> window) {
+Ref<ScrollView> AddLanguageRow(Ref<Object> window) {
     constexpr Vec2 MIDDLE{0.5f, 0.5f};
     const Placement place{.anchors = {MIDDLE - MIDDLE / ROW_SCALE, MIDDLE + MIDDLE / ROW_SCALE}, .scale = ROW_SCALE};
     auto row = window->AddChild("Row", place);
@@ -116,7 +116,7 @@ Ref<Object> AddWindow(Ref<Object> card) {
 
 void AddLanguagePanel(Ref<Object> panel, Ref<Picture> applied) {
     auto window = AddWindow(AddSettingsCard(panel, "Settings_Language", -2 * Measure::MARGIN));
-    auto view = AddRow(window);
+    auto view = AddLanguageRow(window);
     AddFadingEnds(window);
     auto script = view->content->Add<LanguageSettingScript>();
     script->LanguagePanel = view;
