@@ -5,7 +5,7 @@
 
 #include "gameframework/score/floating_points.h"
 
-Ref<FloatingPoints> SmallPoints::Show(int points, Vec3 worldPlace) {
+Ref<FloatingPoints> SmallPoints::Show(int points, Vec3 worldPlace, const std::vector<std::string>& lines) {
     constexpr float TOO_NEAR = 50;
     const auto isThere = [&](const Pill& pill) {
         return !pill.points->b_Done && glm::distance(pill.place, worldPlace) < TOO_NEAR;
@@ -13,7 +13,7 @@ Ref<FloatingPoints> SmallPoints::Show(int points, Vec3 worldPlace) {
     const auto there = std::ranges::find_if(pool, isThere);
     Pill& pill = there != pool.end() ? *there : pool[next++ % pool.size()];
     pill.place = worldPlace;
-    pill.points->Show(points, worldPlace);
+    pill.points->Show(points, worldPlace, lines);
     return pill.points;
 }
 

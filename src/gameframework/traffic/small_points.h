@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "engine/core/component.h"
@@ -16,7 +17,7 @@ public:
     std::vector<Pill> pool;
 
     /// Takes the one that still shows there and would be covered, or else the one that was shown longest ago.
-    Ref<FloatingPoints> Show(int points, Vec3 worldPlace);
+    Ref<FloatingPoints> Show(int points, Vec3 worldPlace, const std::vector<std::string>& lines = {});
 
 private:
     size_t next = 0;

@@ -114,7 +114,9 @@ TEST_F(CrosvelTest, TwelveCarsGive550PointsAndANewMapAtTheNextLevel) {
     EXPECT_EQ(Game::level, 2);
     EXPECT_NEAR(TheGame()->f_timer, timeLeft, 0.05f);
 
-    EndSession();
+    KeepLane();
+    TheGame()->f_timer = 0.1f;
+    Play("until text Rounds completed: 1 \n until shown ContinueButton \n expect text Rounds completed");
     Play("wait 1 \n tap RestartButton \n until text Ready");
     ExpectText("1-1");
 }
@@ -164,6 +166,19 @@ TEST_F(CrosvelTest, AFasterCarIsHeldBehindASlowerOneQueuesWithItAndFollowsOnGree
     EXPECT_NEAR(glm::dot(slow->object->at - fast->object->at, slow->heading), 0.63f, 0.05f);
     Play("tap TrafficController \n wait 6");
     ExpectText("Cars cleared: 2/12");
+}
+
+TEST_F(CrosvelTest, CarsThatShareAGapAreCounted) {
+    BeginLevel(1);
+    KeepLane();
+    Tap(TheGame()->countryside->lights[0]->object);
+    for (float distance : {1.0f, 1.8f, 2.6f}) Send(LaneWith(true), distance);
+    Play("until text 2 in one go! \n until text 3 in one go! \n wait 3");
+    Send(LaneWith(true), 1);
+    WaitUntil([] { return TheGame()->sessionScore == 4 * 50; }, "the last car", 10);
+    RunFrames();
+    Play("expect text +50");
+    EXPECT_FALSE(TheGame()->countryside->lights[0]->IsRed());
 }
 
 TEST_F(CrosvelTest, ALightThatTurnsRedBehindACarStopsOnlyTheNext) {

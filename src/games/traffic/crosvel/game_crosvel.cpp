@@ -12,6 +12,7 @@
 #include "gameframework/hud/game_ui_group.h"
 #include "gameframework/intro/countdown_banner.h"
 #include "gameframework/pool/pool_manager.h"
+#include "gameframework/score/score_panel.h"
 #include "gameframework/sounds/game_sounds.h"
 #include "gameframework/traffic/small_points.h"
 #include "games/traffic/crosvel/roads/countryside.h"
@@ -27,9 +28,14 @@ constexpr const char* CRASH_SOUND = "./sounds/bump.wav";
 /// A score below it ends the round.
 constexpr int LOWEST_SCORE = -10;
 constexpr float ROUND_END_SECONDS = 2;
+constexpr int ROUND_END_HOPS = 5;
 /// A lane sends no car while its last one is nearer to its start.
 constexpr float SPAWN_ROOM = 1;
 constexpr float SPAWN_JITTER = 0.0125f;
+/// From one car to the next of those that use the same gap.
+constexpr float CONVOY_SECONDS = 2.5f;
+/// Until this level the lights are pointed at when it is time to tap.
+constexpr int LAST_LESSON = 2;
 // Before a junction, for a beginner who needs a moment to tap: a gap of that length will do, it has closed again when
 // so little is left, and with so much left a green light is too late to stay.
 constexpr float GAP_OPENS = 2;
@@ -112,7 +118,7 @@ Routine Game_Crosvel::PlayRound() {
     mystate = Game_RV_State::Game;
     while (IsRoundOn()) {
         SpawnCars();
-        if (level == 1) PointAtLights();
+        if (level <= LAST_LESSON) PointAtLights();
         f_timer = std::max(f_timer - Clock::FrameTime(), 0.0f);
         topUI->UpdateTimer(f_timer);
         if (f_timer == 0) mystate = Game_RV_State::GameOver;
@@ -122,6 +128,7 @@ Routine Game_Crosvel::PlayRound() {
 
 Routine Game_Crosvel::BeginNextRound() {
     co_await Seconds(f_maxlevelTimer);
+    banner->cheer->Hide();
     for (const auto& car : Cars()) car->ResetCar();
     ++i_round;
     InitGame();
@@ -129,6 +136,17 @@ Routine Game_Crosvel::BeginNextRound() {
                                              Localized("Game_LevelNumber", std::to_string(level)));
     banner->StartCountdown(false);
     co_await Until([&] { return banner->done; });
+}
+
+// What counts are the rounds, for the last one is cut short by the clock.
+Routine Game_Crosvel::GameOverBanner() {
+    Run verdict = StartRoutine(AnnounceGameOver());
+    if (b_pass) {
+        const std::string rounds = std::to_string(roundsCompleted);
+        banner->countdownText->text = Localized("Crosvel_Passed", rounds);
+        myscorePanel->verdictText->text = Localized("Crosvel_Rounds", rounds);
+    }
+    co_await verdict;
 }
 
 float Game_Crosvel::DrawSpawnInterval() const { return static_cast<float>(Chance::Below(difficulty.f_maxSpawntime)); }
@@ -172,13 +190,24 @@ void Game_Crosvel::CheckCarCount(int group, Vec3 place, const std::string& look)
     if (hasLight && lightCarsMissing > 0) AddLightCar(place, look);
     ShowCarsCleared();
     if (i_totalCarClear == 0) {
-        completedARound = true;
+        ++roundsCompleted;
         level = std::min(level + 1, CrosvelDifficulty::MAX_LEVELSKILL);
         LevelEnd(Localized("Game_RoundSolved"), ROUND_END_SECONDS);
+        banner->cheer->Show();
+        countryside->Rejoice(ROUND_END_HOPS);
         return PlaySound(GameSounds::RIGHT);
     }
     UpdateScoring(SCORE_INCREMENT, place);
+    if (hasLight) PraiseConvoy(place);
     ShowInstruction();
+}
+
+// The animals hop once for each of its cars.
+void Game_Crosvel::PraiseConvoy(Vec3 place) {
+    convoy = Clock::Now() - convoyTime < CONVOY_SECONDS ? convoy + 1 : 1;
+    convoyTime = Clock::Now();
+    countryside->Rejoice(convoy);
+    if (convoy > 1) convoyPoints->Show(SCORE_INCREMENT, place, {Localized("Crosvel_Convoy", std::to_string(convoy))});
 }
 
 // The time to tap a red light is when a car waits at it and a gap comes, and a green one when the gap ends.

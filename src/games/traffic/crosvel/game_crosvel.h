@@ -39,6 +39,8 @@ public:
     std::array<Ref<Picture>, LIGHT_CARS> lightCars;
     Ref<Instruction> instruction;
     Ref<SmallPoints> points;
+    /// In their place for a car that has followed another through a gap.
+    Ref<SmallPoints> convoyPoints;
 
     Game_RV_State mystate = Game_RV_State::Start;
     int i_round = 1;
@@ -68,7 +70,8 @@ private:
     bool RecordsEvents() const override { return false; }
     /// Completed rounds raise the level, and a restart goes back to where the play began.
     void EventEnd() override {}
-    bool LevelIsCompleted() const override { return completedARound; }
+    bool LevelIsCompleted() const override { return roundsCompleted > 0; }
+    Routine GameOverBanner() override;
 
     void InitGame();
     Routine PlayRound();
@@ -78,6 +81,7 @@ private:
     void PlaceBanner();
     void LevelEnd(const std::string& news, float seconds);
     void ShowCarsCleared();
+    void PraiseConvoy(Vec3 place);
     void AddLightCar(Vec3 place, const std::string& look);
     bool AwaitsLightCars() const { return lightCarsMissing > 0 && i_totalCarClear == lightCarsMissing; }
     void PointAtLights();
@@ -87,7 +91,10 @@ private:
     int i_totalCarClear = 0;
     /// Those of them that must come from a road with a light.
     int lightCarsMissing = 0;
-    bool completedARound = false;
+    int roundsCompleted = 0;
+    /// The cars that have passed a light one right behind the other, and the game clock at the last of them.
+    int convoy = 0;
+    float convoyTime = 0;
     /// From the end of this round to the next map.
     float f_maxlevelTimer = 0;
 };

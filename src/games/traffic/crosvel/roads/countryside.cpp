@@ -176,6 +176,8 @@ void Countryside::Show(const RoadMap& map) {
     view->SetRoll(ROLL - static_cast<float>(Chance::Below(2)));
 }
 
+void Countryside::Rejoice(int hops) const { LetHop(object, hops); }
+
 // Only a narrow screen is so short of room.
 void Countryside::KeepOffLights(Ref<Object> card, float side) const {
     for (Vec2 corner : {Vec2(side, 1), Vec2(side, 0), Vec2(1 - side, 0)}) {

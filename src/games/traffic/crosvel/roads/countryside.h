@@ -32,6 +32,8 @@ public:
 
     /// In place of the map before.
     void Show(const RoadMap& map);
+    /// All animals hop, so many times.
+    void Rejoice(int hops) const;
     /// Moves a card up into the corner on that side (0 is left, 1 is right), or on into the next ones if it would hide
     /// a light.
     void KeepOffLights(Ref<Object> card, float side) const;

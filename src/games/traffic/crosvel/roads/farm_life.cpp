@@ -1,6 +1,7 @@
 #include "games/traffic/crosvel/roads/farm_life.h"
 
 #include "engine/animation/animator.h"
+#include "engine/animation/tween.h"
 #include "engine/canvas/picture.h"
 #include "engine/core/chance.h"
 
@@ -36,6 +37,22 @@ struct Windmill {
 };
 constexpr Windmill WINDMILLS[] = {{2, {-850, -282}}, {3, {650, -282}}};
 
+/// Hops where it stands.
+class HoppingAnimal : public Component {
+public:
+    Routine Hop(float delay, int times) {
+        constexpr float HEIGHT = 22;
+        constexpr float SECONDS = 0.16f;
+        co_await Seconds(delay);
+        for (int hop = 0; hop < times; ++hop) {
+            Tween rise = Tween::Move(object, {0, HEIGHT}, SECONDS, {.ease = Ease::Out});
+            co_await rise;
+            Tween fall = Tween::Move(object, {}, SECONDS, {.ease = Ease::In});
+            co_await fall;
+        }
+    }
+};
+
 void AddAnimal(Ref<Object> parent, const Animal& animal, const Placement& placement) {
     const float there = animal.stroll / 6;
     const float rest = Chance::Between(3.0f, 6.0f);
@@ -46,7 +63,8 @@ void AddAnimal(Ref<Object> parent, const Animal& animal, const Placement& placem
     constexpr Vec2 MIRRORED(-1, 1);
     auto place = parent->AddChild("Animal", placement);
     if (Chance::Hits(0.5f)) place->scale.x *= -1;
-    AddPicture(place, "Picture", animal.image, {.size = animal.size, .pivot = animal.foot})
+    const Ref<Object> hopping = place->AddChild("Hopping")->Add<HoppingAnimal>()->object;
+    AddPicture(hopping, "Picture", animal.image, {.size = animal.size, .pivot = animal.foot})
         ->object->Add<Animator>()
         ->AddState("Stroll", {.loop = true,
                               .tracks = {Track::Offset({{0, {}}, {there, away}, {back, away}, {back + there, {}}}),
@@ -76,4 +94,13 @@ Ref<Object> AddFarmLife(Ref<Object> ground, int number) {
 
 void AddGrazer(Ref<Object> parent, int groundNumber, const Placement& placement) {
     AddAnimal(parent, groundNumber == 2 ? COW : SHEEP, placement);
+}
+
+void LetHop(Ref<Object> land, int times) {
+    constexpr float PITCH = 0.05f;
+    float delay = 0;
+    for (const auto& animal : land->All<HoppingAnimal>()) {
+        animal->StopAllRoutines();
+        animal->StartRoutine(animal->Hop(delay += PITCH, times));
+    }
 }
