@@ -197,7 +197,7 @@ void Game_Gemdrift::PickupMissed(Vec3 worldPlace) {
     ++i_missedCount;
     gameOver = NoGemIsLeft();
     if (gameOver) PlaySound("./sounds/done.wav");
-    ShowPoints(-decrement, worldPlace, {Localized("GemMissed")});
+    ShowPoints(-decrement, worldPlace, {Localized(level == MAX_LEVEL ? "GMDR_Missed2" : "GemMissed")});
     ShowPickups();
 }
 

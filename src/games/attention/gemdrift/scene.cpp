@@ -129,7 +129,7 @@ void AddShieldColumn(Ref<Object> parent, Ref<Game_Gemdrift_Ship> ship) {
 /// The points that pass the level, over the gems.
 void AddGemCounter(Ref<Object> parent, Ref<Game_Gemdrift> game) {
     auto card =
-        AddColumn(parent, "GemCounter", {.at = {-CORNER_MARGIN, -20}, .size = {328, 0}, .anchors = Anchors::TopRight},
+        AddColumn(parent, "GemCounter", {.at = {-CORNER_MARGIN, -20}, .size = {348, 0}, .anchors = Anchors::TopRight},
                   {.spacing = 4, .stretch = true, .padding = {.left = 12, .top = 16, .right = 12, .bottom = 20}});
     LeaveOut(AddShape(card, "Ground", Palette::White, Measure::PANEL_RADIUS, Filling())->object);
     game->goalText = AddValue(card, "Goal", "", TypeStyle::Strong.Sized(32).Spaced(1.3f).OneLine());
