@@ -132,10 +132,10 @@ void Game_Orbitrax::SpawnProjectile(Vec2 position, Vec2 velocity) {
     shot->Velocity = velocity;
     shot->object->at = InContainer(position);
     shot->object->rotation = AngleOf(velocity);
-    PlayCanyonSound("./sounds/shot.wav");
+    PlayShotSound("./sounds/shot.wav");
 }
 
-void Game_Orbitrax::PlayCanyonSound(const std::string& clip) {
+void Game_Orbitrax::PlayShotSound(const std::string& clip) {
     if (auto audio = AudioManager::instance()) audio->PlaySfx(turretSound, clip, false);
 }
 

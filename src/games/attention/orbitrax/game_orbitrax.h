@@ -46,7 +46,7 @@ public:
     Ref<Instruction> instruction;
     Ref<SoundSource> turretSound;
     // Templates. Empty cells have none.
-    Ref<Object> Tile, Ledge, Turret, Projectile, ShieldPickup, shieldPoint, star, pathStar;
+    Ref<Object> Tile, Ledge, Turret, Projectile, ShieldPickup, shieldPoint, star, pathLamp;
     std::array<Ref<Object>, CanyonLayout::LOOKS> Subtiles;
     /// Stands on the rock, two cells wide and high.
     Ref<Object> landmark;
@@ -68,7 +68,7 @@ public:
     /// With a shot or a pickup.
     void OnPlayerCollision(Ref<OverlapShape> other);
     void SpawnProjectile(Vec2 position, Vec2 velocity);
-    void PlayCanyonSound(const std::string& clip);
+    void PlayShotSound(const std::string& clip);
 
 private:
     void PrepareLevel() override;
@@ -106,7 +106,7 @@ private:
     void ScrollCliffs(float scrolled);
     void BuildTopTile(const CanyonLayout& layout);
     void AddLedges();
-    void AddPathStars();
+    void AddPathLamps();
     bool IsRoomForLandmark(int row, int column) const;
     Ref<Object> AddLandmark(Ref<Object> ground);
     /// Gives the number of turret cells that stay free.

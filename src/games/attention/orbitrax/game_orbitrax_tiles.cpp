@@ -63,7 +63,7 @@ void Game_Orbitrax::BuildTopTile(const CanyonLayout& layout) {
             cell->Hide();
         }
     }
-    AddPathStars();
+    AddPathLamps();
     cells->StartRoutine(cells->ActivateObjects());
 }
 
@@ -101,10 +101,10 @@ Ref<Object> Game_Orbitrax::AddLandmark(Ref<Object> ground) {
     return added;
 }
 
-void Game_Orbitrax::AddPathStars() {
+void Game_Orbitrax::AddPathLamps() {
     constexpr float SPACING = CanyonLayout::SIDE / 4;
     for (float height = SPACING / 2; height < CanyonLayout::SIDE; height += SPACING)
-        Copy(pathStar, TopTile)->at = {canyon.PathX(height), height};
+        Copy(pathLamp, TopTile)->at = {canyon.PathX(height), height};
 }
 
 int Game_Orbitrax::PlaceTurrets() {

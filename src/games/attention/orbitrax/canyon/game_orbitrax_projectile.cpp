@@ -25,7 +25,7 @@ void Game_Orbitrax_Projectile::AfterFrame() {
     const float before = std::exchange(distance, glm::distance(Position, Game->ShipInCanyon()));
     if (!hasWhistled && before > 0 && before < NEAR_MISS && distance > before) {
         hasWhistled = true;
-        Game->PlayCanyonSound("./sounds/whistle.wav");
+        Game->PlayShotSound("./sounds/whistle.wav");
     }
     if (!SHOT_RANGE.Contains(Position) || (f_timer > CHASING_SECONDS && Velocity.y > 0)) object->Destroy();
 }

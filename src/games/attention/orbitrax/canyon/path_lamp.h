@@ -4,13 +4,10 @@
 
 class Game_Orbitrax;
 
-/// Hangs on the path, and lights up for a rocket that comes by.
-class PathStar : public Component {
+/// Marks the path, and shines from when the rocket comes near.
+class PathLamp : public Component {
 public:
     Ref<Game_Orbitrax> Game;
 
     void EveryFrame() override;
-
-private:
-    bool isLit = false;
 };
