@@ -23,26 +23,24 @@ struct AppointmentType {
     /// The key of the text that joins it to a name; none where it names nobody.
     const char* form;
     const char* picture;
-    /// Several are kept at the same one.
-    const char* place;
 };
 
 constexpr const char* WITH = "Calendro_With";
 constexpr const char* WHOSE = "Calendro_Whose";
 constexpr std::array<AppointmentType, 13> APPOINTMENT_TYPES = {{
-    {"Calendro_Medical", nullptr, "medical", "medical"},
-    {"Calendro_Dinner", WITH, "dinner", "dinner"},
-    {"Calendro_Lunch", WITH, "lunch", "cafe"},
-    {"Calendro_Party", WHOSE, "party", "party"},
-    {"Calendro_Dental", nullptr, "dental", "dental"},
-    {"Calendro_Birthday", WHOSE, "birthday", "birthday"},
-    {"Calendro_Movie", WITH, "movie", "movie"},
-    {"Calendro_Meeting", WITH, "office", "office"},
-    {"Calendro_Shopping", WITH, "shopping", "shopping"},
-    {"Calendro_Interview", WITH, "interview", "office"},
-    {"Calendro_Breakfast", WITH, "breakfast", "cafe"},
-    {"Calendro_Tea", WITH, "tea", "cafe"},
-    {"Calendro_Supper", WITH, "supper", "cafe"},
+    {"Calendro_Medical", nullptr, "medical"},
+    {"Calendro_Dinner", WITH, "dinner"},
+    {"Calendro_Lunch", WITH, "cafe"},
+    {"Calendro_Party", WHOSE, "party"},
+    {"Calendro_Dental", nullptr, "dental"},
+    {"Calendro_Birthday", WHOSE, "birthday"},
+    {"Calendro_Movie", WITH, "movie"},
+    {"Calendro_Meeting", WITH, "office"},
+    {"Calendro_Shopping", WITH, "shopping"},
+    {"Calendro_Interview", WITH, "office"},
+    {"Calendro_Breakfast", WITH, "cafe"},
+    {"Calendro_Tea", WITH, "cafe"},
+    {"Calendro_Supper", WITH, "cafe"},
 }};
 
 /// A block of each priority, in the order of their numbers.
@@ -94,12 +92,14 @@ std::string TaskData::DateText(int month, int date) {
 std::string TaskData::Image() const { return fmt::format("./art/{}.svg", APPOINTMENT_TYPES[kind].picture); }
 
 std::string TaskData::BackgroundImage() const {
-    return fmt::format("./art/places/{}.svg", APPOINTMENT_TYPES[kind].place);
+    return fmt::format("./art/places/{}.svg", APPOINTMENT_TYPES[kind].picture);
 }
 
-std::string TaskData::MetImage() const { return fmt::format("./art/places/{}_met.svg", APPOINTMENT_TYPES[kind].place); }
+std::string TaskData::MetImage() const {
+    return fmt::format("./art/places/{}_met.svg", APPOINTMENT_TYPES[kind].picture);
+}
 
-std::string TaskData::GiftImage() const { return fmt::format("./art/gifts/{}.svg", APPOINTMENT_TYPES[kind].place); }
+std::string TaskData::GiftImage() const { return fmt::format("./art/gifts/{}.svg", APPOINTMENT_TYPES[kind].picture); }
 
 int TaskData::Bonus() const {
     constexpr int BY_PRIORITY[] = {0, 50, 200, 100};
