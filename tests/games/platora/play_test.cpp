@@ -3,6 +3,7 @@
 #include <ranges>
 #include <set>
 
+#include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
 #include "engine/storage/resources.h"
@@ -119,6 +120,18 @@ TEST_F(PlatoraTest, TheDishWithTheEyeIsTheOneThatTheAnswerHides) {
         EXPECT_EQ(plate->arrowSprite->IsShown(), place++ == 4);
     Play("tap Kind0 \n wait 0.1");
     EXPECT_EQ(TheGame()->belt.platoraList[3].c_state, Plate::State::Hidden);
+}
+
+TEST_F(PlatoraTest, ARunOfRightAnswersIsSeenUntilAMistakeEndsIt) {
+    BeginLevel(1);
+    const auto isRunSeen = [] { return TheGame()->comboTxt->object->IsShown(); };
+    Answer(true);
+    EXPECT_FALSE(isRunSeen());
+    for (int plate = 2; plate <= 4; ++plate) Answer(true);
+    EXPECT_TRUE(isRunSeen());
+    ExpectText("x4");
+    Answer(false);
+    EXPECT_FALSE(isRunSeen());
 }
 
 using IndianPlatoraTest = DriverFixture;

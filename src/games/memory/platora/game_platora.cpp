@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "engine/animation/animator.h"
+#include "engine/animation/tween.h"
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
@@ -14,6 +15,7 @@
 #include "gameframework/game/game_headband.h"
 #include "gameframework/helpers/tally.h"
 #include "gameframework/score/floating_points.h"
+#include "gameframework/sounds/game_sounds.h"
 #include "games/memory/platora/belt/conveyor.h"
 #include "games/memory/platora/belt/game_platora_obj.h"
 #include "games/memory/platora/platora_row.h"
@@ -27,6 +29,8 @@ using enum PlatoraRow::Column;
 namespace {
 
 constexpr float MARK_SECONDS = 0.7f;
+/// After so many right answers in a row, and as many again, the cook jumps for joy.
+constexpr int LONG_STREAK = 5;
 /// Of the buttons, when they stand in one row and in two.
 constexpr float ONE_ROW_SCALE = 1.3f;
 constexpr float TWO_ROWS_SCALE = 0.88f;
@@ -92,7 +96,7 @@ Routine Game_Platora::PlayLevel() {
     conveyor->Show({});
     instruction->Clear();
     EndCombo();
-    StartRoutine(DelayedScore(Localized("Platora_AllServed", std::to_string(belt.plateCount))));
+    StartRoutine(CountServed());
     QueueEvent(TIMETAKEN, MillisecondsSince(startRoundTime));
     timetoComplete = Clock::Now() - startRoundTime;
 }
@@ -125,7 +129,10 @@ void Game_Platora::PlatoraClick(int index) {
     PlaySound("./sounds/click.wav");
     incrementTxt->Show(points, conveyor->AboveTheMat());
     conveyor->Reveal(kind);
-    conveyor->cook->Play(right ? "Nod" : "Shake");
+    const bool isLong = right && comboCount % LONG_STREAK == 0;
+    conveyor->cook->Play(isLong ? "Jump" : right ? "Nod" : "Shake");
+    if (isLong) PlaySound(GameSounds::RIGHT);
+    ShowStreak();
     mark->Flash(right, MARK_SECONDS);
     if (!right) platoraButtonList[index]->mark->Flash(false, MARK_SECONDS);
     GameHeadband::MarkGraph(Localized(right ? "Correct" : "Wrong"), GameHeadband::AnswerColor(right));
@@ -136,7 +143,6 @@ void Game_Platora::CountAnswer(bool right) {
         ++c_correct;
         maxComboCount = std::max(maxComboCount, ++comboCount);
         if (comboCount % 2 == 0) avgTimeBetweenTwoCorrectTaps.push_back(Clock::Now() - lastTapTime);
-        if (comboCount > 1) StartRoutine(DelayedScore(fmt::format("x{}", comboCount)));
     } else {
         ++c_wrong;
         EndCombo();
@@ -152,6 +158,15 @@ void Game_Platora::EndCombo() {
     comboCount = 0;
 }
 
+void Game_Platora::ShowStreak() {
+    conveyor->ShowStreak(comboCount);
+    comboTxt->text = fmt::format("x{}", comboCount);
+    const Ref<Object> badge = comboTxt->object->Parent();
+    badge->SetActive(comboCount > 1);
+    badge->SetScale(1.4f);
+    Tween::Scale(badge, 1, 0.4f, {.ease = Ease::Out});
+}
+
 void Game_Platora::AdjustToAnswers() {
     const std::string count = OutOf(Answers(), belt.plateCount);
     platoraAmtText->text = Strings::Upper(Localized(Edition::IsIndian() ? "Plates" : "Platora", count));
@@ -164,9 +179,9 @@ void Game_Platora::AdjustToAnswers() {
     belt.playerSpeed = row[FIRST_SPEED] == 0 ? PlatoraRow::TOP_SPEED : row[speed];
 }
 
-Routine Game_Platora::DelayedScore(std::string text) {
+Routine Game_Platora::CountServed() {
     co_await Seconds(0.2f);
-    comboTxt->UpdateText(text);
+    servedTxt->UpdateText(Localized("Platora_AllServed", std::to_string(belt.plateCount)));
 }
 
 Routine Game_Platora::GameOverBanner() {

@@ -31,7 +31,10 @@ public:
     Ref<Picture> progress;
     Ref<FloatingPoints> incrementTxt;
     Ref<AnswerMark> mark;
-    Ref<ScoreAnimation> comboTxt;
+    /// The length of the present run.
+    Ref<Label> comboTxt;
+    /// Pops up at the end.
+    Ref<ScoreAnimation> servedTxt;
     Ref<SoundSource> audioSourceBG;
 
     PlateBelt belt;
@@ -54,8 +57,9 @@ private:
     void GameUpdate();
     void CountAnswer(bool right);
     void EndCombo();
+    void ShowStreak();
     void AdjustToAnswers();
-    Routine DelayedScore(std::string text);
+    Routine CountServed();
     int Answers() const { return c_correct + c_wrong; }
     int AverageCombo() const { return totalComboCounter > 0 ? totalCombo / totalComboCounter : 0; }
     float Difficulty() const;

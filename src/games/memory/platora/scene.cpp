@@ -57,11 +57,15 @@ void AddCounters(Ref<Object> board, Ref<Game_Platora> game) {
     const Placement bar{.at = {0, -30}, .size = {340, 12}};
     AddShape(bill, "Track", Palette::Line, Picture::ROUND, bar);
     game->progress = AddShape(bill, "Progress", Palette::Right, Picture::ROUND, bar);
-    auto combo = AddValue(board, "Combo", "", TypeStyle::Heading.Sized(72).In(Palette::BaseDark).OneLine(),
-                          {.at = {688, -44}, .size = {150, 110}})
-                     ->object;
-    combo->Add<OpacityGroup>();
-    game->comboTxt = combo->Add<ScoreAnimation>();
+    auto badge =
+        AddShape(board, "Combo", Palette::Sun, Picture::ROUND, {.at = {684, -44}, .size = {132, 92}, .active = false})
+            ->object;
+    game->comboTxt = AddValue(badge, "Length", "", TypeStyle::Strong.Sized(52).OneLine(), Filling());
+    auto served = AddValue(board, "Served", "", TypeStyle::Heading.Sized(72).In(Palette::BaseDark).OneLine(),
+                           {.at = {466, 110}, .size = {516, 110}})
+                      ->object;
+    served->Add<OpacityGroup>();
+    game->servedTxt = served->Add<ScoreAnimation>();
     game->mark = AddAnswerMark(board, {.at = MAT + Vec2(150, 190), .size = {80, 80}});
 }
 

@@ -6,6 +6,7 @@
 
 #include "engine/animation/animator.h"
 #include "engine/animation/named_path.h"
+#include "engine/animation/tween.h"
 #include "engine/canvas/line_strip.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/core/clock.h"
@@ -19,6 +20,7 @@
 namespace {
 
 constexpr int DASHES = 20;
+constexpr Color UNLIT = Color::White.WithAlpha(0.2f);
 constexpr int BELT_STRETCHES = 80;
 constexpr float scaleMinSize = 0.6f;
 constexpr float scaleMaxSize = 1.2f;
@@ -43,11 +45,12 @@ std::vector<Vec2> PathNodes(Vec2 hatch, float bendX, Vec2 mat) {
     return nodes;
 }
 
-void AddBand(Ref<Conveyor> conveyor, std::string name, Color color, float y) {
+Ref<LineStrip> AddBand(Ref<Conveyor> conveyor, std::string name, Color color, float y) {
     auto band = conveyor->object->AddChild(std::move(name), {.at = {0, y}})->Add<LineStrip>();
     band->color = color;
     band->width = 132;
     band->points = conveyor->path->points;
+    return band;
 }
 
 Ref<Animator> AddHatch(Ref<Object> belt, Vec2 at) {
@@ -58,10 +61,15 @@ Ref<Animator> AddHatch(Ref<Object> belt, Vec2 at) {
 
     auto animator = cook->object->Add<Animator>();
     const Vec2 bowed{0, -14};
+    const Vec2 leapt{0, 24};
     animator->AddState("Sway", {.loop = true, .tracks = {Track::Rotation({{0, -2}, {1.5f, 2}, {3, -2}})}});
     animator->AddState(
         "Nod",
         {.next = "Sway", .tracks = {Track::Offset({{0, {}}, {0.15f, bowed}, {0.3f, {}}, {0.45f, bowed}, {0.6f, {}}})}});
+    animator->AddState(
+        "Jump", {.next = "Sway",
+                 .tracks = {Track::Offset(
+                     {{0, {}}, {0.1f, bowed}, {0.3f, leapt}, {0.5f, bowed}, {0.7f, leapt}, {0.9f, bowed}, {1, {}}})}});
     animator->AddState(
         "Shake", {.next = "Sway", .tracks = {Track::Rotation({{0, 0}, {0.1f, 8}, {0.3f, -8}, {0.5f, 8}, {0.6f, 0}})}});
     return animator;
@@ -94,6 +102,12 @@ void Conveyor::Advance(float distance) {
     }
 }
 
+void Conveyor::ShowStreak(int rightAnswers) {
+    const int lit = 2 * rightAnswers;
+    for (int i = 0; i < DASHES; ++i) Tween::CrossFade(dashes[i], i < lit ? Palette::Sun : UNLIT, 0.4f);
+    shine->object->SetActive(lit >= DASHES);
+}
+
 void Conveyor::Reveal(int kind) {
     StopRoutines<&Conveyor::LiftLid>();
     StartRoutine(LiftLid(kind));
@@ -118,10 +132,11 @@ Ref<Conveyor> AddConveyor(Ref<Object> parent, Vec2 hatch, float bendX, Vec2 mat)
     conveyor->path->points = PathNodes(hatch, bendX, mat);
     const bool isIndian = Edition::IsIndian();
     AddBand(conveyor, "Edge", isIndian ? Color::Hex(0x3F6212) : Palette::Deep, -16);
+    conveyor->shine = AddBand(conveyor, "Shine", Palette::Sun, -16);
+    conveyor->shine->object->Hide();
     AddBand(conveyor, "Belt", isIndian ? Color::Hex(0x55801C) : Palette::BaseDark, 0);
     for (int i = 0; i < DASHES; ++i)
-        conveyor->dashes.push_back(
-            AddShape(belt, "Dash", Color::White.WithAlpha(0.2f), Picture::ROUND, {.size = {8, 100}})->object);
+        conveyor->dashes.push_back(AddShape(belt, "Dash", UNLIT, Picture::ROUND, {.size = {8, 100}})->object);
     conveyor->Advance(0);
 
     AddPicture(belt, "Mat", "./art/mat.svg", {.at = mat - Vec2(0, 8), .size = {400, 170}});

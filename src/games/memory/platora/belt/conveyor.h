@@ -10,6 +10,7 @@
 
 class Animator;
 class Game_Platora_obj;
+class LineStrip;
 class NamedPath;
 
 /// What is seen of the belt: it winds from the kitchen's hatch to the mat, and its plates grow as they come.
@@ -17,10 +18,12 @@ class Conveyor : public Component {
 public:
     Ref<NamedPath> path;
     std::vector<Ref<Object>> dashes;
+    /// In gold along the belt's rim, shown when all dashes are lit.
+    Ref<LineStrip> shine;
     std::array<Ref<Game_Platora_obj>, PlateBelt::MOST_PLATES> plates;
     /// The plate that has been answered.
     Ref<Game_Platora_obj> served;
-    /// The cook in the hatch, who can "Nod" and "Shake" the head.
+    /// The cook in the hatch, who can "Nod", "Shake" the head and "Jump" for joy.
     Ref<Animator> cook;
     /// It is revealed while the time scale is 0: in the tutorial.
     bool unscaled = false;
@@ -32,6 +35,8 @@ public:
     void Show(const std::deque<Plate>& onBelt);
     /// Moves the dashes on by that share of the path.
     void Advance(float distance);
+    /// Lights a part of the belt for each right answer in a row, and the whole of it from ten on.
+    void ShowStreak(int rightAnswers);
     /// Lifts the lid off an answered plate of that kind, which then fades from the mat.
     void Reveal(int kind);
     /// Just above the dish on the mat.
