@@ -110,6 +110,7 @@ TEST_F(QrbTest, ARequestOutlastsCarsAndAnEmptyStopCostsFifty) {
     EXPECT_NEAR(WatchHalt(SendBus(UNWANTED)), 1.03f, 0.04f);
     ExpectText("Nobody wanted bus 999");
     EXPECT_EQ(TheGame()->levelScore, -50);
+    ExpectText("0/700");
     EXPECT_EQ(TheGame()->sessionScore, 0);
     EXPECT_FALSE(TheGame()->b_stopPress);
     EXPECT_THAT(Values(CLICKDOWN_1), ElementsAre(2, 2, 2));
@@ -227,6 +228,7 @@ TEST_F(QrbTest, FromTheNinthRoundOnTheMarkRaisesTheLevelWithinThePlay) {
     ExpectText("2-1");
     EXPECT_EQ(TheGame()->levelScore, 0);
     EXPECT_EQ(TheGame()->lvlUpScore, 770);
+    ExpectText("0/770");
 }
 
 TEST_F(QrbTest, BelowTheMarkALevelGoesOnPastItsRowsAndTheLastOneOnlyBeginsItsScoreAnew) {

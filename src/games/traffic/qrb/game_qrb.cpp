@@ -71,6 +71,7 @@ void Game_QRB::InitGame() {
     topUI->UpdateLevel(level, gameRound);
     busStopText->text = fmt::format("{}", fmt::join(routes.busStopNumber, " · "));
     ShowBoarded();
+    ShowGoal();
 }
 
 void Game_QRB::QueueRoundStart() {
@@ -142,9 +143,15 @@ void Game_QRB::ShowBoarded() {
     passengerText->text = OutOf(std::min(c_passengerAmt, goal), goal);
 }
 
+void Game_QRB::ShowGoal() {
+    goalText->text = OutOf(std::max(Truncate(levelScore), 0), lvlUpScore);
+    goalText->color = LevelIsCompleted() ? Palette::Right : Palette::Ink;
+}
+
 void Game_QRB::Score(int points) {
     AddPoints(points);
     levelScore += static_cast<float>(points);
+    ShowGoal();
     scoreTxt->Show(points, pointsPlace->WorldPosition());
     PlaySound(points > 0 ? "./sounds/board.wav" : GameSounds::WRONG);
 }

@@ -33,6 +33,8 @@ public:
     // Set in the scene
     Ref<Object> carPrefab, randomCarPrefab, passengerPrefab;
     Ref<Label> passengerText, busStopText;
+    /// The level's points, and how many it takes to pass.
+    Ref<Label> goalText;
     /// The bell push's lamp.
     Ref<Picture> stopButton;
     Ref<Instruction> instruction;
@@ -75,6 +77,7 @@ private:
     void EndRound();
     Routine ClearLevel();
     void ShowBoarded();
+    void ShowGoal();
     void RequestStop(bool requested);
     void Score(int points);
     /// Tells for a moment what became of that bus, in place of the instruction and on a pill of that colour.

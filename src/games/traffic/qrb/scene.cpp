@@ -97,6 +97,15 @@ void AddStreet(const GameScene& kit, Ref<Game_QRB> game) {
     game->randomCarPrefab = addLane("BusStopFarCar", FAR_LANE);
 }
 
+void AddGoal(Ref<Object> parent, Ref<Game_QRB> game) {
+    auto plate = AddShape(parent, "Goal", Palette::White, Measure::PANEL_RADIUS,
+                          {.at = {12, -112}, .size = {232, 112}, .anchors = Anchors::TopLeft})
+                     ->object;
+    AddText(plate, "Caption", "Qrb_Goal", TypeStyle::Caption.Sized(30), {.at = {0, 24}, .size = {216, 44}});
+    game->goalText =
+        AddValue(plate, "Points", "", TypeStyle::Strong.Sized(42).OneLine(), {.at = {0, -20}, .size = {216, 56}});
+}
+
 void AddBellPush(Ref<Object> parent, Ref<Game_QRB> game) {
     auto plate = AddShape(parent, "Controls", Palette::White, Measure::PANEL_RADIUS,
                           {.at = {12, 12}, .size = {232, 348}, .anchors = Anchors::BottomLeft})
@@ -121,6 +130,7 @@ void BuildQrbScene(Ref<Object> scene) {
     auto game = kit.AddGame<Game_QRB>();
 
     AddStreet(kit, game);
+    AddGoal(kit.playArea, game);
     AddBellPush(kit.playArea, game);
     game->instruction = AddInstruction(kit.playArea, {.at = {0, -16}, .anchors = Anchors::Top});
     game->pointsPlace = kit.playArea->AddChild("PointsPlace", {.at = {60, -380}});
