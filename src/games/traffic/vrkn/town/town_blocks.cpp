@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <string_view>
 
 #include "engine/animation/animator.h"
 #include "engine/canvas/picture.h"
@@ -29,8 +30,7 @@ struct Lot {
     float shape;
 };
 
-constexpr const char* PARK = "park";
-constexpr std::array<Lot, 4> LANDMARKS{{{PARK, 1.31f}, {"town_hall", 1.13f}, {"market", 1.19f}, {"pitch", 1.25f}}};
+constexpr std::array<Lot, 4> LANDMARKS{{{"park", 1.31f}, {"town_hall", 1.13f}, {"market", 1.19f}, {"pitch", 1.25f}}};
 constexpr std::array<Lot, 13> HOUSES{{{"cottage", 0.88f},
                                       {"shop", 1.06f},
                                       {"terrace", 1.5f},
@@ -52,6 +52,44 @@ void AddDucks(Ref<Object> park) {
     ducks->object->Add<Animator>()->AddState(
         "Swim", {.loop = true, .tracks = {Track::Offset({{0, -reach}, {8, reach}, {16, -reach}})}});
 }
+
+/// It rolls over the pitch from one player to the next.
+void AddBall(Ref<Object> pitch) {
+    auto ball = AddPicture(pitch, "Ball", "./art/ball.svg", {.anchors = {{0.61f, 0.35f}, {0.65f, 0.4f}}});
+    const auto to = [&](float x, float y) { return Vec2(x, y) * pitch->size; };
+    ball->object->Add<Animator>()->AddState("Roll", {.loop = true,
+                                                     .tracks = {Track::Offset({{0, {}},
+                                                                               {3, to(-0.3f, 0.25f)},
+                                                                               {4, to(-0.3f, 0.25f)},
+                                                                               {7, to(-0.18f, -0.12f)},
+                                                                               {8, to(-0.18f, -0.12f)},
+                                                                               {11, to(0.14f, 0.2f)},
+                                                                               {12, to(0.14f, 0.2f)},
+                                                                               {14, {}},
+                                                                               {15, {}}})}});
+}
+
+/// A ring widens in the market's fountain.
+void AddRipple(Ref<Object> market) {
+    auto ripple =
+        AddShape(market, "Ripple", Palette::White, Picture::ROUND, {.anchors = {{0.39f, 0.29f}, {0.61f, 0.56f}}});
+    ripple->stroke = 0.03f;
+    ripple->object->Add<Animator>()->AddState(
+        "Widen",
+        {.loop = true, .tracks = {Track::Stretch({{0, Vec2(0.4f)}, {4, Vec2(1)}}), Track::Alpha({{0, 1}, {4, 0}})}});
+}
+
+void AddSwing(Ref<Object> playground) {
+    constexpr float REACH = 12;
+    AddPicture(playground, "Swing", "./art/swing.svg",
+               {.anchors = {{0.274f, 0.425f}, {0.474f, 0.725f}}, .pivot = Vec2(0.5f, 0.96f)})
+        ->object->Add<Animator>()
+        ->AddState("Swing", {.loop = true, .tracks = {Track::Rotation({{0, -REACH}, {1.4f, REACH}, {2.8f, -REACH}})}});
+}
+
+/// What moves on a lot, by its image.
+constexpr std::pair<const char*, void (*)(Ref<Object>)> LIFE[] = {
+    {"park", AddDucks}, {"pitch", AddBall}, {"market", AddRipple}, {"playground", AddSwing}};
 
 /// From and to, for each stretch of one axis that lies between pavements.
 std::vector<Vec2> StretchesAlong(const LayoutPlan& plan, bool isX) {
@@ -130,7 +168,9 @@ private:
         taken.push_back(place);
         auto built = AddPicture(parent, "Lot", fmt::format("./art/lots/{}.svg", lot.image),
                                 {.at = place.Centre(), .size = size});
-        if (lot.image == PARK) AddDucks(built->object);
+        for (const auto& [image, enliven] : LIFE) {
+            if (lot.image == std::string_view(image)) enliven(built->object);
+        }
         return true;
     }
 
