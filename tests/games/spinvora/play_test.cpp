@@ -176,6 +176,16 @@ TEST_F(SpinvoraTest, ABurstBalloonIsFollowedByAnotherAndDelaysNothing) {
     BeginLevel(1);
     const float usual = secondsToNextRound(false);
     EXPECT_NEAR(secondsToNextRound(true), usual, 0.2f);
+
+    // One is burst as it leaves, after a slip.
+    Spin();
+    AnswerAll(false);
+    Wait(4.6f);
+    Ref<Picture> leaving = Shown("ReelBalloon(Clone)")->Get<Picture>();
+    TapAt(PlaceOf(leaving->object));
+    EXPECT_EQ(leaving->color.a, 0);
+    UntilText("Choose how many");
+    ExpectHidden("ReelBalloon(Clone)");
 }
 
 TEST_F(SpinvoraTest, ATappedSymbolIsPutIntoTheFrameTappedNext) {

@@ -1,5 +1,6 @@
 #include "games/memory/spinvora/machine/reel_balloon.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/animation/tween.h"
@@ -32,7 +33,7 @@ Routine ReelBalloon::Fly(Vec2 place, float seconds) {
         Run flight = StartRoutine(Float(from, place, end));
         co_await flight;
         if (!burst) break;
-        Run fall = StartRoutine(Fall());
+        Run fall = StartRoutine(Fall(std::min(FALL_SECONDS, end - Clock::Now())));
         co_await fall;
     } while (Clock::Now() + 2 * RISE_SECONDS < end);
     PoolManager::Destroy(object);
@@ -51,9 +52,9 @@ Routine ReelBalloon::Float(Vec2 from, Vec2 place, float end) {
     }
 }
 
-Routine ReelBalloon::Fall() {
+Routine ReelBalloon::Fall(float seconds) {
     body->color.a = 0;
-    Tween::Scale(object, 0.3f, FALL_SECONDS);
-    Tween fall = Tween::Move(object, object->at - Vec2(0, FALL_HEIGHT), FALL_SECONDS, {.ease = Ease::In});
+    Tween::Scale(object, 0.3f, seconds);
+    Tween fall = Tween::Move(object, object->at - Vec2(0, FALL_HEIGHT), seconds, {.ease = Ease::In});
     co_await fall;
 }

@@ -19,7 +19,7 @@ public:
 private:
     Routine Float(Vec2 from, Vec2 place, float end);
     /// The symbol, without its balloon.
-    Routine Fall();
+    Routine Fall(float seconds);
 
     bool burst = false;
 };
