@@ -25,13 +25,8 @@ public:
 
     /// Shows a text that is localised already. The pop-up grows beyond `height` where the text needs it.
     void DisplayOKPopUp(const std::string& text, float height = USUAL_HEIGHT);
-    /// Moves what is shown into the half of the screen that `part` isn't in.
-    void KeepInSight(Ref<Object> part);
     void DisplayMessageKeyOKPopUp(const std::string& key);
     void Destroy() { instance = nullptr; }
 
     void WhenCreated() override { instance = this; }
-
-private:
-    void Show(const std::string& text);
 };

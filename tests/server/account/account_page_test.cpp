@@ -51,7 +51,6 @@ TEST_F(AccountPageTest, ANewNameIsSentWithTheRestAsItWasAndNoPassword) {
 
     Fill("NameField", "   ");
     Tap("UpdateButton");
-    EXPECT_FALSE(Shown("OkPopUp/Card")->WorldBounds().Overlaps(Shown("NameField")->WorldBounds()));
     ExpectMessage("PopUp_InvalidName");
     ExpectShown("FaultNote");
     Fill("NameField", "Anna");
@@ -87,6 +86,23 @@ TEST_F(AccountPageTest, ANewPasswordHoldsAfterTheLogOut) {
     ExpectMessage("PopUp_AccountUpdated");
     LogOut();
     LogIn(ANN, "battery staple");
+}
+
+TEST_F(AccountPageTest, DifferingPasswordsAreBlamedUntilOneIsTypedOrThePageIsLeft) {
+    OpenAnnsPage();
+    Tap("PasswordField");
+    Type("battery staple");
+    Tap("UpdateButton");
+    ExpectMessage("PopUp_NotMatch");
+    ExpectShown("FaultNote");
+    Tap("PasswordField");
+    Type("s");
+    ExpectHidden("FaultNote");
+    Tap("UpdateButton");
+    ExpectMessage("PopUp_NotMatch");
+    Push("TabGames");
+    OpenAccountPage();
+    ExpectHidden("FaultNote");
 }
 
 TEST_F(AccountPageTest, AGuestWhoRegistersSeesTheirProfileAndCanLogIn) {

@@ -67,7 +67,12 @@ TEST_F(SignUpTest, ARefusedFormNamesItsFirstFaultMarksItsFieldAndSendsNothing) {
     };
     for (const auto& [name, email, password, repeat, key, wrong] : cases) {
         FillAccount(name, email, password, repeat);
-        Tap("CreateAccountButton");
+        const Vec2 create = PlaceOf(Shown("CreateAccountButton"));
+        TapAt(create);
+        Wait(0.1f);
+        // A second tap doesn't take the message away unread.
+        TapAt(create);
+        Wait(0.4f);
         ExpectMessage(key);
         for (const char* field : {"NameField", "EmailField", "PasswordField", "RepeatField"}) {
             EXPECT_EQ(Shown(field)->Get<FieldLook>()->wrong, field == wrong) << key << ' ' << field;

@@ -9,7 +9,6 @@
 #include "shell/kit/field_look.h"
 #include "shell/localization/localize_text.h"
 #include "shell/localization/localized.h"
-#include "shell/popups/basic_pop_up_handler.h"
 
 namespace {
 
@@ -63,7 +62,6 @@ bool AccountForm::Accept(const Fault& fault) {
     marked->SetWrong(true);
     faultNote->UpdateKey(fault.key);
     Profile::ShowMessage(fault.key);
-    BasicPopUpHandler::instance->KeepInSight(marked->object);
     return false;
 }
 
@@ -75,9 +73,12 @@ void AccountForm::AfterFrame() {
     if (passwordNote) passwordNote->SetActive(!isWrong);
 }
 
+void AccountForm::WhenHidden() {
+    if (marked) marked->SetWrong(false);
+}
+
 void AccountForm::Clear() {
     for (const Ref<InputField>& field : object->All<InputField>()) field->text.clear();
-    if (marked) marked->SetWrong(false);
     for (const Ref<Selector>& selector : object->All<Selector>()) selector->ClearSelection();
     if (emailMe) emailMe->isOn = false;
 }

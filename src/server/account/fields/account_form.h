@@ -41,6 +41,7 @@ public:
     void Clear();
 
     void AfterFrame() override;
+    void WhenHidden() override;
 
 private:
     struct Fault {

@@ -9,6 +9,7 @@
 #include "server/account/selector/selector.h"
 #include "server/account/selector/selector_field.h"
 #include "server/form_lists.h"
+#include "shell/kit/field_look.h"
 #include "shell/kit/kit.h"
 #include "shell/localization/localize_text.h"
 
@@ -100,6 +101,8 @@ Ref<AccountForm> FormFields::AddForm(Ref<Object> parent, std::string name, const
     form->password = AddPassword(passwords);
     form->re_password =
         AddField(passwords, "RepeatField", "Profile_Repeat", {}, {"lock", InputField::Content::Masked, ground});
+    // Passwords that differ can be mended in either field.
+    form->password->changed += {form->re_password->Get<FieldLook>(), &FieldLook::SetWrong, false};
     if (ground == Ground::Deck && !Settings::GetBool("server_sends_mail"))
         form->passwordNote =
             AddNote(column, "PasswordNote", "PopUp_Verification_NoMail", ColorsOn(ground).hint)->object->Parent();
