@@ -1,6 +1,7 @@
 #include <chrono>
 #include <thread>
 
+#include "engine/canvas/label.h"
 #include "engine/controls/button.h"
 #include "engine/core/scenes.h"
 #include "gameframework/progress/main_game.h"
@@ -72,6 +73,30 @@ TEST_F(LogOut, WithoutTheServerItWarnsOfUnsentPlaysAndRecords) {
     AgreeTo("UnsentRecordsPopup");
     ExpectSignedOut();
     EXPECT_FALSE(Files::FolderExists(FolderOf(ANN)));
+}
+
+TEST_F(LogOut, TheLastQuestionPromisesNothingThatTheWarningGaveUp) {
+    auto expectLossTwice = [this] {
+        StoreUnsentPlay();
+        Tap("LogoutButton");
+        AgreeTo("UnsentPlaysPopup");
+        UntilShown("LogoutPopup");
+        for (float later : {0.0f, 10.0f}) {
+            Wait(later);
+            EXPECT_EQ(Shown("LogoutPopup/Card/Body/Text")->Get<Label>()->text, Localized("Logout_Text_Unsent"));
+        }
+    };
+    SignInAnn();
+    server.Script(Profile::API_UPLOADRESULT, {.status = 500});
+    expectLossTwice();
+    AgreeTo("LogoutPopup");
+    ExpectSignedOut();
+
+    server.Mend();
+    Profile::instance->Guest();
+    UntilSignedIn();
+    server.GoAway();
+    expectLossTwice();
 }
 
 TEST_F(LogOut, WithoutTheServerItSaysThatThereIsNoWayBackIn) {

@@ -65,10 +65,11 @@ void LogoutCheck::continueLogOut() { StartRoutine(logoutCoroutine()); }
 
 Routine LogoutCheck::logoutCoroutine() {
     if (!Unsent::Records()) {
-        const bool guest = IsGuestAddress(Profile::instance->d_email->m_Data);
-        Localize(logoutText, guest ? "Logout_Text_Guest" : "Logout_Text");
         logoutPopup->Show();
         MenuPanels::startingPanel = MenuPanels::GAMES_TAB;
+        if (Unsent::Results()) co_return Localize(logoutText, "Logout_Text_Unsent");
+        const bool guest = IsGuestAddress(Profile::instance->d_email->m_Data);
+        Localize(logoutText, guest ? "Logout_Text_Guest" : "Logout_Text");
         Run ping = Profile::instance->Ping();
         co_await ping;
         if (!Profile::ServerWasReached()) Localize(logoutText, "Logout_Text_Offline");
