@@ -7,7 +7,7 @@
 class OpacityGroup;
 class Picture;
 
-/// Invites the tap that confirms the language in the middle: a button with a tick appears, the name glows, the
+/// Invites the tap that confirms the language in the middle: a button appears, the name glows, the
 /// picture pulses, and a hand taps twice.
 class LanguageHint : public Component {
 public:

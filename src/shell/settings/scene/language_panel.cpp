@@ -14,14 +14,14 @@
 
 namespace {
 
-constexpr Vec2 BEAD{112, 112};
+constexpr Vec2 BEAD{104, 104};
 /// From one bead to the next: nine stand whole on a wide screen, and the tenth leaves at one end to come in at the
 /// other.
 constexpr float PITCH = 176;
 /// The row is laid out larger, and shown at this scale.
 constexpr float ROW_SCALE = PITCH / EndlessRow::i_MAX_DISTANCE;
 /// Of the beads, from the middle of the window.
-constexpr float ROW_Y = 48;
+constexpr float ROW_Y = 84;
 
 void AddLanguage(Ref<LanguageSettingScript> script, int index) {
     const std::string file = LANGUAGE_FILE_NAMES[index];
@@ -33,7 +33,7 @@ void AddLanguage(Ref<LanguageSettingScript> script, int index) {
     script->hint->flag.push_back(
         AddPicture(middle, "Flag", "shell/settings/art/" + file + ".svg", {.size = BEAD})->object);
 
-    const Placement name{.at = {0, -98}, .size = {152, 56}};
+    const Placement name{.at = {0, -88}, .size = {152, 52}};
     script->hint->animBar.push_back(AddShape(middle, "Bar", Palette::Sun.WithAlpha(0), Picture::ROUND, name));
     AddText(middle, "Name", "Language_" + code, TypeStyle::Body.Sized(34).OneLine(), name);
 
@@ -47,7 +47,7 @@ Ref<Picture> AddSelectionRing(Ref<Object> parent) {
         {.size = BEAD + 22.0f, .anchors = Anchors::At(0.5f, 0.65f), .pivot = Vec2(0.5f), .scale = 1 / ROW_SCALE});
     ring->stroke = Measure::THREAD;
     auto badge =
-        AddShape(ring->object, "Badge", Palette::BaseDark, Picture::ROUND, {.at = {46, -46}, .size = {44, 44}});
+        AddShape(ring->object, "Badge", Palette::BaseDark, Picture::ROUND, {.at = {44, -44}, .size = {44, 44}});
     AddIcon(badge->object, "Tick", "check", Palette::White, {.size = {32, 32}});
     return ring;
 }
@@ -60,10 +60,11 @@ Ref<Picture> AddRipple(Ref<Object> parent, float size) {
 }
 
 Ref<LanguageHint> AddHint(Ref<Object> window) {
-    auto confirm = AddBead(window, "ConfirmLanguageButton", "check",
-                           {.at = {76, ROW_Y + 56}, .size = Vec2(Measure::TOUCH), .active = false}, ButtonColors::Sun,
-                           ButtonLook::SILENT);
-    auto hint = window->AddChild("Hint", {.at = {96, ROW_Y + 28}})->Add<LanguageHint>();
+    // It has a word, as the tick already marks the language that holds.
+    auto confirm = AddButton(window, "ConfirmLanguageButton", "Common_OK",
+                             {.at = {0, ROW_Y - 210}, .size = {200, Measure::TOUCH}, .active = false},
+                             {.sound = ButtonLook::SILENT, .fontSize = 36});
+    auto hint = window->AddChild("Hint", {.at = {92, ROW_Y - 188}})->Add<LanguageHint>();
     hint->confirmButton = confirm->object;
     hint->animCG = hint->object->Add<OpacityGroup>();
     hint->animBtmRipple = AddRipple(hint->object, 36);
@@ -105,7 +106,7 @@ Ref<ScrollView> AddLanguageRow(Ref<Object> window) {
 }
 
 Ref<Object> AddWindow(Ref<Object> card) {
-    auto window = card->AddChild("Languages", Filling({.top = 128, .bottom = 12}));
+    auto window = card->AddChild("Languages", Filling({.top = 112, .bottom = 4}));
     window->Add<Clip>();
     AddShape(window, "Thread", Palette::Line, 0,
              {.at = {0, ROW_Y}, .size = {0, Measure::THREAD}, .anchors = Anchors::Across});
