@@ -23,8 +23,11 @@ TEST_P(FormTextsTest, EveryScreenHoldsItsTextsAtFourToThree) {
     OpenLogIn();
     PushAndLook({"ForgotButton", "BackButton", "SignUpButton", "NoButton"});
     Fill("ParentEmailField", "mum@example.org");
-    PushAndLook(
-        {"NextButton", "ParentBox", "NextButton", "AccountBox", "DataBox", "NextButton", "GuideButton", "NameField"});
+    PushAndLook({"NextButton", "ParentBox", "NextButton", "AccountBox", "DataBox", "NextButton"});
+    Choose("Year", "1985");
+    ExpectShown("BirthDateNote");
+    ExpectFits();
+    PushAndLook({"GuideButton", "NameField"});
     Type("Ben");
     PushAndLook({"ConfirmNameButton", "NextPageButton", "CountrySelector/Field", "CloseListButton", "NextPageButton",
                  "FinishGuideButton", "LeaveGuideButton", "BackButton", "GuestButton"});

@@ -138,6 +138,19 @@ TEST_F(SignUpTest, ASecondTapSendsNoSecondRequest) {
     server.Mend();
 }
 
+TEST_F(SignUpTest, HalfABirthDateIsPointedOutUntilItIsWhole) {
+    OpenSignUp();
+    for (const auto& [first, second] : {std::pair("Year", "Month"), std::pair("Month", "Year")}) {
+        ExpectHidden("BirthDateNote");
+        Choose(first, first == std::string("Year") ? "1985" : "May");
+        ExpectShown("BirthDateNote");
+        Choose(second, second == std::string("Year") ? "1985" : "May");
+        ExpectHidden("BirthDateNote");
+        for (const char* selector : {"Month", "Year"}) SelectorOf(selector)->ClearSelection();
+        Wait(0.1f);
+    }
+}
+
 TEST_F(SignUpTest, AChildIsSignedUpOnlyWithAParentsConsent) {
     OpenSignUp();
     FillAccount("Ben", BEN, PASSWORD, PASSWORD);

@@ -71,6 +71,7 @@ void AccountForm::AfterFrame() {
     const bool isWrong = marked && marked->wrong;
     faultNote->object->Parent()->SetActive(isWrong);
     if (passwordNote) passwordNote->SetActive(!isWrong);
+    birthDateNote->SetActive(monthSelector->codeId.empty() != yearSelector->Value().empty());
 }
 
 void AccountForm::WhenHidden() {

@@ -28,6 +28,8 @@ public:
     /// Says why the marked field is wrong, in place of `passwordNote`. Each lies in a line of its own.
     Ref<LocalizeText> faultNote;
     Ref<Object> passwordNote;
+    /// Shown while a month or a year is chosen without the other, as neither would be kept.
+    Ref<Object> birthDateNote;
 
     AccountDetails Details() const;
     /// "MMyyyy", or empty until month and year have been chosen.

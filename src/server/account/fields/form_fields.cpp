@@ -111,6 +111,10 @@ Ref<AccountForm> FormFields::AddForm(Ref<Object> parent, std::string name, const
     auto caption = column->AddChild("OptionalCaption", {.size = {0, 4}});
     AddText(caption, "Text", "Profile_Optional", TypeStyle::Caption.Sized(30).Left().In(ColorsOn(ground).hint),
             Filling({8, -20, 8, -20}));
+    form->birthDateNote = AddText(caption, "BirthDateNote", "Profile_HalfBirthDate",
+                                  TypeStyle::Caption.Sized(30).Right().In(ColorsOn(ground).text),
+                                  Filling({.left = 240, .top = -20, .right = 8, .bottom = -20}))
+                              ->object;
     auto person = AddLine(column, "Person");
     form->genderSelector = AddGender(person);
     auto birthDate = AddLine(person, "BirthDate");

@@ -7,8 +7,8 @@
 class OpacityGroup;
 class Picture;
 
-/// Invites the tap that confirms the language in the middle: a button appears, the name glows, the
-/// picture pulses, and a hand taps twice.
+/// Invites the tap that confirms the language in the middle: a button appears, the name glows, the picture
+/// pulses, and a hand taps twice.
 class LanguageHint : public Component {
 public:
     /// One of each for every language.
