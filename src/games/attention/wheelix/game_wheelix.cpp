@@ -107,6 +107,9 @@ void Game_Wheelix::GameUpdate() {
 void Game_Wheelix::EndRide() {
     mystate = Game_WX_State::GameOver;
     instruction->Clear();
+    // They would cover the water that the bicycle may have fallen into.
+    meter->Hide();
+    pedalButton->Hide();
     if (b_completed) {
         StartRoutine(bicycle->SlowToStop());
         GameHeadband::MarkGraph(Localized("Completed"), GameHeadband::RIGHT_MARK);
