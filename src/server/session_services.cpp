@@ -36,6 +36,7 @@ Ref<Profile> AddSessionServices(Ref<Object> scene) {
     Ref<Object> session = scene->AddChild("Profile");
     session->Add<DatabaseHandler>();
     session->Add<FullDiskNotice>();
+    session->Add<BasicDatExtractor>();
     Ref<Profile> profile = session->Add<Profile>();
     profile->buildVersion = ConfiguredBuild();
     profile->b_IndianVersion = Settings::GetBool("indian_edition");
@@ -47,6 +48,5 @@ Ref<Profile> AddSessionServices(Ref<Object> scene) {
     scene->AddChild("FileHandler")->Add<FileHandler>();
     scene->AddChild("LoginProcessTimer")->Add<LoginProcessTimer>();
     scene->AddChild("MentalStateDataHandler")->Add<MentalStateDataHandler>();
-    scene->AddChild("BasicDatExtractor")->Add<BasicDatExtractor>();
     return profile;
 }
