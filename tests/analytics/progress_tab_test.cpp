@@ -69,6 +69,23 @@ protected:
     static DotHeights Dots() { return HeightsOf("CurrentDot"); }
     static DotHeights FloatingDots() { return HeightsOf("FloatingDot"); }
 
+    /// Its left and right edge on a screen that is 1080 high.
+    std::pair<float, float> SpanOf(const std::string& name) {
+        const float middle = PlaceOf(Shown(name)).x, half = Shown(name)->MeasuredSize().x / 2;
+        return {middle - half, middle + half};
+    }
+    /// Those that stand whole in the chart, clear of what covers its ends.
+    std::vector<int> SlotsInSight() {
+        const float left = SpanOf("Earlier").second;
+        const float right = IsShown("Later") ? SpanOf("Later").first : SpanOf("Chart/Window").second;
+        std::vector<int> slots;
+        for (int slot = 0; slot < 30; ++slot) {
+            const auto [from, to] = SpanOf("Dot" + std::to_string(slot));
+            if (from > left - 1 && to < right + 1) slots.push_back(slot);
+        }
+        return slots;
+    }
+
     /// Title, level and sessions.
     std::vector<std::string> Rows() {
         std::vector<std::string> rows;
@@ -98,6 +115,7 @@ TEST_F(ProgressTabTest, ANewcomerHasFiveDashesAndEmptyCharts) {
         EXPECT_THAT(Dots(), IsEmpty());
         EXPECT_THAT(Rows(), IsEmpty());
         ExpectShown("Chart/EmptyText");
+        ExpectHidden("EarlierButton");
         Tap("Dot29");
         ExpectHidden("Bubble");
         Visit({"ProgressBackButton"});
@@ -193,6 +211,33 @@ TEST_F(ProgressTabTest, ASwipeThatBeginsOnTheScaleMovesTheChart) {
     EXPECT_GT(chart->at.x, newest + 100);
 }
 
+TEST_F(ProgressTabTest, TheChartsPagesSkipNoDayAndRestOnWholeOnes) {
+    SignIn();
+    PlayThreeMemoryGames();
+    for (const int width : {1920, 1440}) {
+        SCOPED_TRACE(width);
+        SetSize(width, 1080);
+        Visit({"TabProgress", "GaugeMemory"});
+        int oldestSeen = 30;
+        for (; IsShown("EarlierButton"); Visit({"EarlierButton"})) {
+            EXPECT_EQ(SlotsInSight().back(), oldestSeen - 1);
+            oldestSeen = SlotsInSight().front();
+        }
+        EXPECT_EQ(SlotsInSight().front(), 0);
+        EXPECT_GE(SlotsInSight().back(), oldestSeen - 1);
+
+        while (IsShown("LaterButton")) Visit({"LaterButton"});
+        const std::vector<int> newest = SlotsInSight();
+        EXPECT_EQ(newest.back(), 29);
+        const Vec2 yesterday = PlaceOf(Shown("Dot28"));
+        Swipe(yesterday, yesterday + Vec2(180, 0), 1);
+        Wait(2);
+        EXPECT_GT(PlaceOf(Shown("Dot28")).x, yesterday.x + 100);
+        EXPECT_EQ(SlotsInSight().size(), newest.size() - 1) << "one lies under the button";
+        Visit({"ProgressBackButton"});
+    }
+}
+
 TEST_F(ProgressTabTest, TheThreadRunsFromBeadToBeadOverEmptyDays) {
     SignIn();
     PlayThreeMemoryGames();
@@ -243,10 +288,10 @@ TEST_F(ProgressTabTest, PeriodsAreUtcAndReachBackOverTheNewYear) {
     EXPECT_THAT(Rows(), ElementsAre("Tile Pairs 7 Sessions: 6"));
     EXPECT_EQ(FloatingDots(), (DotHeights{{0, 160}, {22, 120}, {23, 80}, {28, 280}, {29, 40}}));
     EXPECT_FALSE(CanTap(Shown("Dot0")));
-    ExpectShown("Earlier");
+    ExpectShown("EarlierButton");
     for (int i = 0; i < 6; ++i) Swipe({200, 400}, {1200, 400});
     EXPECT_TRUE(CanTap(Shown("Dot0")));
-    ExpectHidden("Earlier");
+    ExpectHidden("EarlierButton");
 
     Visit({"WeeklyButton"});
     EXPECT_TRUE(CanTap(Shown("Dot29")));

@@ -1,9 +1,8 @@
-#include <cmath>
-
 #include "analytics/chart/analytics_graph.h"
 #include "analytics/chart/bar_graph_panel.h"
 #include "analytics/chart/basic_hover_text.h"
 #include "analytics/chart/basic_line_connector.h"
+#include "analytics/chart/chart_pager.h"
 #include "analytics/chart/chart_scale.h"
 #include "analytics/scene/progress_views.h"
 #include "engine/canvas/clip.h"
@@ -45,32 +44,23 @@ public:
     }
 };
 
-/// Shows its mark while older periods lie hidden to the left of the view on its object. The mark is as wide as what
-/// the newest periods that fit leave free, so that it cuts through none of them.
-class EarlierHint : public Component {
-public:
-    Ref<Object> mark;
-
-    void AfterFrame() override {
-        const Ref<Object> content = Get<ScrollView>()->content;
-        const float width = object->MeasuredSize().x;
-        mark->SetActive(content->at.x + width < content->MeasuredSize().x - POINT_SPACING / 2);
-        const float room = width - END_ROOM + POINT_SPACING - SCALE_ROOM;
-        mark->size.x = SCALE_ROOM + std::fmod(room, POINT_WIDTH + POINT_SPACING);
-    }
-};
-
-/// The chart fades out towards an arrow.
-Ref<Object> AddEarlierMark(Ref<Object> room) {
+/// The chart fades out behind a button, on the left for `side` 0 and on the right for 1.
+Ref<Object> AddPageTurn(Ref<Object> room, const std::string& name, float side, Event<>::Binding turn) {
     constexpr float FADE = 30;
     // It keeps clear of the panel's round corner.
-    auto mark = room->AddChild("Earlier", {.size = {0, -8}, .anchors = Anchors::LeftEdge, .pivot = Vec2(0)});
-    AddShape(mark, "Ground", Palette::White, 0, Filling({.right = FADE}));
-    AddPicture(mark, "Fade", "analytics/art/fade.svg", {.size = {FADE, 0}, .anchors = Anchors::RightEdge});
-    AddIcon(mark, "Arrow", "chevron_left", Palette::Soft,
-            {.at = {-12, LABEL_ROOM - 56}, .size = {48, 48}, .anchors = Anchors::BottomLeft});
-    mark->Add<OpacityGroup>()->blocksInput = false;
-    return mark;
+    auto end = room->AddChild(name, {.size = {END_ROOM + POINT_WIDTH + POINT_SPACING, -8},
+                                     .anchors = side == 0 ? Anchors::LeftEdge : Anchors::RightEdge,
+                                     .pivot = Vec2(side, 0)});
+    auto veil = end->AddChild("Veil", {.anchors = Anchors::Fill, .pivot = Vec2(0.5f), .rotation = 180 * side});
+    veil->Add<OpacityGroup>()->blocksInput = false;
+    // The two overlap, or a line would show between them.
+    AddShape(veil, "Ground", Palette::White, 0, Filling({.right = FADE - 1}));
+    AddPicture(veil, "Fade", "analytics/art/fade.svg", {.size = {FADE, 0}, .anchors = Anchors::RightEdge});
+    AddBead(end, name + "Button", side == 0 ? "chevron_left" : "chevron_right",
+            {.at = {0, 6}, .size = Vec2(Measure::TOUCH), .anchors = Anchors::At(side, 0), .pivot = Vec2(side, 0)},
+            ButtonColors::Light)
+        ->clicked += std::move(turn);
+    return end;
 }
 
 /// A number beside the sign of the dots that it is for.
@@ -153,13 +143,19 @@ Ref<BarGraphPanel> AddChart(Ref<Object> page) {
     auto view = window->Add<ScrollView>();
     view->horizontal = true;
     view->vertical = false;
-    // The row of points is a little wider than they are, and so leaves some of the scale's room itself.
     view->content = AddRow(window, "Content", {.anchors = Anchors::RightEdge},
-                           {.padding = {SCALE_ROOM / 2, HEAD_ROOM, END_ROOM, LABEL_ROOM}});
+                           {.padding = {.top = HEAD_ROOM, .right = END_ROOM, .bottom = LABEL_ROOM}});
     auto points = AddRow(view->content, "DotGraph", {.size = {1, CHART_HEIGHT}},
                          {.spacing = POINT_SPACING, .alignment = Anchors::Right});
     points->Add<OpacityGroup>();
-    window->Add<EarlierHint>()->mark = AddEarlierMark(room);
+    auto pager = window->Add<ChartPager>();
+    pager->pitch = POINT_WIDTH + POINT_SPACING;
+    pager->pointWidth = POINT_WIDTH;
+    pager->scaleRoom = SCALE_ROOM;
+    pager->endRoom = END_ROOM;
+    pager->earlier = AddPageTurn(room, "Earlier", 0, {pager, &ChartPager::ShowEarlier});
+    pager->earlierButton = pager->earlier->Find("EarlierButton");
+    pager->later = AddPageTurn(room, "Later", 1, {pager, &ChartPager::ShowLater});
     auto scale = AddScale(room);
     // Over the fade, which would take its first letters.
     auto emptyText =
@@ -167,6 +163,7 @@ Ref<BarGraphPanel> AddChart(Ref<Object> page) {
                 Filling({.left = 48, .top = HEAD_ROOM, .right = 48, .bottom = LABEL_ROOM + CHART_HEIGHT / 2}))
             ->object;
     emptyText->Hide();
+    pager->emptyText = emptyText;
     auto bubble = AddPointBubble(room->AddChild("BubbleRoom", Filling({.top = 8})));
 
     auto chart = points->Add<BarGraphPanel>();
