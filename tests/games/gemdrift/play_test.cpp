@@ -1,9 +1,11 @@
 #include <gmock/gmock.h>
 
+#include <algorithm>
 #include <set>
 
 #include "engine/canvas/label.h"
 #include "engine/canvas/opacity_group.h"
+#include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/score/score_panel.h"
@@ -182,6 +184,24 @@ TEST_F(GemdriftTest, AWideFirstTurnTakesTheLineOutOfTheWay) {
         EXPECT_EQ(TheGame()->instruction->Get<OpacityGroup>()->alpha > 0, angle < 100) << angle;
     }
     EXPECT_GT(angle, 100);
+}
+
+TEST_F(GemdriftTest, TheLampsRunTheWaySpaceWillTurn) {
+    const auto brightest = [] {
+        const auto& lamps = TheGame()->lamps;
+        return std::ranges::max_element(lamps, {}, [](auto lamp) { return lamp->object->scale.x; }) - lamps.begin();
+    };
+    for (int flight = 0; flight < 4; ++flight) {
+        BeginLevel(1);
+        Coast(17.5f);
+        // They run in two halves alike.
+        const auto half = std::ssize(TheGame()->lamps) / 2;
+        const auto before = brightest();
+        Coast(0.8f / static_cast<float>(half));
+        const bool anticlockwise = brightest() % half == (before + 1) % half;
+        Coast(5);
+        EXPECT_EQ(TheGame()->gameBox->rotation, anticlockwise ? 45 : -45);
+    }
 }
 
 }  // namespace

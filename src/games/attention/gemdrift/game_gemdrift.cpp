@@ -44,7 +44,8 @@ constexpr std::array asteroidColors = {Color::Hex(0xD9CECA), Color::Hex(0xC8CBD7
 constexpr float WARNING_SECONDS = 2;
 /// There are two lines to be read.
 constexpr float FIRST_WARNING_SECONDS = 5;
-constexpr float BLINK_SECONDS = 0.5f;
+/// In which the lamps' light runs half-way round.
+constexpr float LAMP_SECONDS = 0.8f;
 
 }  // namespace
 
@@ -99,28 +100,29 @@ Routine Game_Gemdrift::PlayLevel() {
 }
 
 Routine Game_Gemdrift::Fly() {
-    const auto drawTurnTime = [&] { return Clock::Now() + Chance::Between(minTurnIntervalTime, maxTurnIntervalTime); };
+    const auto drawTurnTime = [&] {
+        nextTurnSide = Chance::Hits(0.5f) ? 1 : -1;
+        return Clock::Now() + Chance::Between(minTurnIntervalTime, maxTurnIntervalTime);
+    };
     float lastRowTime = Clock::Now();
     float nextTurnTime = drawTurnTime();
     StartRoutine(ExplainTurn(nextTurnTime));
     while (!gameOver) {
         FollowKeys();
-        const float untilTurn = nextTurnTime - Clock::Now();
-        const float warning = turnsOf.empty() ? FIRST_WARNING_SECONDS : WARNING_SECONDS;
-        LightLamps(untilTurn < warning && Repeat(untilTurn, BLINK_SECONDS) > BLINK_SECONDS / 2);
+        RunLamps(nextTurnTime - Clock::Now() < (turnsOf.empty() ? FIRST_WARNING_SECONDS : WARNING_SECONDS));
         if (turn.IsDone() && Clock::TimeScale() > 0) {
             if (Clock::Now() - lastRowTime > segmentIntervalTime) {
                 lastRowTime = Clock::Now();
                 SpawnRow();
             }
             if (Clock::Now() > nextTurnTime) {
-                nextTurnTime = drawTurnTime();
                 BeginTurn();
+                nextTurnTime = drawTurnTime();
             }
         }
         co_await NextFrame();
     }
-    LightLamps(false);
+    RunLamps(false);
 }
 
 void Game_Gemdrift::FollowKeys() {
@@ -165,8 +167,7 @@ void Game_Gemdrift::BeginTurn() {
     ++turnsOf[angle];
     highestTurnCountBeforeCollision = std::max(highestTurnCountBeforeCollision, ++turnCountSinceCollision);
     const auto degrees = static_cast<float>(angle);
-    turn = Tween::Rotate(gameBox, gameBox->rotation + (Chance::Hits(0.5f) ? degrees : -degrees),
-                         degrees / TURN_DEGREES_A_SECOND);
+    turn = Tween::Rotate(gameBox, gameBox->rotation + nextTurnSide * degrees, degrees / TURN_DEGREES_A_SECOND);
     if (auto audio = AudioManager::instance()) audio->PlaySfx(audiosource_bg, "./sounds/rotate.wav", false);
 }
 
@@ -268,7 +269,7 @@ Routine Game_Gemdrift::ShowTreasure() {
 
 // Behind the rocket, where they hide nothing that is still to come.
 void Game_Gemdrift::ShowPoints(int points, Vec3 worldPlace, const std::vector<std::string>& lines) {
-    constexpr float BEHIND = 1.9f;
+    constexpr float BEHIND = 2.8f;
     const float x = gameBox->FromWorld(worldPlace).x;
     scoreText->Show(points, gameBox->ToWorld({x, playerShip->object->at.y - BEHIND, 0}), lines);
 }
@@ -278,9 +279,13 @@ void Game_Gemdrift::ShowPickups() {
                                fmt::format("{}/{}", i_pickedCount, course.numPickups));
 }
 
-void Game_Gemdrift::LightLamps(bool lit) {
-    for (const Ref<Picture>& lamp : lamps) {
-        lamp->color = lit ? Palette::Sun : Palette::Line;
-        lamp->object->SetScale(lit ? 1.5f : 1);
+// Two lights run, opposite each other, each with a tail up to the other.
+void Game_Gemdrift::RunLamps(bool on) {
+    const float way = Clock::Now() / LAMP_SECONDS;
+    for (float place = 0; const Ref<Picture>& lamp : lamps) {
+        const float light = on ? 1 - Repeat(way - nextTurnSide * place, 1) : 0;
+        lamp->color = Lerp(Palette::Line, Palette::Sun, 2 * light);
+        lamp->object->SetScale(1 + 0.8f * light);
+        place += 2 / static_cast<float>(lamps.size());
     }
 }

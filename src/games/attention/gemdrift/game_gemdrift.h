@@ -30,7 +30,7 @@ public:
     std::array<Ref<Object>, 4> asteroidPrefabs;
     /// The window's rim.
     Ref<Object> rangeUI;
-    /// On the rim. They blink before a turn.
+    /// On the rim, anticlockwise. Light runs along them before a turn, the way the field will go.
     std::vector<Ref<Picture>> lamps;
     Ref<Label> pickupUI;
     Ref<Label> goalText;
@@ -84,7 +84,7 @@ private:
     Routine ShowTreasure();
     void ShowPoints(int points, Vec3 worldPlace, const std::vector<std::string>& lines = {});
     void ShowPickups();
-    void LightLamps(bool lit);
+    void RunLamps(bool on);
     bool NoGemIsLeft() const { return i_pickedCount + i_missedCount == course.numPickups; }
     int ShieldPointsLost() const;
     /// Levels 1 to 3 have the looks of band 0, and so on.
@@ -105,6 +105,8 @@ private:
     bool rightKeyHeld = false;
     /// The latest turn of the field.
     Tween turn;
+    /// The next one goes anticlockwise with 1, clockwise with −1.
+    float nextTurnSide = 1;
     /// How many were made of each angle.
     std::map<int, int> turnsOf;
     int turnCountSinceCollision = 0;

@@ -29,7 +29,7 @@ namespace {
 constexpr float WINDOW = 920;
 constexpr float FIELD_UNIT = 100;
 constexpr float CORNER_MARGIN = 40;
-constexpr int LAMPS = 8;
+constexpr int LAMPS = 12;
 
 Ref<OverlapShape> AddContactCircle(Ref<Object> parent, float diameter) {
     auto shape = parent->AddChild("Contact", {.size = Vec2(diameter)})->Add<OverlapShape>();
@@ -42,7 +42,14 @@ Ref<Object> AddDriftingTemplate(Ref<Game_Gemdrift> game, bool isItem, int kind) 
     const std::string art = fmt::format("{}_{}", isItem ? "gem" : "asteroid", kind);
     auto thing = game->asteroidHolder->AddTemplate("Drifting_" + art, {.size = Vec2(isItem ? 1.15f : 1)});
     thing->Add<Picture>()->image = "./art/" + art + ".svg";
-    if (isItem) AddPicture(thing, "Shine", fmt::format("./art/shine_{}.svg", kind), Filling());
+    if (isItem) {
+        AddPicture(thing, "Shine", fmt::format("./art/shine_{}.svg", kind), Filling());
+        AddPicture(thing, "Twinkle", "./art/twinkle.svg", {.at = {-0.3f, 0.2f}, .size = Vec2(0.9f)})
+            ->object->Add<Animator>()
+            ->AddState("Twinkle", {.loop = true,
+                                   .tracks = {Track::Scale({{0, 0}, {0.3f, 1}, {0.7f, 0}, {1.1f, 0}}),
+                                              Track::Rotation({{0, 0}, {0.7f, 90}, {1.1f, 90}})}});
+    }
     AddContactCircle(thing, isItem ? 0.72f : 0.6f);
     auto drift = thing->Add<Game_Gemdrift_Asteroid>();
     drift->gameScript = game;
@@ -51,7 +58,14 @@ Ref<Object> AddDriftingTemplate(Ref<Game_Gemdrift> game, bool isItem, int kind) 
 }
 
 Ref<Game_Gemdrift_Ship> AddGemShip(Ref<Object> field) {
+    const auto addEnd = [&](const char* name) {
+        return AddPicture(field, name, "./art/way_end.svg", {.size = {0.3f, 1.6f}});
+    };
+    auto leftEnd = addEnd("LeftEnd");
+    auto rightEnd = addEnd("RightEnd");
     auto ship = field->AddChild("Ship")->Add<Game_Gemdrift_Ship>();
+    ship->leftEnd = leftEnd;
+    ship->rightEnd = rightEnd;
     ship->look = ship->object->AddChild("Look");
     auto flame = AddPicture(ship->look, "Flame", "./art/flame.svg",
                             {.at = {0, -0.46f}, .size = Vec2(0.44f), .pivot = Vec2(0.5f, 1)});
@@ -91,6 +105,10 @@ void AddSpaceWindow(Ref<Object> parent, Ref<Game_Gemdrift> game) {
     game->gameBox = view->world->AddChild("Field");
     game->starBG = AddPicture(game->gameBox, "Stars", "./art/space_0.svg", {.size = Vec2(WINDOW / FIELD_UNIT)})
                        ->object->Add<Game_Gemdrift_BG>();
+    // Nearer than the stars, and twice as high as the window, so that each thing comes by more rarely.
+    AddPicture(game->gameBox, "Sights", "./art/sights.svg", {.size = Vec2(1, 2) * WINDOW / FIELD_UNIT})
+        ->object->Add<Game_Gemdrift_BG>()
+        ->speed = 0.08f;
     game->asteroidHolder = game->gameBox->AddChild("Drifting");
     for (int i = 0; auto& prefab : game->itemPrefab) prefab = AddDriftingTemplate(game, true, i++);
     for (int i = 0; auto& prefab : game->asteroidPrefabs) prefab = AddDriftingTemplate(game, false, i++);

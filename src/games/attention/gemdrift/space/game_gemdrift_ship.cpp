@@ -8,6 +8,7 @@
 #include "engine/animation/tween.h"
 #include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
+#include "engine/math/maths.h"
 #include "engine/world/overlap_shape.h"
 #include "gameframework/pool/pool_manager.h"
 #include "games/attention/gemdrift/game_gemdrift.h"
@@ -16,6 +17,8 @@
 namespace {
 
 constexpr float EXIT_HEIGHT = 6;
+/// From the rocket's middle to its side, and a little more.
+constexpr float WING = 0.8f;
 
 }  // namespace
 
@@ -29,6 +32,13 @@ void Game_Gemdrift_Ship::EveryFrame() {
     } else if (moveLeft) {
         object->at.x = std::max(object->at.x - step, leftLimit);
     }
+    LightEnd(leftEnd, leftLimit);
+    LightEnd(rightEnd, rightLimit);
+}
+
+void Game_Gemdrift_Ship::LightEnd(Ref<Picture> end, float limit) {
+    end->object->at.x = limit + std::copysign(WING, limit);
+    end->color.a = Lerp(0.9f, 0.3f, std::abs(object->at.x - limit));
 }
 
 void Game_Gemdrift_Ship::Meet(Ref<OverlapShape> other) {

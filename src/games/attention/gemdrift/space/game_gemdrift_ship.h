@@ -22,6 +22,8 @@ public:
     Ref<Picture> hull;
     Ref<Picture> shield;
     Ref<Object> explosion;
+    /// Lights at the ends of its way.
+    Ref<Picture> leftEnd, rightEnd;
     /// Its children are the signs of the shield points.
     Ref<Object> shieldUI;
     Ref<Object> warningUI;
@@ -42,6 +44,8 @@ public:
     void EveryFrame() override;
 
 private:
+    /// It shines the brighter, the nearer the rocket is.
+    void LightEnd(Ref<Picture> end, float limit);
     void TakeHit();
     void Explode();
     Routine ActivateShield();
