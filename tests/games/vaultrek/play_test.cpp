@@ -109,6 +109,7 @@ TEST_F(VaultrekTest, AChestGivesFiveSecondsOnceAndTheMapTakesFive) {
     FinishAt(43);
     ExpectText("Excellent");
     ExpectText("+100");
+    ExpectShown("Sparkles");
 
     Enter({"S", "C", "E"});
     Go("FBF");
@@ -116,7 +117,7 @@ TEST_F(VaultrekTest, AChestGivesFiveSecondsOnceAndTheMapTakesFive) {
     ExpectHidden("Map");
     FinishAt(43.5f);
     ExpectText("Not Bad");
-    ExpectText("Your time is 43 s. Under 40 s");
+    ExpectText("You made it in 43 s! Under 40 s");
     EXPECT_EQ(TheGame()->sessionScore, 150);
     EXPECT_THAT(Values(INVOKEMAP), ElementsAre(1, 2));
 }
@@ -138,6 +139,7 @@ TEST_F(VaultrekTest, APoorRoundTakesNoMorePointsThanThereAre) {
     FinishAt(47.6f);
     EXPECT_EQ(TheGame()->sessionScore, 0);
     ExpectText("-3");
+    ExpectHidden("Sparkles");
 }
 
 TEST_F(VaultrekTest, TheMapStaysShutInTheBudgetsLastTenSeconds) {
@@ -153,7 +155,7 @@ TEST_F(VaultrekTest, AMapOpenedDuringTheLastStepClosesAndLeavesNoTask) {
     Enter({"S", "E"});
     Play("tap ForwardButton \n tap MapButton \n wait 1 \n expect text Excellent");
     ExpectHidden("Map");
-    ExpectText("Your time is");
+    ExpectText("You made it");
 }
 
 TEST_F(VaultrekTest, TheDoorNeedsTheKeyWhichAMonsterDoesNotTake) {

@@ -92,6 +92,7 @@ Routine Game_Vaultrek::Grade() {
                                std::to_string(Truncate(levelTimer))));
     const int before = sessionScore;
     AddPoints(grade.points);
+    if (grade.points > 0) Burst(sparkles);
     levelScore = static_cast<float>(sessionScore);
     if (sessionScore != before) scoreAni->Show(sessionScore - before, view->object->ToWorld({0, -320, 0}));
     StartRoutine(banner->CustomBanner(Localized(grade.key), 0, 120));

@@ -29,7 +29,7 @@ public:
     /// Says what a look at the map costs.
     Ref<Object> mapCost;
     Ref<Object> KeyIndicator;
-    /// The white fade, with its sparkles or with the monster that drives the player back.
+    /// The white fade, with sparkles for a round that earns points, or with the monster that drives the player back.
     Ref<OpacityGroup> TeleportPS;
     Ref<Object> sparkles;
     Ref<Object> roaringMonster;
@@ -88,7 +88,9 @@ private:
     Routine Rotate(int quartersLeft);
     void Land();
     void ReturnToStart();
-    void Teleport(bool fromMonster);
+    void Teleport();
+    /// Lets the monster or the sparkles burst out of the white fade.
+    void Burst(Ref<Object> sight);
 
     int displayRound = 1;
     float levelTimer = 0;

@@ -103,7 +103,7 @@ void Game_Vaultrek::Land() {
             QueueEvent(TIMETAKEN, MillisecondsSince(startRoundTime));
             ++c_correct;
             Running = false;
-            return Teleport(false);
+            return Teleport();
         case Maze::TYPE_CHEST:
             maze.Set(PlayerPos, Maze::TYPE_PATH);
             EndTime += CHEST_BONUS;
@@ -113,7 +113,8 @@ void Game_Vaultrek::Land() {
             QueueEvent(COLLIDEMONSTER);
             ReturnToStart();
             Tell("Vaultrek_Monster", 5);
-            return Teleport(true);
+            Teleport();
+            return Burst(roaringMonster);
         case Maze::TYPE_KEY:
             QueueEvent(FOUNDKEY);
             maze.Set(PlayerPos, Maze::TYPE_PATH);
@@ -133,16 +134,18 @@ void Game_Vaultrek::ReturnToStart() {
     map->MoveMarker(PlayerPos, Facing);
 }
 
-void Game_Vaultrek::Teleport(bool fromMonster) {
+void Game_Vaultrek::Teleport() {
     PlaySound("./sounds/teleport.wav");
     TeleportPS->alpha = 1;
     Tween::Fade(TeleportPS->object, 0, TELEPORT_TIME, {.ease = Ease::In});
-    sparkles->SetActive(!fromMonster);
-    roaringMonster->SetActive(fromMonster);
-    for (const Ref<Object>& seen : {sparkles, roaringMonster}) {
-        seen->SetScale(0.7f);
-        Tween::Scale(seen, 1.2f, TELEPORT_TIME, {.ease = Ease::Out});
-    }
+    sparkles->Hide();
+    roaringMonster->Hide();
+}
+
+void Game_Vaultrek::Burst(Ref<Object> sight) {
+    sight->Show();
+    sight->SetScale(0.7f);
+    Tween::Scale(sight, 1.2f, TELEPORT_TIME, {.ease = Ease::Out});
 }
 
 void Game_Vaultrek::Drag(Pointer pointer) {
