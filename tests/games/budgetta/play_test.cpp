@@ -9,6 +9,9 @@
 #include "gameframework/tables/game_table.h"
 #include "games/decision/budgetta/budgetta_row.h"
 #include "games/decision/budgetta/game_budgetta.h"
+#include "games/decision/budgetta/shop/parcel_pile.h"
+#include "games/decision/budgetta/shop/shop_keeper.h"
+#include "games/decision/budgetta/shop/shop_place.h"
 #include "games/decision/budgetta/shop/shop_shelf.h"
 #include "shell/kit/kit.h"
 #include "shell/regional/indian_version.h"
@@ -207,6 +210,27 @@ TEST_F(BudgettaTest, AMissedBudgetIsToldByHowMuchAndWhichWay) {
     for (auto [slot, text] : {std::pair(1, "$5.00</b> too much"), {2, "$7.00</b> too little"}}) {
         Buy(Shelf(Budget, {10, 15, 3}, {0}), {slot});
         EXPECT_THAT(TheGame()->question->label->text, testing::HasSubstr(text));
+    }
+}
+
+TEST_F(BudgettaTest, EveryRightBasketAndNoOtherLeavesAParcelBesideTheTill) {
+    BeginLevel(1);
+    const auto parcels = [&] {
+        Wait(1.5f);
+        return std::ranges::count_if(TheGame()->keeper->parcels->parcels,
+                                     [](auto parcel) { return parcel->IsActive(); });
+    };
+    for (auto [slot, pile] : {std::pair(0, 1), {1, 1}, {0, 2}}) {
+        Buy(Shelf(Budget, {10, 15, 3}, {0}), {slot});
+        EXPECT_EQ(parcels(), pile);
+    }
+}
+
+TEST_F(BudgettaTest, EveryLevelHasAShopWhosePicturesExist) {
+    for (int level = 1; level <= 10; ++level) {
+        const ShopPlace& place = ShopPlace::OfLevel(level);
+        for (const std::string& thing : {place.left, place.right})
+            EXPECT_TRUE(Resources::Exists("games/decision/budgetta/art/places/" + thing + ".svg")) << thing;
     }
 }
 

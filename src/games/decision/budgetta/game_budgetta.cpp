@@ -18,7 +18,9 @@
 #include "games/decision/budgetta/shop/game_budgetta_receipt_item.h"
 #include "games/decision/budgetta/shop/offer_texts.h"
 #include "games/decision/budgetta/shop/shop_keeper.h"
+#include "games/decision/budgetta/shop/shop_place.h"
 #include "games/decision/budgetta/shop/shop_purse.h"
+#include "games/decision/budgetta/shop/shop_room.h"
 #include "games/decision/budgetta/shop/shop_shelf.h"
 #include "games/decision/budgetta/shop/shop_trolley.h"
 #include "games/decision/budgetta/shop/till_roll.h"
@@ -46,6 +48,7 @@ void Game_Budgetta::EveryFrame() {
 
 void Game_Budgetta::PrepareLevel() {
     goods = ShopGood::ReadAll("./items.csv");
+    room->Furnish(ShopPlace::OfLevel(level));
     shelf->MakeRoom(RoundRow(1).Whole(BudgettaRow::GOODS));
     shelf->object->Show();
     keeper->Arrive();

@@ -11,6 +11,7 @@ class Label;
 class Picture;
 class ShopKeeper;
 class ShopPurse;
+class ShopRoom;
 class ShopShelf;
 class ShopTrolley;
 class TillRoll;
@@ -20,6 +21,7 @@ class TillRoll;
 class Game_Budgetta : public Game {
 public:
     // Set in the scene
+    Ref<ShopRoom> room;
     Ref<ShopShelf> shelf;
     Ref<ShopTrolley> trolley;
     Ref<ShopKeeper> keeper;

@@ -1,6 +1,5 @@
 #include "games/decision/budgetta/scene.h"
 
-#include "engine/animation/animator.h"
 #include "engine/canvas/opacity_group.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game_scene.h"
@@ -11,7 +10,9 @@
 #include "games/decision/budgetta/shop/game_budgetta_item.h"
 #include "games/decision/budgetta/shop/game_budgetta_receipt_item.h"
 #include "games/decision/budgetta/shop/shop_keeper.h"
+#include "games/decision/budgetta/shop/shop_place.h"
 #include "games/decision/budgetta/shop/shop_purse.h"
+#include "games/decision/budgetta/shop/shop_room.h"
 #include "games/decision/budgetta/shop/shop_shelf.h"
 #include "games/decision/budgetta/shop/shop_trolley.h"
 #include "games/decision/budgetta/shop/till_roll.h"
@@ -20,15 +21,6 @@
 #include "shell/kit/kit.h"
 
 namespace {
-
-/// It stirs in a light wind.
-void AddAwning(Ref<Object> playArea) {
-    auto awning = AddPicture(playArea, "Awning", "./art/awning.svg", {.size = {2400, 84}, .anchors = Anchors::Top});
-    awning->keepAspect = false;
-    awning->takesTouches = false;
-    awning->object->Add<Animator>()->AddState(
-        "Stir", {.loop = true, .tracks = {Track::Stretch({{0, {1, 1}}, {1.6f, {1, 1.12f}}, {4, {1, 1}}})}});
-}
 
 /// The question with its sign, above the shelf.
 void AddCounter(Ref<Object> board, Ref<Game_Budgetta> game) {
@@ -76,13 +68,15 @@ void BuildBudgettaScene(Ref<Object> scene) {
                                          .checkLevelRow = BudgettaRow::Check});
     auto game = kit.AddGame<Game_Budgetta>();
 
-    AddScenery(kit);
-    AddAwning(kit.playArea);
+    game->room = AddShopRoom(kit.playArea);
     // On a narrow screen the shelf shrinks, and the till keeps its size.
     auto board = kit.playArea->AddChild("Board", {.size = {660, 0}, .anchors = {{0.25f, 0}, {0.75f, 1}}});
     AddCounter(board, game);
     game->trolley = AddTrolley(board, ShelfDeal::MAX_ITEMSIZE);
     AddTill(board, game);
+    game->room->cloth.push_back(game->keeper->counter);
+    // Until a level is chosen.
+    game->room->Furnish(ShopPlace::OfLevel(1));
     for (int slot = 0; slot < ShelfDeal::MAX_ITEMSIZE; ++slot) {
         for (const auto& good : {game->shelf->itemOnSale[slot]->object, game->receipt->entries[slot]->object})
             good->Get<Button>()->clicked += {game, &Game_Budgetta::OnClickItem, slot};

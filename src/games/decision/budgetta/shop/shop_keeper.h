@@ -5,12 +5,18 @@
 #include "engine/core/component.h"
 
 class Game_NMRA_Character;
+class ParcelPile;
+class Picture;
 
-/// Who stands behind the counter, looks at what is chosen, and is glad or sorry at the checkout.
+/// Who stands behind the counter, looks at what is chosen, is glad or sorry at the checkout, and wraps up what was
+/// bought.
 class ShopKeeper : public Component {
 public:
     // Set by `AddShopKeeper`
     Ref<Game_NMRA_Character> person;
+    Ref<ParcelPile> parcels;
+    /// Its front.
+    Ref<Picture> counter;
 
     /// Somebody else each time.
     void Arrive();

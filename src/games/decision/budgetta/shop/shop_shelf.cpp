@@ -11,6 +11,8 @@ namespace {
 constexpr Vec2 SLOT_PITCH{256, 272};
 constexpr float PLANK = 20;
 constexpr int MOST_BOARDS = 3;
+constexpr float LEG_INSET = 60;
+constexpr Vec2 LEG{28, 112};
 constexpr Color WOOD = Color::Hex(0xD9A66B);
 constexpr Color MINT = Color::Hex(0x74CBBF);
 
@@ -46,6 +48,13 @@ void ShopShelf::Show(const std::vector<ShopOffer>& offers) {
 Ref<ShopShelf> AddShopShelf(Ref<Object> parent, const std::string& itemName, const Placement& placement) {
     auto back = AddShape(parent->AddChild("ShelfRoom", placement), "Shelf", MINT, PLANK, {})->object;
     back->Add<FitToParent>()->largestScale = 1.35f;
+    for (float side : {-1.0f, 1.0f}) {
+        AddShape(back, "Leg", WOOD, 8,
+                 {.at = {-side * LEG_INSET, LEG.y / -2},
+                  .size = LEG,
+                  .anchors = Anchors::At((side + 1) / 2, 0),
+                  .pivot = Vec2(0.5f, 0.5f)});
+    }
     AddShape(back, "Frame", WOOD, PLANK, Filling())->stroke = PLANK;
     auto shelf = back->Add<ShopShelf>();
     for (int row = 0; row < MOST_BOARDS; ++row)
