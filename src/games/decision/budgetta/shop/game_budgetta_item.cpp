@@ -40,7 +40,7 @@ Ref<Game_Budgetta_Item> AddShelfItem(Ref<Object> parent, std::string name, Place
 
     auto tag = AddShape(look->body, "Tag", Palette::Glow, 12, {.at = {0, -70}, .size = {208, 56}})->object;
     item->price = AddValue(tag, "Price", "", TypeStyle::Strong.Sized(40).OneLine().Spaced(1.2f), Filling());
-    item->badge = AddRateBadge(look->body, {.at = {50, 22}, .anchors = Anchors::Top});
+    item->badge = AddRateBadge(look->body, {.at = {58, 32}, .anchors = Anchors::Top});
     item->mark = AddAnswerMark(look->body, {.at = {-88, 82}, .size = {72, 72}});
     return item;
 }
