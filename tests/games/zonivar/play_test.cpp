@@ -174,7 +174,8 @@ TEST_F(ZonivarTest, ATripLeavesTheDirectionToThePlayerAndTellsTheTimeThereAfterw
     Play("expect text Poor \n expect text 6 : 30 PM");
     Wait(1.3f);
     EXPECT_EQ(TheGame()->clock->Time(), 18 * 60 + 30);
-    Play("expect text take away 14 h \n expect text PM \n until shown SubmitButton \n expect text AM");
+    Play("expect text take away 14 h \n expect text PM \n until hidden Clock \n wait 1 \n expect text take away 14 h");
+    Play("wait 1.5 \n expect text Follow the flight \n until shown SubmitButton \n expect text AM");
 }
 
 TEST_F(ZonivarTest, ThePlanePointsAlongItsLineAndLandsOnThePin) {

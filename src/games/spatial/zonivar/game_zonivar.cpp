@@ -26,6 +26,8 @@ namespace {
 
 constexpr float GRADE_SECONDS = 2;
 constexpr float CHANGE_SECONDS = 0.4f;
+/// A trip that was misjudged is explained for so long on the next map too.
+constexpr float READING_SECONDS = 2;
 constexpr float TICK_INTERVAL = 0.09f;
 constexpr Vec3 ABOVE_THE_PANEL{0, 338, 0};
 
@@ -55,7 +57,7 @@ Routine Game_Zonivar::PlayLevel() {
             co_await fade;
             clockObj->object->Hide();
         }
-        instruction->Ask(question.b_travelCountry ? "Zonivar_LookTrip" : "Zonivar_Look");
+        StartRoutine(AskToLook());
         Run trip = StartRoutine(map->AnimateCountryAtoB(question));
         co_await trip;
 
@@ -64,6 +66,11 @@ Routine Game_Zonivar::PlayLevel() {
         Run grade = StartRoutine(ShowGrade());
         co_await grade;
     }
+}
+
+Routine Game_Zonivar::AskToLook() {
+    if (explainsTrip) co_await Seconds(READING_SECONDS);
+    instruction->Ask(question.b_travelCountry ? "Zonivar_LookTrip" : "Zonivar_Look");
 }
 
 Routine Game_Zonivar::GameOverBanner() {
@@ -154,6 +161,7 @@ Routine Game_Zonivar::ShowGrade() {
 void Game_Zonivar::ExplainGrade() {
     const int time = clock->Time();
     const int off = question.MinutesOff(time);
+    explainsTrip = false;
     if (off < 2) return instruction->Clear();
     if (question.GradeOf(time).points > 0) {
         instruction->Say(Localized("Zonivar_MinutesOff", std::to_string(off)));
@@ -164,8 +172,9 @@ void Game_Zonivar::ExplainGrade() {
         if (halfADayOff) {
             instruction->Say(Localized("Zonivar_WrongHalf", TimeQuestion::DayPartOf(question.Answer())));
         } else if (question.b_travelCountry) {
+            explainsTrip = true;
             instruction->Say(Localized(difference > 0 ? "Zonivar_LaterThere" : "Zonivar_EarlierThere",
-                                       std::to_string(std::abs(difference))));
+                                       Localized(question.to.name), std::to_string(std::abs(difference))));
         } else {
             instruction->Ask("Zonivar_RightHands");
         }

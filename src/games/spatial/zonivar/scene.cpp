@@ -51,7 +51,7 @@ void BuildZonivarScene(Ref<Object> scene) {
     game->plane = AddBannerPlane(game->clockObj->object, 396);
     auto board = AddBoard(kit, {1420, 960});
     board->SetParent(game->clockObj->object);
-    game->clock = AddSettingClock(board, {-340, -22});
+    game->clock = AddSettingClock(board, {-340, 26});
     game->clock->turned += {game, &Game_Zonivar::FollowClock};
     AddQuestionPanel(board, game);
 

@@ -16,8 +16,11 @@
 namespace {
 
 constexpr float DIAL_SIZE = 620;
-constexpr float NUMBER_RADIUS = 226;
 constexpr float KNOB = 96;
+// From the middle. The knobs go round on either side of the numbers, the long hand's over the minutes.
+constexpr float HOUR_RADIUS = 110;
+constexpr float NUMBER_RADIUS = 184;
+constexpr float MINUTE_RADIUS = 250;
 
 /// Gives the hand, which turns about the middle. Its knob is its end.
 Ref<Object> AddHand(Ref<SettingClock> clock, const std::string& name, float length, float minutesPerDegree) {
@@ -38,9 +41,9 @@ Ref<Object> AddHand(Ref<SettingClock> clock, const std::string& name, float leng
     return hand;
 }
 
-/// Hangs on the dial's lower rim.
+/// Hangs below the dial, out of the long hand's way.
 void AddDayPartPlate(Ref<SettingClock> clock) {
-    auto plate = AddButton(clock->object, "DayPartPlate", "", {.at = {0, 12 - DIAL_SIZE / 2}, .size = {460, 88}},
+    auto plate = AddButton(clock->object, "DayPartPlate", "", {.at = {0, -36 - DIAL_SIZE / 2}, .size = {460, 88}},
                            {.icon = "restart", .sound = ButtonLook::SILENT, .fontSize = 46});
     plate->clicked += {clock, &SettingClock::ChangeHalf};
     clock->plate = plate->Get<ButtonLook>();
@@ -111,9 +114,9 @@ Ref<SettingClock> AddSettingClock(Ref<Object> parent, Vec2 at) {
     auto dial = AddShape(parent, "Clock", Color::White, 0, {.at = at, .size = Vec2(DIAL_SIZE)});
     dial->image = "./art/dial.svg";
     auto clock = dial->object->Add<SettingClock>();
-    clock->r_min = AddHand(clock, "Minute", NUMBER_RADIUS, SettingClock::MINUTE_HAND);
-    clock->r_hour = AddHand(clock, "Hour", NUMBER_RADIUS - KNOB, SettingClock::HOUR_HAND);
-    // Over the hands, so that the long one's knob hides none of them.
+    clock->r_min = AddHand(clock, "Minute", MINUTE_RADIUS, SettingClock::MINUTE_HAND);
+    clock->r_hour = AddHand(clock, "Hour", HOUR_RADIUS, SettingClock::HOUR_HAND);
+    // Over the hands, so that none is hidden.
     for (int hour = 1; hour <= 12; ++hour) {
         const float angle = Radians(30.0f * hour);
         AddValue(dial->object, "Number", std::to_string(hour), TypeStyle::Heading.Sized(48),

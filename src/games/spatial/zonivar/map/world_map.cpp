@@ -34,7 +34,7 @@ constexpr float CARD_SECONDS = 5;
 constexpr float CARD_FADE = 0.3f;
 constexpr Vec2 CARD_SIZE{608, 320};
 constexpr Vec2 CARD_BELOW_PIN{0, -206};
-constexpr Vec2 CARD_BESIDE_PIN{404, -80};
+constexpr Vec2 CARD_BESIDE_PIN{340, -184};
 
 Vec2 EyeFor(Vec2 place) { return {place.x + EYE_OFFSET.x, std::min(place.y + EYE_OFFSET.y, NORTHERNMOST_EYE)}; }
 
