@@ -5,6 +5,7 @@
 #include "gameframework/score/change_mark.h"
 #include "gameframework/score/floating_points.h"
 #include "gameframework/score/score_animation.h"
+#include "gameframework/traffic/small_points.h"
 #include "records/database_handler.h"
 #include "shell/menu/menu_panels.h"
 #include "tests/gameframework/panel_fixture.h"
@@ -147,4 +148,18 @@ TEST_F(ScoreAnimationTest, FloatingPointsCanBeReadForMostOfTheirSecond) {
     }
     Wait(0.5f);
     EXPECT_EQ(points->Get<OpacityGroup>()->alpha, 0);
+}
+
+TEST_F(ScoreAnimationTest, SmallPointsReplaceOnlyThoseThatTheyWouldCover) {
+    Ref<SmallPoints> points;
+    Open([&](const AppScreen& built) { points = AddSmallPoints(built.content); });
+    const auto show = [&](int amount, Vec2 place) {
+        return points->Show(amount, points->object->ToWorld(Vec3(place, 0)))->Get<Label>();
+    };
+    const Ref<Label> first = show(50, {-400, 0});
+    Wait(0.2f);
+    show(50, {400, 0});
+    EXPECT_LT(first->object->at.x, 0);
+    show(-5, {-370, 0});
+    EXPECT_EQ(first->text, "-5");
 }

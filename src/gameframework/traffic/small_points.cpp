@@ -3,10 +3,11 @@
 #include <algorithm>
 #include <glm/geometric.hpp>
 
+#include "engine/canvas/canvas.h"
 #include "gameframework/score/floating_points.h"
 
 Ref<FloatingPoints> SmallPoints::Show(int points, Vec3 worldPlace, const std::vector<std::string>& lines) {
-    constexpr float TOO_NEAR = 50;
+    constexpr float TOO_NEAR = 50 / Canvas::USUAL_UNITS_PER_WORLD_UNIT;
     const auto isThere = [&](const Pill& pill) {
         return !pill.points->b_Done && glm::distance(pill.place, worldPlace) < TOO_NEAR;
     };
