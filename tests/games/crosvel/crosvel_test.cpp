@@ -4,12 +4,15 @@
 #include <set>
 
 #include "engine/canvas/label.h"
+#include "engine/canvas/opacity_group.h"
 #include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/hud/game_ui_group.h"
 #include "gameframework/hud/score_text.h"
 #include "gameframework/pool/pool_manager.h"
+#include "gameframework/score/floating_points.h"
+#include "gameframework/traffic/small_points.h"
 #include "games/traffic/crosvel/game_crosvel.h"
 #include "games/traffic/crosvel/roads/countryside.h"
 #include "games/traffic/crosvel/roads/game_crosvel_car.h"
@@ -179,6 +182,32 @@ TEST_F(CrosvelTest, CarsThatShareAGapAreCounted) {
     RunFrames();
     Play("expect text +50");
     EXPECT_FALSE(TheGame()->countryside->lights[0]->IsRed());
+}
+
+TEST_F(CrosvelTest, PointsHideNeitherALightNorTheCarsOfTheCrossingRoad) {
+    const auto isSeen = [](const SmallPoints::Pill& pill) { return pill.points->Get<OpacityGroup>()->alpha > 0; };
+    for (int map = 0; map < 16; ++map) {
+        BeginLevel(1);
+        KeepLane();
+        Tap(TheGame()->countryside->lights[0]->object);
+        for (float distance : {1.0f, 1.8f}) Send(LaneWith(true), distance);
+        Play("until text 2 in one go! \n wait 0.3");
+        // The screen's width is the world's y axis, the other way round.
+        const auto roadSide = [](float side) {
+            const Vec2 edge = TheGame()->spawnPtList[0].lane.through - Vec2(0, side * RoadMap::TILE / 2);
+            return TheGame()->countryside->cars->ToWorld(Vec3(edge, 0)).x;
+        };
+        const Rect praise = std::ranges::find_if(TheGame()->convoyPoints->pool, isSeen)->points->object->WorldBounds();
+        EXPECT_TRUE(praise.max.x < roadSide(-1) || praise.min.x > roadSide(1));
+
+        Wait(1);
+        Send(LaneWith(false), 0.5f);
+        WaitUntil([] { return TheGame()->sessionScore == 3 * Game_Crosvel::SCORE_INCREMENT; }, "the crossing car");
+        Wait(0.3f);
+        const Rect points = std::ranges::find_if(TheGame()->points->pool, isSeen)->points->object->WorldBounds();
+        EXPECT_FALSE(TheGame()->countryside->HidesLight(points));
+        OpenScene("main");
+    }
 }
 
 TEST_F(CrosvelTest, ALightThatTurnsRedBehindACarStopsOnlyTheNext) {

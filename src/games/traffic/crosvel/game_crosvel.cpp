@@ -12,6 +12,7 @@
 #include "gameframework/hud/game_ui_group.h"
 #include "gameframework/intro/countdown_banner.h"
 #include "gameframework/pool/pool_manager.h"
+#include "gameframework/score/floating_points.h"
 #include "gameframework/score/score_panel.h"
 #include "gameframework/sounds/game_sounds.h"
 #include "gameframework/traffic/small_points.h"
@@ -198,16 +199,21 @@ void Game_Crosvel::CheckCarCount(int group, Vec3 place, const std::string& look)
         return PlaySound(GameSounds::RIGHT);
     }
     UpdateScoring(SCORE_INCREMENT, place);
-    if (hasLight) PraiseConvoy(place);
+    if (hasLight) PraiseConvoy(group, place);
     ShowInstruction();
 }
 
 // The animals hop once for each of its cars.
-void Game_Crosvel::PraiseConvoy(Vec3 place) {
+void Game_Crosvel::PraiseConvoy(int group, Vec3 place) {
     convoy = Clock::Now() - convoyTime < CONVOY_SECONDS ? convoy + 1 : 1;
     convoyTime = Clock::Now();
     countryside->Rejoice(convoy);
-    if (convoy > 1) convoyPoints->Show(SCORE_INCREMENT, place, {Localized("Crosvel_Convoy", std::to_string(convoy))});
+    if (convoy == 1) return;
+    const std::string praise = Localized("Crosvel_Convoy", std::to_string(convoy));
+    const Ref<Object> pill = convoyPoints->Show(SCORE_INCREMENT, place, {praise})->object;
+    // So wide a pill would hide cars if it did not lie farther from the junction.
+    const Vec3 junction = countryside->cars->ToWorld(Vec3(spawnPtList.at(group).lane.through, 0));
+    pill->at.x += pill->size.x / (place.x > junction.x ? 4.0f : -4.0f);
 }
 
 // The time to tap a red light is when a car waits at it and a gap comes, and a green one when the gap ends.

@@ -81,7 +81,7 @@ private:
     void PlaceBanner();
     void LevelEnd(const std::string& news, float seconds);
     void ShowCarsCleared();
-    void PraiseConvoy(Vec3 place);
+    void PraiseConvoy(int group, Vec3 place);
     void AddLightCar(Vec3 place, const std::string& look);
     bool AwaitsLightCars() const { return lightCarsMissing > 0 && i_totalCarClear == lightCarsMissing; }
     void PointAtLights();

@@ -43,6 +43,8 @@ public:
         Vec2 farSide;
         /// From its middle to the road's edge on that side.
         Vec2 verge;
+        /// The same on the other side.
+        Vec2 otherVerge;
 
         /// Its start for -1, and its end for 1.
         Vec2 End(float side) const { return through * (1.0f - glm::abs(heading)) + heading * REACH * side; }

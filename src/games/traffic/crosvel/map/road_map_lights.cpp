@@ -94,11 +94,12 @@ void RoadMap::AddLanes(TrafficLight& light, Vec2 laneSide) {
     const Vec2 aside = laneSide * (1.0f - glm::abs(light.heading)) * (TILE / 2);
     const Vec2 farSide = -light.corner * (1.0f - glm::abs(light.heading));
     const Vec2 edge = farSide * (glm::abs(aside) + TILE / 2);
-    light.lanes.push_back({light.heading, middle + aside, farSide, edge - aside});
+    light.lanes.push_back({light.heading, middle + aside, farSide, edge - aside, -edge - aside});
     if (aside == Vec2(0)) return;
     const bool b_oppDir = Chance::Below(i_oppDirectionChances) == 0;
     i_oppDirectionChances = b_oppDir ? i_oppDirectionChances + 200 : 0;
-    light.lanes.push_back({b_oppDir ? -light.heading : light.heading, middle - aside, farSide, edge + aside});
+    light.lanes.push_back(
+        {b_oppDir ? -light.heading : light.heading, middle - aside, farSide, edge + aside, -edge + aside});
     light.works = !b_oppDir;
 }
 

@@ -178,15 +178,18 @@ void Countryside::Show(const RoadMap& map) {
 
 void Countryside::Rejoice(int hops) const { LetHop(object, hops); }
 
+bool Countryside::HidesLight(const Rect& place) const {
+    return std::ranges::any_of(
+        lights, [&](const auto& light) { return light->i_image->object->WorldBounds().Overlaps(place); });
+}
+
 // Only a narrow screen is so short of room.
 void Countryside::KeepOffLights(Ref<Object> card, float side) const {
     for (Vec2 corner : {Vec2(side, 1), Vec2(side, 0), Vec2(1 - side, 0)}) {
         card->anchors = Anchors::At(corner.x, corner.y);
         card->pivot = corner;
         card->at = 24.0f - 48.0f * corner;
-        const Rect place = card->WorldBounds();
-        const auto isHidden = [&](const auto& light) { return light->i_image->object->WorldBounds().Overlaps(place); };
-        if (std::ranges::none_of(lights, isHidden)) return;
+        if (!HidesLight(card->WorldBounds())) return;
     }
 }
 

@@ -34,6 +34,8 @@ public:
     void Show(const RoadMap& map);
     /// All animals hop, so many times.
     void Rejoice(int hops) const;
+    /// Whether a light would lie under something at that place, which is one of the canvas's world.
+    bool HidesLight(const Rect& place) const;
     /// Moves a card up into the corner on that side (0 is left, 1 is right), or on into the next ones if it would hide
     /// a light.
     void KeepOffLights(Ref<Object> card, float side) const;

@@ -27,7 +27,7 @@ constexpr int i_deductScore = 5;
 void Game_Crosvel_Car::Enter(int group, const RoadMap::Lane& lane, Vec2 place, float firstSpeed) {
     i_group = group;
     heading = lane.heading;
-    verge = lane.verge;
+    verges = {lane.verge, lane.otherVerge};
     speed = firstSpeed;
     if (startSpeed == 0) startSpeed = speed;
     object->at = place;
@@ -71,9 +71,15 @@ float Game_Crosvel_Car::Pace() const {
 }
 
 Vec3 Game_Crosvel_Car::PointsPlace() const {
-    // Points appear above their place and rise, so below a road they need more room. Up is the world's x axis.
-    const Vec2 aside = verge + glm::sign(verge) * (verge.x < 0 ? 0.7f : 0.35f) - Vec2(0.15f, 0);
-    return object->ToWorld(Vec3(aside, 0));
+    const auto beyond = [&](Vec2 verge) {
+        // Points appear above their place and rise, so below a road they need more room. Up is the world's x axis.
+        const Vec2 aside = verge + glm::sign(verge) * (verge.x < 0 ? 0.7f : 0.35f) - Vec2(0.15f, 0);
+        return object->ToWorld(Vec3(aside, 0));
+    };
+    const Vec3 place = beyond(verges[0]);
+    // As far as they rise
+    const Rect covered{Vec2(place) - Vec2(0.6f, 0), Vec2(place) + Vec2(0.6f, 0.9f)};
+    return c_controller->countryside->HidesLight(covered) ? beyond(verges[1]) : place;
 }
 
 void Game_Crosvel_Car::Meet(Ref<OverlapShape> other) {

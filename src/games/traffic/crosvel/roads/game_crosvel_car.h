@@ -1,5 +1,7 @@
 #pragma once
 
+#include <array>
+
 #include "engine/core/component.h"
 #include "games/traffic/crosvel/map/road_map.h"
 
@@ -50,7 +52,7 @@ private:
     /// The car of its lane whose back it touches, or none.
     Ref<Game_Crosvel_Car> CarAhead() const;
     float Pace() const;
-    /// Beside the road, where its points hide no car.
+    /// Beside the road, where its points hide no car and no light.
     Vec3 PointsPlace() const;
     void MeetStopLine(Ref<Game_Crosvel_TrafficTrigger> line);
     void MeetCar(Ref<Game_Crosvel_Car> other, Ref<OverlapShape> part);
@@ -59,7 +61,8 @@ private:
     void Spin();
     Routine PrepareToMove();
 
-    Vec2 verge;
+    /// The road's edges, from its lane. Points are shown beyond the first if they can.
+    std::array<Vec2, 2> verges;
     /// It is queued, or has crashed.
     bool b_collide = false;
     bool b_waitToMove = false;
