@@ -142,6 +142,37 @@ TEST_F(QrbTest, APassengerMissedTwiceLeavesAndTheNextOneWalksInAfresh) {
     EXPECT_FALSE(first->b_angry);
 }
 
+TEST_F(QrbTest, WhoeverComesWhenTheirBusIsPassingIsCalledLateAndNotMissed) {
+    BeginWithQueue(1);
+    const Ref<Game_QRB_Passenger> first = TheGame()->passengerList[0];
+    first->i_busTaking = UNWANTED;
+    const auto bus = SendBus(UNWANTED - 1);
+    Wait(1.5f);
+    TheGame()->rules.f_PassengerTiming = 0;
+    WaitUntil([] { return TheGame()->passengerList.size() == 2; }, "the latecomer");
+    TheGame()->rules.f_PassengerTiming = 1000;
+    for (const auto& passenger : TheGame()->passengerList) {
+        if (passenger != first) passenger->i_busTaking = bus->i_busNum;
+    }
+    UntilText("Someone came too late for bus 998", 2);
+    EXPECT_EQ(Values(WRONGANS).size(), 1u);
+}
+
+TEST_F(QrbTest, TheBellSaysWhyItCannotRingWhileABusStandsAndRingsAfterwards) {
+    const auto bus = SendBus(BeginWithQueue(2));
+    Tap("StopButton");
+    WaitUntil([&] { return bus->b_reached; }, "a halt");
+    Play("wait 0.2 \n tap StopButton \n wait 0.1");
+    ExpectText("Ring once this bus has left");
+    EXPECT_TRUE(TheGame()->b_stopPress);
+    WaitUntil([&] { return !bus->b_reached; }, "the departure");
+    RunFrames(2);
+    ExpectText("Ring when someone's bus is coming");
+    Tap("StopButton");
+    EXPECT_TRUE(TheGame()->b_stopPress);
+    EXPECT_EQ(Values(CLICKDOWN_1).size(), 3u);
+}
+
 TEST_F(QrbTest, ThreeBoardAndEndTheRoundWhoseWaitAPauseHolds) {
     StopBus(BeginWithQueue(3));
     EXPECT_EQ(TheGame()->sessionScore, 210);

@@ -112,8 +112,12 @@ Routine Game_QRB::ClearLevel() {
 void Game_QRB::StopButtonClick() {
     if (!gameOngoing) return;
     QueueEvent(CLICKDOWN_1, 2);
+    if (IsBusAtStop()) {
+        Remark("Qrb_Busy", trafficList.front(), Palette::Deep);
+        remarkEnd = 0;
+        return;
+    }
     PlaySound("./sounds/bell.wav");
-    if (IsBusAtStop()) return;
     remarkEnd = 0;
     RequestStop(!b_stopPress);
 }

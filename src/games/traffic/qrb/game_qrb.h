@@ -6,6 +6,7 @@
 #include "gameframework/game/game.h"
 #include "games/traffic/qrb/bus_routes.h"
 
+class ButtonLook;
 class Game_QRB_Bus;
 class Game_QRB_Passenger;
 class Instruction;
@@ -37,6 +38,8 @@ public:
     Ref<Label> goalText;
     /// The bell push's lamp.
     Ref<Picture> stopButton;
+    /// The push itself, which is pale while a bus stands at the stop and it can't ring.
+    Ref<ButtonLook> bell;
     Ref<Instruction> instruction;
     Ref<SmallPoints> scoreTxt;
     Ref<Object> pointsPlace;

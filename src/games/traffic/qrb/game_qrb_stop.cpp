@@ -4,7 +4,7 @@
 #include "games/traffic/qrb/game_qrb.h"
 #include "games/traffic/qrb/street/game_qrb_bus.h"
 #include "games/traffic/qrb/street/game_qrb_passenger.h"
-#include "shell/kit/palette.h"
+#include "shell/kit/button_look.h"
 
 namespace {
 
@@ -27,6 +27,7 @@ void Game_QRB::ServeStop(Ref<Game_QRB_Bus> bus) {
         halt->f_animationTimer += Clock::FrameTime();
     } else {
         halt = Halt{.f_maxPassengerNum = Chance::Below(MAX_PASSENGERCOUNT)};
+        bell->SetColors(ButtonColors::Light);
         for (const auto& rider : riders) rider->MoveToBus();
         riders.empty() ? Remark("Qrb_Unwanted", bus, Palette::Wrong) : Remark("Qrb_Boarding", bus, Palette::Right);
     }
@@ -72,6 +73,7 @@ void Game_QRB::Depart(Ref<Game_QRB_Bus> bus) {
     if (WaitingFor(bus).empty()) routes.Served(bus->i_busNum);
     if (halt->boarded == 0) Score(-decrement);
     halt.reset();
+    bell->SetColors(ButtonColors::Sun);
     if (c_passengerAmt >= rules.f_passengerToNxtLvl) EndRound();
 }
 
@@ -79,6 +81,8 @@ void Game_QRB::MissBus(Ref<Game_QRB_Bus> bus) {
     const auto leftBehind = WaitingFor(bus);
     if (leftBehind.empty()) return;
 
+    const bool cameTooLate =
+        std::ranges::all_of(leftBehind, [](const auto& passenger) { return passenger->HasJustCome(); });
     int penalty = 0;
     for (const auto& passenger : leftBehind) {
         if (passenger->b_angry) {
@@ -90,7 +94,7 @@ void Game_QRB::MissBus(Ref<Game_QRB_Bus> bus) {
     }
     QueueEvent(TrackEventType::WRONGANS);
     ++c_wrong;
-    Remark("Qrb_Missed", bus, Palette::Wrong);
+    cameTooLate ? Remark("Qrb_TooLate", bus, Palette::Deep) : Remark("Qrb_Missed", bus, Palette::Wrong);
 
     if (penalty == 0) return PlaySound("./sounds/grumble.wav");
     Score(-penalty);

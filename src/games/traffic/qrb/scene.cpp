@@ -116,6 +116,7 @@ void AddBellPush(Ref<Object> parent, Ref<Game_QRB> game) {
     auto push = AddBead(plate, "StopButton", "bell", {.at = {0, -54}, .size = {164, 164}}, ButtonColors::Sun,
                         ButtonLook::SILENT);
     push->clicked += {game, &Game_QRB::StopButtonClick};
+    game->bell = push->Get<ButtonLook>();
     game->stopButton->color = Game_QRB::LAMP_OFF;
 }
 

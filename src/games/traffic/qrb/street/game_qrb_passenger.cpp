@@ -4,6 +4,7 @@
 #include "engine/canvas/opacity_group.h"
 #include "engine/canvas/picture.h"
 #include "engine/core/chance.h"
+#include "engine/core/clock.h"
 #include "engine/math/maths.h"
 #include "gameframework/people/face_resources.h"
 #include "gameframework/people/game_nmra_character.h"
@@ -39,6 +40,7 @@ void Game_QRB_Passenger::Reset(int point, int busNumber, float f_NumTimer) {
     i_busTaking = busNumber;
     c_state = Passenger_State::Idle;
     b_angry = b_scoreAdded = false;
+    arrivalTime = Clock::Now();
 
     const Face_resources& looks = Face_resources::Packaged();
     Chance::Hits(0.5f) ? looks.FemaleCharacterGeneration(person) : looks.MaleCharacterGeneration(person);
@@ -52,6 +54,11 @@ void Game_QRB_Passenger::Reset(int point, int busNumber, float f_NumTimer) {
     Tween::Fade(object, 1, APPEAR_SECONDS);
     Walk(PlaceInQueue(i_startPointNum), 1);
     StartRoutine(ShowBubble(std::to_string(busNumber), 1 + f_NumTimer));
+}
+
+bool Game_QRB_Passenger::HasJustCome() const {
+    constexpr float REACTION_SECONDS = 1.5f;
+    return Clock::Now() - arrivalTime < REACTION_SECONDS;
 }
 
 void Game_QRB_Passenger::MoveToBus() {

@@ -29,6 +29,8 @@ public:
 
     /// A new person sets off for that point, and shows the number for so many seconds once there.
     void Reset(int point, int busNumber, float f_NumTimer);
+    /// So lately that nobody could have rung for its bus in time.
+    bool HasJustCome() const;
     void MoveToBus();
     void QueueBack();
     /// The first time it shows its number again; the second time it leaves, and goes back to the pool.
@@ -46,6 +48,8 @@ private:
 
     /// The point of the line along the kerb that it is walking to.
     int i_pointNum = 1;
+    /// The game clock when it set off for the queue.
+    float arrivalTime = 0;
 };
 
 /// Gives the template, and paints the queue's places on the pavement.
