@@ -1,9 +1,21 @@
 #pragma once
 
-#include "engine/core/placement.h"
-#include "engine/core/ref.h"
+#include "engine/core/component.h"
 
-class Object;
+class Picture;
 
-/// A cat that dozes, with its tail hanging down at the right.
-void AddShopCat(Ref<Object> parent, const Placement& placement);
+/// A cat that dozes on the till, with its tail hanging down at the right.
+class ShopCat : public Component {
+public:
+    // Set by `AddShopCat`
+    Ref<Picture> eyes;
+
+    /// It looks up for a moment.
+    void Wake();
+
+private:
+    Routine LookUp();
+};
+
+/// It lies on the place.
+Ref<ShopCat> AddShopCat(Ref<Object> parent, Vec2 at);

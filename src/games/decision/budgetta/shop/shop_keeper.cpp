@@ -27,7 +27,9 @@ void ShopKeeper::Look() { person->Get<Animator>()->Play("Look"); }
 void ShopKeeper::Judge(bool exact) {
     person->mouth->image = exact ? "./art/keeper/glad.svg" : "./art/keeper/sorry.svg";
     person->Get<Animator>()->Play(exact ? "Cheer" : "Regret");
-    if (exact) parcels->Grow();
+    if (!exact) return;
+    parcels->Grow();
+    cat->Wake();
 }
 
 void ShopKeeper::Calm() { person->mouth->image = smile; }
@@ -50,7 +52,7 @@ Ref<ShopKeeper> AddShopKeeper(Ref<Object> parent) {
                     {.next = "Wait", .tracks = {Track::Rotation({{0, 0}, {0.2f, 5}, {0.6f, -5}, {1, 5}, {1.2f, 0}})}});
 
     AddPicture(place, "CashRegister", "./art/cash_register.svg", {.at = {-170, 46}, .size = {180, 104}});
-    AddShopCat(place, {.at = {-170, 94}});
+    keeper->cat = AddShopCat(place, {-170, 94});
     keeper->parcels = AddParcelPile(place, {182, 0});
     keeper->counter =
         AddPicture(place, "Counter", "./art/counter.svg", {.at = {0, -12}, .size = {512, 164}, .pivot = Vec2(0.5f, 1)});

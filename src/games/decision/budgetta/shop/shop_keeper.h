@@ -7,6 +7,7 @@
 class Game_NMRA_Character;
 class ParcelPile;
 class Picture;
+class ShopCat;
 
 /// Who stands behind the counter, looks at what is chosen, is glad or sorry at the checkout, and wraps up what was
 /// bought.
@@ -15,6 +16,7 @@ public:
     // Set by `AddShopKeeper`
     Ref<Game_NMRA_Character> person;
     Ref<ParcelPile> parcels;
+    Ref<ShopCat> cat;
     /// Its front.
     Ref<Picture> counter;
 
