@@ -106,7 +106,8 @@ TEST_F(WheelixTest, AttentionAtTheThresholdDoesNotDriveAndShiftStopsTheRide) {
     EXPECT_GT(stop, 10);
     Play("headband attention 63 \n wait 6");
     EXPECT_NEAR(X(), stop, 0.01);
-    Play("headband attention 64 \n wait 4");
+    Play("expect shown Daydream \n expect text You drifted off");
+    Play("headband attention 64 \n wait 4 \n expect hidden Daydream");
     EXPECT_GT(X(), stop + 1);
 }
 
@@ -302,6 +303,8 @@ TEST_F(WheelixTest, FlyersComeInFromTheRightAndABeeCostsNoMoreThanTheScore) {
         ++caught[flyer->isButterfly];
         expected = std::max(expected + (flyer->isButterfly ? 200 : -180), 0);
         ASSERT_EQ(TheGame()->sessionScore, expected);
+        RunFrames(2);
+        if (!flyer->isButterfly) ExpectText("Tapping a bee costs points");
     }
     EXPECT_EQ(Values(BUTTERFLYDISAPPEAR).size(), caught[true]);
     EXPECT_EQ(Values(BEEDISAPPEAR).size(), caught[false]);

@@ -38,6 +38,7 @@ constexpr float FAINT_MARK = 0.55f;
 constexpr float FIRST_STRETCH = 25;
 /// Of the jump button, while the bicycle stands.
 constexpr float IDLE_ALPHA = 0.5f;
+constexpr float BEE_NEWS_SECONDS = 2.5f;
 
 }  // namespace
 
@@ -107,6 +108,7 @@ void Game_Wheelix::GameUpdate() {
 void Game_Wheelix::EndRide() {
     mystate = Game_WX_State::GameOver;
     instruction->Clear();
+    bicycle->ShowDaydream(false);
     // They would cover the water that the bicycle may have fallen into.
     meter->Hide();
     pedalButton->Hide();
@@ -178,15 +180,19 @@ void Game_Wheelix::Advise() {
     });
     const bool highCoinsAhead = track.HasHighCoins(f_distTravel, f_distTravel + WARNING_DISTANCE);
     const auto isInView = [&](int kind) { return PoolManager::numActive(objectList[kind]) > 0; };
+    const bool drifted = connected && !bicycle->CheckIsMoving() && !bicycle->IsAtALog() && f_distTravel > 0;
+    bicycle->ShowDaydream(drifted);
     const bool mustRide = !bicycle->CheckIsMoving() || f_distTravel < FIRST_STRETCH;
-    const char* key = bicycle->IsAtALog() ? "WX_HitLog"
-                      : praises           ? "WX_Record"
-                      : mustRide          ? (connected ? "WX_Focus" : "WX_Pedal")
-                      : obstacleAhead     ? "WX_JumpAtMark"
-                      : highCoinsAhead    ? "WX_JumpForCoins"
-                      : isInView(0)       ? "WX_Catch"
-                      : isInView(1)       ? "WX_LeaveBee"
-                                          : "WX_KeepGoing";
+    const char* key = bicycle->IsAtALog()         ? "WX_HitLog"
+                      : praises                   ? "WX_Record"
+                      : Clock::Now() < beeNewsEnd ? "WX_TappedBee"
+                      : drifted                   ? "WX_Drifted"
+                      : mustRide                  ? (connected ? "WX_Focus" : "WX_Pedal")
+                      : obstacleAhead             ? "WX_JumpAtMark"
+                      : highCoinsAhead            ? "WX_JumpForCoins"
+                      : isInView(0)               ? "WX_Catch"
+                      : isInView(1)               ? "WX_LeaveBee"
+                                                  : "WX_KeepGoing";
     instruction->Keep(Localized(key));
 }
 
@@ -217,6 +223,7 @@ void Game_Wheelix::CatchFlyer(Ref<Object> flyer) {
     PlaySound(isButterfly ? "./sounds/butterfly.wav" : "./sounds/bee.wav");
     scoreTxt->Show(points, flyer->WorldPosition());
     AddPoints(points);
+    if (!isButterfly) beeNewsEnd = Clock::Now() + BEE_NEWS_SECONDS;
     ++(isButterfly ? numButterfly : numBee);
     AddFlyerEvent(isButterfly ? BUTTERFLYDISAPPEAR : BEEDISAPPEAR);
     flyer->Get<Game_Wheelix_Object>()->Clear();

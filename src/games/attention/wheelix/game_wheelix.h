@@ -101,6 +101,8 @@ private:
     bool b_completed = false;
     /// The farthest ride is being beaten, and the line says so.
     bool praises = false;
+    /// Until then, on the game clock, the line says what a tapped bee costs.
+    float beeNewsEnd = 0;
     /// The last tenth of the way that was marked in the graphs.
     int lastKnownModDistance = 0;
     /// The game clock when the wheels left the ground, or 0.

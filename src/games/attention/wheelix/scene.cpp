@@ -108,7 +108,7 @@ void BuildWheelixScene(Ref<Object> scene) {
     game->objectList = {AddFlyerTemplate(landscape->view, game, true), AddFlyerTemplate(landscape->view, game, false)};
     AddProgressThread(ride, game);
     AddRideControls(ride, game);
-    game->scoreTxt = AddFloatingPoints(ride);
+    game->scoreTxt = AddFloatingPoints(ride->AddChild("BelowProgress", Filling({.top = 108})));
 
     AddWheelixTutorial(AddTutorialStage(kit));
 }

@@ -4,6 +4,7 @@
 #include <cmath>
 #include <utility>
 
+#include "engine/animation/animator.h"
 #include "engine/animation/tween.h"
 #include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
@@ -112,6 +113,14 @@ Routine Game_Wheelix_Bicycle::SlowToStop() {
     StopMovement();
 }
 
+void Game_Wheelix_Bicycle::ShowDaydream(bool on) {
+    if (daydream->IsActive() == on) return;
+    daydream->SetActive(on);
+    daydream->rotation = -object->rotation;
+    daydream->SetScale(0.1f);
+    Tween::Scale(daydream, 1, 0.4f, {.ease = Ease::Overshoot});
+}
+
 void Game_Wheelix_Bicycle::TipOver() {
     constexpr float DEGREES = 35;
     constexpr float SECONDS = 0.4f;
@@ -189,6 +198,12 @@ Ref<Game_Wheelix_Bicycle> AddBicycle(Ref<Object> track, Ref<Game_Wheelix> game) 
     bicycle->burst = AddPicture(object, "Burst", "gameframework/feedback/art/burst.svg",
                                 {.at = {3, 0}, .size = Vec2(4), .active = false})
                          ->object;
+    auto daydream = AddPicture(object, "Daydream", "./art/daydream.svg",
+                               {.at = {1.4f, 4.6f}, .size = {8.4f, 7.25f}, .pivot = Vec2(0.05f), .active = false});
+    daydream->takesTouches = false;
+    bicycle->daydream = daydream->object;
+    bicycle->daydream->Add<Animator>()->AddState(
+        "Float", {.loop = true, .tracks = {Track::Offset({{0, {}}, {1.2f, {0, 0.35f}}, {2.4f, {}}})}});
     bicycle->water = AddPicture(track, "Water", "./art/ravine.svg",
                                 {.size = {RideTrack::GAP_WIDTH, 24}, .pivot = Vec2(0.5f, 1), .active = false})
                          ->object;

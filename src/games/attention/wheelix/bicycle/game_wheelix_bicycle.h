@@ -23,6 +23,8 @@ public:
     Ref<RiderFigure> figure;
     /// Shown for a moment at a bump and at a fall into water.
     Ref<Object> burst, splash;
+    /// Over the rider's head while the attention is elsewhere.
+    Ref<Object> daydream;
     /// In front of a bicycle that lies in it.
     Ref<Object> water;
     Ref<WorldView> playerCamera;
@@ -45,6 +47,7 @@ public:
     void StartMovement();
     void StopMovement();
     Routine SlowToStop();
+    void ShowDaydream(bool on);
     /// Over its front wheel.
     void TipOver();
     /// Into the water of a gap, whose top is there. The rider stays above it.
