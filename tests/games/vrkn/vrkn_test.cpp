@@ -104,8 +104,9 @@ protected:
 
 TEST_F(VrknTest, ABeginnersHandWaitsForACarAtTheLight) {
     BeginLevel(1);
-    Play("expect hidden TapHand \n until shown TapHand 30");
+    Play("expect hidden TapHand \n expect text Watch for cars \n until shown TapHand 30");
     EXPECT_TRUE(FirstCar()->isObstructed);
+    UntilText("Tap the light", 1);
     Play("tap JunctionLight \n wait 1 \n expect hidden TapHand");
 }
 
@@ -126,6 +127,7 @@ TEST_F(VrknTest, ACarAtRedCostsPointsThenALifeAndEarnsLessOnGreen) {
     EXPECT_NEAR(secondsUntil([&] { return count->object->IsShown(); }), 6.1f, 0.1f);
     EXPECT_EQ(count->text, "3");
     ExpectText("Someone has waited too long");
+    Play("expect shown Alarm");
     EXPECT_NEAR(secondsUntil([] { return TheGame()->sessionScore == 75; }), 8, 0.1f);
     EXPECT_NEAR(secondsUntil([] { return Tally().LivesDeducted == 1; }), 9.5f, 0.1f);
     ExpectText("-1 Life");
@@ -134,11 +136,11 @@ TEST_F(VrknTest, ACarAtRedCostsPointsThenALifeAndEarnsLessOnGreen) {
     EXPECT_EQ(TheGame()->strip->hearts[4]->scale.x, 0);
     EXPECT_EQ(TheGame()->strip->hearts[3]->scale.x, 1);
 
-    Play("tap JunctionLight \n wait 3");
+    Play("tap JunctionLight \n wait 3 \n expect hidden Alarm");
     EXPECT_EQ(TheGame()->sessionScore, 75 + 70);
     EXPECT_EQ(TheGame()->strip->carsCountText->text, "19 to go");
     EXPECT_EQ(Tally().waitingPenalty, 2);
-    ExpectText("Tap the light");
+    ExpectText("Watch for cars");
 }
 
 TEST_F(VrknTest, FourUselessTapsOfTenAreSixtyPercent) {

@@ -1,5 +1,6 @@
 #include "games/traffic/vrkn/game_vrkn.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "engine/canvas/label.h"
@@ -90,7 +91,10 @@ void Game_VRKN::ShowInstruction() {
     if (roadManager->IsSomeoneImpatient()) return strip->Ask("VRKN_AskHurry");
     const bool hasSlider = bool(roadManager->RoadLayoutUI[levelParameters.roadType]);
     if (hasSlider && tally.switches.i_ClickedCounter == 0) return strip->Ask("VRKN_AskSlider");
-    strip->Ask(tally.pedestrians.goal > 0 ? "VRKN_AskBoth" : "VRKN_AskCars");
+    if (tally.pedestrians.goal > 0) return strip->Ask("VRKN_AskBoth");
+    const bool carsAreHeld = std::ranges::any_of(
+        roadManager->currentJunctions, [&](const auto& junction) { return roadManager->HoldsCars(junction); });
+    strip->Ask(carsAreHeld ? "VRKN_AskCars" : "VRKN_AskWatch");
 }
 
 void Game_VRKN::SoundTrafficJam(bool on) {

@@ -1,5 +1,6 @@
 #include "games/traffic/vrkn/town/game_vrkn_traffic.h"
 
+#include "engine/animation/animator.h"
 #include "engine/animation/tween.h"
 #include "engine/canvas/picture.h"
 #include "engine/controls/touch_area.h"
@@ -9,6 +10,7 @@
 #include "games/traffic/vrkn/town/game_vrkz_road_setup.h"
 #include "games/traffic/vrkn/town/town_measures.h"
 #include "shell/audio/audio_manager.h"
+#include "shell/kit/kit.h"
 
 void Game_VRKN_Traffic::Press() {
     if (!main->roadManager->startRoad || !main->gameOngoing) return;
@@ -20,6 +22,12 @@ void Game_VRKN_Traffic::Press() {
     if (auto audio = AudioManager::instance())
         audio->PlaySfx(Get<SoundSource>(), "gameframework/traffic/sounds/switch.wav", false);
     main->ClickCounter(isPedestrian, toggle);
+}
+
+void Game_VRKN_Traffic::EveryFrame() {
+    if (!alarm) return;
+    const Ref<Game_VRKZ_RoadSetup> town = main->roadManager;
+    alarm->SetActive(town->startRoad && main->gameOngoing && town->HoldsSomeoneImpatient(this));
 }
 
 void Game_VRKN_Traffic::ShowState() {
@@ -37,6 +45,12 @@ Ref<Game_VRKN_Traffic> AddTownLight(Ref<Object> parent, Ref<Game_VRKN> game, Vec
     light->isPedestrian = isPedestrian;
     light->redlight = isPedestrian ? "./art/light_stand.svg" : "./art/light_across.svg";
     light->greenlight = isPedestrian ? "./art/light_walk.svg" : "./art/light_upright.svg";
+    auto alarm = AddShape(object, "Alarm", Palette::Wrong, Picture::ROUND, {.size = size, .active = false});
+    alarm->takesTouches = false;
+    light->alarm = alarm->object;
+    light->alarm->Add<Animator>()->AddState("Ripple", {.loop = true,
+                                                       .tracks = {Track::Stretch({{0, Vec2(1)}, {0.8f, Vec2(1.6f)}}),
+                                                                  Track::Alpha({{0, 0.9f}, {0.8f, 0}})}});
     light->sign = AddPicture(object, "Sign", light->greenlight, {.size = size});
     light->hand = AddTapHand(object);
     object->Add<SoundSource>();

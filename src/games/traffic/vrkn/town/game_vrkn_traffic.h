@@ -20,6 +20,8 @@ public:
     Ref<Picture> sign;
     /// Points a beginner to it while a car waits, until it is pressed.
     Ref<Object> hand;
+    /// Ripples around it while someone whom it holds has waited too long. Only a town's light has it.
+    Ref<Object> alarm;
     /// The pictures for true and for false.
     std::string redlight;
     std::string greenlight;
@@ -31,6 +33,7 @@ public:
 
     void Press();
     void WhenShown() override { ShowState(); }
+    void EveryFrame() override;
 
 private:
     void ShowState();

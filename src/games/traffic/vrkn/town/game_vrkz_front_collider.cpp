@@ -3,6 +3,7 @@
 #include "engine/core/chance.h"
 #include "engine/core/clock.h"
 #include "engine/world/overlap_shape.h"
+#include "games/traffic/vrkn/town/game_vrkn_traffic.h"
 #include "games/traffic/vrkn/town/game_vrkz_car.h"
 #include "games/traffic/vrkn/town/game_vrkz_junction_collider.h"
 #include "games/traffic/vrkn/town/game_vrkz_pedestrian_lane.h"
@@ -11,6 +12,12 @@
 bool Game_VRKZ_FrontCollider::IsCarOfThisRoad(Ref<OverlapShape> shape) const {
     const Ref<Game_VRKZ_Car> car = Game_VRKZ_Car::WithBody(shape);
     return car && car->parentRoad == parentCar->parentRoad;
+}
+
+Ref<Game_VRKN_Traffic> Game_VRKZ_FrontCollider::RedLight() const {
+    if (pedLane && !pedLane->pedestrianLight->toggle) return pedLane->pedestrianLight;
+    if (currentJunction && !currentJunction->IsOpenTo(parentCar->parentRoad)) return currentJunction->trafficLight;
+    return nullptr;
 }
 
 void Game_VRKZ_FrontCollider::Enter(Ref<OverlapShape> other) {

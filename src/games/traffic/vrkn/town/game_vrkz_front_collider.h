@@ -2,6 +2,7 @@
 
 #include "engine/core/component.h"
 
+class Game_VRKN_Traffic;
 class Game_VRKZ_Car;
 class Game_VRKZ_JunctionCollider;
 class Game_VRKZ_PedestrianLane;
@@ -14,6 +15,9 @@ public:
     /// The junction that it reaches into, and the crossing that holds it; either may be none.
     Ref<Game_VRKZ_JunctionCollider> currentJunction;
     Ref<Game_VRKZ_PedestrianLane> pedLane;
+
+    /// The light that is against the car where it stands, or none.
+    Ref<Game_VRKN_Traffic> RedLight() const;
 
     void Enter(Ref<OverlapShape> other);
     void Leave(Ref<OverlapShape> other);

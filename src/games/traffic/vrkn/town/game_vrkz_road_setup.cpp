@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/world/world_view.h"
+#include "games/traffic/vrkn/town/game_vrkn_traffic.h"
 #include "games/traffic/vrkn/town/game_vrkz_car.h"
 #include "games/traffic/vrkn/town/game_vrkz_front_collider.h"
 #include "games/traffic/vrkn/town/game_vrkz_junction_collider.h"
@@ -11,6 +12,15 @@
 #include "games/traffic/vrkn/town/game_vrkz_road.h"
 #include "games/traffic/vrkn/town/road_plan.h"
 #include "games/traffic/vrkn/town/waiting_bar.h"
+
+namespace {
+
+template <class User>
+bool IsImpatient(const Ref<User>& user) {
+    return user->waitingBar->object->IsShown() && user->patience.mood != Patience::Mood::Calm;
+}
+
+}  // namespace
 
 void Game_VRKZ_RoadSetup::ShowLayout(int roadIndex) {
     const Ref<Object> layout = RoadLayouts.at(roadIndex);
@@ -54,14 +64,26 @@ bool Game_VRKZ_RoadSetup::HoldsCars(Ref<Game_VRKZ_JunctionCollider> junction) co
 }
 
 bool Game_VRKZ_RoadSetup::IsSomeoneImpatient() const {
-    const auto isImpatient = [](const auto& user) {
-        return user->waitingBar->object->IsShown() && user->patience.mood != Patience::Mood::Calm;
-    };
     for (const auto& road : currentRoads) {
         for (const Game_VRKZ_Road::Lane& lane : road->lanes) {
-            if (std::ranges::any_of(lane.SpawnPool, isImpatient)) return true;
+            if (std::ranges::any_of(lane.SpawnPool, IsImpatient<Game_VRKZ_Car>)) return true;
         }
     }
-    return std::ranges::any_of(currentPedestrianLanes,
-                               [&](const auto& lane) { return std::ranges::any_of(lane->spawnPool, isImpatient); });
+    return std::ranges::any_of(currentPedestrianLanes, [](const auto& lane) {
+        return std::ranges::any_of(lane->spawnPool, IsImpatient<Game_VRKZ_Pedestrian>);
+    });
+}
+
+bool Game_VRKZ_RoadSetup::HoldsSomeoneImpatient(Ref<Game_VRKN_Traffic> light) const {
+    for (const auto& road : currentRoads) {
+        for (const Game_VRKZ_Road::Lane& lane : road->lanes) {
+            for (const auto& car : lane.SpawnPool) {
+                if (IsImpatient(car) && car->bumper->RedLight() == light) return true;
+            }
+        }
+    }
+    return std::ranges::any_of(currentPedestrianLanes, [&](const auto& lane) {
+        return lane->pedestrianLight == light && light->toggle &&
+               std::ranges::any_of(lane->spawnPool, IsImpatient<Game_VRKZ_Pedestrian>);
+    });
 }

@@ -4,6 +4,7 @@
 
 #include "engine/core/component.h"
 
+class Game_VRKN_Traffic;
 class Game_VRKZ_JunctionCollider;
 class Game_VRKZ_PedestrianLane;
 class Game_VRKZ_Road;
@@ -32,5 +33,7 @@ public:
     bool HoldsCars(Ref<Game_VRKZ_JunctionCollider> junction) const;
     /// A wait has come to cost points.
     bool IsSomeoneImpatient() const;
+    /// Such a wait would end if that light were switched.
+    bool HoldsSomeoneImpatient(Ref<Game_VRKN_Traffic> light) const;
     int LightCount() const { return static_cast<int>(currentJunctions.size() + currentPedestrianLanes.size()); }
 };
