@@ -226,7 +226,9 @@ TEST_F(SpinvoraTest, TheNinthPerfectRoundStoresTheLevelAtOnce) {
         EXPECT_EQ(litLamps(), round);
         AnswerAll(true);
     }
+    UntilShown("Cheer");
     UntilText("4-1");
+    ExpectHidden("Cheer");
     EXPECT_EQ(litLamps(), 0);
     const GamestatsClass stored = DatabaseHandler::instance->QueryGameStat(9).value();
     EXPECT_EQ(stored.levelCompleted, 3);

@@ -60,6 +60,7 @@ Routine Game_Spinvora::CloseRound() {
         machine->LightLamps(PERFECT_ROUNDS - toGo);
         if (toGo == 0) {
             instruction->Clear();
+            banner->cheer->Show();
             StartRoutine(banner->CustomBanner(Localized("Spinvora_Passed"), showDuration, PASSED_FONT_SIZE));
         } else {
             instruction->Say(Localized(tokens > 0 ? "Spinvora_ToGo" : "Spinvora_NoTokens", std::to_string(toGo)));
@@ -69,6 +70,7 @@ Routine Game_Spinvora::CloseRound() {
     }
     machine->StartRoutine(machine->BringBack(board.activeReels, 0.9f * showDuration));
     co_await Seconds(showDuration);
+    banner->cheer->Hide();
     closing = false;
     machine->SetAlpha(1);
     EndRecall();

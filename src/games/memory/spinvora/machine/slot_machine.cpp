@@ -88,7 +88,9 @@ void SlotMachine::Reveal(const SlotBoard& board, int frame, int dropped) {
     frames[frame].question->Hide();
     frames[frame].mistake->Show(SlotReel::ImageOf(dropped));
     frames[frame].mistake->object->SetActive(!right);
-    frames[frame].mark->object->at = right ? SlotFrame::TICK_PLACE : SlotFrame::CROSS_PLACE;
+    const Placement& place = right ? SlotFrame::TICK : SlotFrame::CROSS;
+    frames[frame].mark->object->at = place.at;
+    frames[frame].mark->object->size = place.size;
     frames[frame].mark->Show(right);
 }
 

@@ -94,8 +94,8 @@ SlotFrame AddSlotFrame(Ref<Object> parent, std::string name) {
     auto question =
         AddValue(frame->object, "Question", "?", TypeStyle::Heading.Sized(150).In(Palette::Deep), Filling());
     auto mistake =
-        AddPlayCard(frame->object, "Mistake", {.at = {88, -84}, .size = {112, 112}, .active = false}, Palette::Wrong);
+        AddPlayCard(frame->object, "Mistake", {.at = {74, -70}, .size = {104, 104}, .active = false}, Palette::Wrong);
     mistake->face->color = Color::Hex(0xFFE3DD);
-    auto mark = AddAnswerMark(frame->object, {.at = SlotFrame::TICK_PLACE, .size = {72, 72}});
+    auto mark = AddAnswerMark(frame->object, SlotFrame::TICK);
     return {frame->object, question->object, mistake, mark};
 }

@@ -38,8 +38,9 @@ private:
 
 /// The frame around a cell that is to be remembered. Its object takes touches.
 struct SlotFrame {
-    static constexpr Vec2 TICK_PLACE{88, -84};
-    static constexpr Vec2 CROSS_PLACE{140, -136};
+    static constexpr Placement TICK{.at = {88, -84}, .size = {72, 72}};
+    /// At the corner of the mistake. Neither reaches into the next cell.
+    static constexpr Placement CROSS{.at = {110, -105}, .size = {50, 50}};
 
     Ref<Object> object;
     Ref<Object> question;
