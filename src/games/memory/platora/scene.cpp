@@ -58,9 +58,12 @@ void AddCounters(Ref<Object> board, Ref<Game_Platora> game) {
     AddShape(bill, "Track", Palette::Line, Picture::ROUND, bar);
     game->progress = AddShape(bill, "Progress", Palette::Right, Picture::ROUND, bar);
     auto badge =
-        AddShape(board, "Combo", Palette::Sun, Picture::ROUND, {.at = {684, -44}, .size = {132, 92}, .active = false})
+        AddShape(board, "Combo", Palette::Sun, Picture::ROUND, {.at = {682, -44}, .size = {144, 92}, .active = false})
             ->object;
-    game->comboTxt = AddValue(badge, "Length", "", TypeStyle::Strong.Sized(52).OneLine(), Filling());
+    // Without it the length of the streak would look like what the points are multiplied by.
+    AddSign(badge, "Right", Sign::Right, {.at = {12, 0}, .size = {42, 42}, .anchors = Anchors::Left});
+    game->comboTxt =
+        AddValue(badge, "Length", "", TypeStyle::Strong.Sized(40).OneLine(), Filling({.left = 54, .right = 8}));
     auto served = AddValue(board, "Served", "", TypeStyle::Heading.Sized(72).In(Palette::BaseDark).OneLine(),
                            {.at = {466, 110}, .size = {516, 110}})
                       ->object;
