@@ -10,6 +10,7 @@
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/hud/game_ui_group.h"
 #include "gameframework/hud/score_text.h"
+#include "gameframework/intro/countdown_banner.h"
 #include "gameframework/pool/pool_manager.h"
 #include "gameframework/score/floating_points.h"
 #include "gameframework/traffic/small_points.h"
@@ -298,15 +299,50 @@ TEST_F(CrosvelTest, ABeginnersHandWaitsForAGap) {
     Play("wait 0.2 \n expect text Now tap the light");
 }
 
-TEST_F(CrosvelTest, ABeginnersHandComesBeforeAWaitCostsPoints) {
-    BeginLevel(1);
-    const auto light = TheGame()->countryside->lights[0];
-    for (int gap = 0; gap < 20; ++gap) {
-        WaitUntil([&] { return light->hand->IsActive(); }, "the hand", 10);
-        WaitUntil([&] { return !light->hand->IsActive(); }, "the end of the gap", 10);
-        TheGame()->f_timer = Game_Crosvel::MAX_TIME;
-        TheGame()->sessionScore = 1000;
+// A gap is as rare as the traffic makes it, so both hold for most hands and not for each.
+TEST_F(CrosvelTest, WhoFollowsABeginnersHandGetsThroughAndSeldomWaitsUntilItCostsPoints) {
+    int hands = 0;
+    int crashes = 0;
+    float waited = 0;
+    for (int map = 0; map < 24; ++map) {
+        BeginLevel(map % 2 + 1);
+        const auto light = TheGame()->countryside->lights[0];
+        const auto isOver = [] { return !TheGame()->IsRoundOn(); };
+        while (true) {
+            TheGame()->sessionScore = 1000;
+            const float start = Clock::Now();
+            WaitUntil([&] { return isOver() || !light->hand->IsActive(); }, "the end of a gap");
+            WaitUntil([&] { return isOver() || light->hand->IsActive(); }, "the hand", 60);
+            if (isOver()) break;
+            waited += Clock::Now() - start;
+            for (float seconds : {std::array{0.3f, 0.6f, 0.9f}[hands++ % 3], 0.9f}) {
+                Wait(seconds);
+                if (!isOver()) Tap(light->object);
+            }
+            const float through = Clock::Now() + 2;
+            WaitUntil([&] { return isOver() || Clock::Now() > through; }, "the last car");
+        }
+        crashes += TheGame()->banner->countdownText->text.find("crashed") != std::string::npos;
+        OpenScene("main");
     }
+    EXPECT_GT(hands, 40);
+    EXPECT_LT(crashes, hands / 20);
+    EXPECT_LT(waited / static_cast<float>(hands), 8);
+}
+
+TEST_F(CrosvelTest, WithSeveralLightsNoLineSaysWaitWhereTheRoadMayBeFree) {
+    BeginLevel(6);
+    while (TheGame()->countryside->lights.size() == 1) {
+        OpenScene("main");
+        BeginLevel(6);
+    }
+    KeepLane();
+    const Ref<OpacityGroup> line = TheGame()->instruction->Get<OpacityGroup>();
+    Wait(1);
+    EXPECT_EQ(line->alpha, 0);
+    Tap(TheGame()->countryside->lights[0]->object);
+    Play("wait 1 \n expect text Tap again to stop");
+    EXPECT_EQ(line->alpha, 1);
 }
 
 TEST_F(CrosvelTest, WhoOnlyLooksOnEarnsPointsButCompletesNothing) {

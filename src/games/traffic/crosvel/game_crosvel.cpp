@@ -37,11 +37,11 @@ constexpr float SPAWN_JITTER = 0.0125f;
 constexpr float CONVOY_SECONDS = 2.5f;
 /// Until this level the lights are pointed at when it is time to tap.
 constexpr int LAST_LESSON = 2;
-// Before a junction, for a beginner who needs a moment to tap: a gap of that length will do, it has closed again when
-// so little is left, and with so much left a green light is too late to stay.
-constexpr float GAP_OPENS = 2;
-constexpr float GAP_CLOSES = 1.5f;
-constexpr float GAP_ENDS = 2.2f;
+// For a beginner, in seconds until the next car crosses: enough to tap within one, to stop the cars again after
+// another, and for the last of them to get through; too few to begin; and time for a green light to end.
+constexpr float GAP_OPENS = 2.75f;
+constexpr float GAP_CLOSES = 1.9f;
+constexpr float GAP_ENDS = 2;
 /// Past the junction's middle, the car before a gap is out of the way by the time a finger comes. To wait until it has
 /// left the junction would miss most gaps.
 constexpr float GAP_BEGINS = 0.1f;
@@ -100,6 +100,8 @@ void Game_Crosvel::ShowInstruction() {
                      : isTime            ? "Crosvel_AskNow"
                      : AwaitsLightCars() ? "Crosvel_AskLast"
                                          : "Crosvel_Ask");
+    // One of several lights may have a gap while another has none.
+    if (allRed && countryside->lights.size() > 1 && !AwaitsLightCars()) instruction->Clear();
 }
 
 Routine Game_Crosvel::PlayLevel() {
@@ -220,23 +222,28 @@ void Game_Crosvel::PraiseConvoy(int group, Vec3 place) {
 void Game_Crosvel::PointAtLights() {
     for (const auto& light : countryside->lights) {
         const float enough = light->hand->IsActive() ? GAP_CLOSES : GAP_OPENS;
-        const bool isTime =
-            light->IsRed() ? light->g_trigger->c_car && GapAhead(GAP_BEGINS) > enough : GapAhead() < GAP_ENDS;
+        const bool isTime = light->IsRed() ? light->g_trigger->c_car && SecondsToCrossing(GAP_BEGINS) > enough
+                                           : SecondsToCrossing() < GAP_ENDS;
         if (isTime == light->hand->IsActive()) continue;
         light->hand->SetActive(isTime);
         ShowInstruction();
     }
 }
 
-/// From the junction to the next car of a road without a light, which counts until it is so far beyond.
-float Game_Crosvel::GapAhead(float beyond) const {
-    float gap = glm::length(RoadMap::REACH);
+// On a short road the next car may not even have come.
+float Game_Crosvel::SecondsToCrossing(float beyond) const {
+    float soonest = MAX_TIME;
+    for (const SpawnPointHandler& spawn : spawnPtList) {
+        if (spawn.hasLight) continue;
+        const float way = glm::distance(spawn.lane.End(-1), spawn.lane.through);
+        soonest = std::min(soonest, spawn.f_spawnCar - spawn.f_spawnTimer + way / difficulty.f_maxcarSpeed);
+    }
     for (const auto& car : Cars()) {
         const SpawnPointHandler& spawn = spawnPtList.at(car->i_group);
         const float way = glm::dot(spawn.lane.through - car->object->at, car->heading);
-        if (!spawn.hasLight && way > -beyond) gap = std::min(gap, way);
+        if (!spawn.hasLight && way > -beyond) soonest = std::min(soonest, way / car->speed);
     }
-    return gap;
+    return soonest;
 }
 
 void Game_Crosvel::ReduceCarCount() {

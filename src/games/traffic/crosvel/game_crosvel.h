@@ -85,7 +85,8 @@ private:
     void AddLightCar(Vec3 place, const std::string& look);
     bool AwaitsLightCars() const { return lightCarsMissing > 0 && i_totalCarClear == lightCarsMissing; }
     void PointAtLights();
-    float GapAhead(float beyond = 0) const;
+    /// Until a car of a road without a light is at the junction, at the soonest. It counts until it is so far beyond.
+    float SecondsToCrossing(float beyond = 0) const;
 
     CrosvelDifficulty difficulty{1};
     int i_totalCarClear = 0;
