@@ -180,19 +180,20 @@ void Game_Wheelix::Advise() {
     });
     const bool highCoinsAhead = track.HasHighCoins(f_distTravel, f_distTravel + WARNING_DISTANCE);
     const auto isInView = [&](int kind) { return PoolManager::numActive(objectList[kind]) > 0; };
-    const bool drifted = connected && !bicycle->CheckIsMoving() && !bicycle->IsAtALog() && f_distTravel > 0;
+    const bool drifted =
+        connected && attentionLevel <= 0 && !bicycle->CheckIsMoving() && !bicycle->IsAtALog() && f_distTravel > 0;
     bicycle->ShowDaydream(drifted);
     const bool mustRide = !bicycle->CheckIsMoving() || f_distTravel < FIRST_STRETCH;
-    const char* key = bicycle->IsAtALog()         ? "WX_HitLog"
-                      : praises                   ? "WX_Record"
-                      : Clock::Now() < beeNewsEnd ? "WX_TappedBee"
-                      : drifted                   ? "WX_Drifted"
-                      : mustRide                  ? (connected ? "WX_Focus" : "WX_Pedal")
-                      : obstacleAhead             ? "WX_JumpAtMark"
-                      : highCoinsAhead            ? "WX_JumpForCoins"
-                      : isInView(0)               ? "WX_Catch"
-                      : isInView(1)               ? "WX_LeaveBee"
-                                                  : "WX_KeepGoing";
+    const char* key = bicycle->IsAtALog()          ? "WX_HitLog"
+                      : praises                    ? "WX_Record"
+                      : obstacleAhead && !mustRide ? "WX_JumpAtMark"
+                      : Clock::Now() < beeNewsEnd  ? "WX_TappedBee"
+                      : drifted                    ? "WX_Drifted"
+                      : mustRide                   ? (connected ? "WX_Focus" : "WX_Pedal")
+                      : highCoinsAhead             ? "WX_JumpForCoins"
+                      : isInView(0)                ? "WX_Catch"
+                      : isInView(1)                ? "WX_LeaveBee"
+                                                   : "WX_KeepGoing";
     instruction->Keep(Localized(key));
 }
 
