@@ -75,6 +75,8 @@ void BluetoothLE::logoutCall() {
 }
 
 BluetoothLE::Handlers BluetoothLE::PluginHandlers() {
+    // After a log-out news may come before the next one has started. It asks for them anew.
+    if (!instance) return {};
     auto to = [this](auto operation) { return std::bind_front(operation, this); };
     return {{"updateDeviceList", to(&BluetoothLE::updateDeviceList)},
             {"deviceRecordListDisplay", to(&BluetoothLE::deviceRecordListDisplay)},
