@@ -22,7 +22,7 @@ constexpr float WALL_TOP = 0.37f;
 constexpr float EYE_SETBACK = 0.4f;
 /// Joints and flowers are painted up to this distance.
 constexpr float DETAIL_RANGE = 9;
-constexpr float IVY_RANGE = 6;
+constexpr float IVY_RANGE = 5;
 constexpr int COURSES = 4;
 constexpr float JOINT = 0.005f;
 
@@ -88,8 +88,9 @@ struct Upright {
         sight.Fill(std::array{At(low), At({high.x, low.y}), At(high), At({low.x, high.y})}, color);
     }
 
+    template <size_t CORNERS = 20>
     void Disc(Vec2 centre, float radius, Color color) const {
-        std::array<Vec3, 20> rim;
+        std::array<Vec3, CORNERS> rim;
         for (float degrees = 0; Vec3 & point : rim)
             point = At(centre + radius * PerspectivePainter::Ahead(degrees += 360.0f / rim.size()));
         sight.Fill(rim, color);
@@ -108,6 +109,7 @@ void PaintJoints(const Upright& wall, Color color) {
 
 /// Hangs over the coping.
 void PaintIvy(const Upright& wall, Color leaves, int pattern) {
+    constexpr size_t LEAF_CORNERS = 10;
     constexpr std::array<Vec3, 7> BUNCHES = {{{-0.43f, 0.3f, 0.065f},
                                               {-0.3f, 0.3f, 0.08f},
                                               {-0.15f, 0.3f, 0.055f},
@@ -116,12 +118,12 @@ void PaintIvy(const Upright& wall, Color leaves, int pattern) {
                                               {0.29f, 0.3f, 0.08f},
                                               {0.43f, 0.3f, 0.055f}}};
     const float side = pattern % 2 == 0 ? 1 : -1;
-    for (Vec3 bunch : BUNCHES) wall.Disc({side * bunch.x, bunch.y}, bunch.z, leaves);
+    for (Vec3 bunch : BUNCHES) wall.Disc<LEAF_CORNERS>({side * bunch.x, bunch.y}, bunch.z, leaves);
     if (pattern % 3 != 0) return;
     for (Vec3 leaf : {Vec3(-0.22f, 0.2f, 0.05f), Vec3(-0.18f, 0.13f, 0.04f), Vec3(-0.21f, 0.07f, 0.025f)})
-        wall.Disc({side * leaf.x, leaf.y}, leaf.z, leaves);
+        wall.Disc<LEAF_CORNERS>({side * leaf.x, leaf.y}, leaf.z, leaves);
     for (Vec2 blossom : {Vec2(-0.24f, 0.24f), Vec2(-0.17f, 0.15f), Vec2(0.3f, 0.29f)})
-        wall.Disc({side * blossom.x, blossom.y}, 0.018f, BLOSSOM);
+        wall.Disc<LEAF_CORNERS>({side * blossom.x, blossom.y}, 0.018f, BLOSSOM);
 }
 
 void PaintWall(const Upright& wall, const WallShade& shade, bool isNear) {
