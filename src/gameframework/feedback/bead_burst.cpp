@@ -42,3 +42,10 @@ void BeadBurst::Paint(Painter& painter, const Rect& bounds) const {
         }
     }
 }
+
+Ref<Object> AddBeadBurst(Ref<Object> parent) {
+    auto burst = parent->AddChild("Cheer", Filling());
+    burst->Hide();
+    burst->Add<BeadBurst>();
+    return burst;
+}

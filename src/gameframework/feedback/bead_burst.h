@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/canvas/graphic.h"
+#include "engine/core/object.h"
 
 /// Beads in the colours of the skills, which fly up from the middle and fall. They start when they are shown.
 class BeadBurst : public Graphic {
@@ -12,3 +13,6 @@ public:
 private:
     float seconds = 0;
 };
+
+/// From the middle of what it lies in. It is hidden at first.
+Ref<Object> AddBeadBurst(Ref<Object> parent);

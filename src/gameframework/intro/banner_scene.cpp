@@ -38,9 +38,7 @@ public:
 
 /// Comes out from behind the band.
 Ref<Object> AddCheer(Ref<Object> band) {
-    auto cheer = band->AddChild("Cheer", Filling());
-    cheer->Hide();
-    cheer->Add<BeadBurst>();
+    auto cheer = AddBeadBurst(band);
     AddMascot(cheer, "Mascot", {.at = {0, -36}, .anchors = Anchors::Top, .pivot = Vec2(0.5f, 0), .scale = 0.52f});
     return cheer;
 }

@@ -1,6 +1,7 @@
 #include "shell/kit/inputs.h"
 
 #include "engine/canvas/label.h"
+#include "engine/canvas/opacity_group.h"
 #include "engine/canvas/picture.h"
 #include "engine/controls/slider.h"
 #include "engine/controls/toggle.h"
@@ -75,6 +76,8 @@ Ref<Slider> AddBar(Ref<Object> parent, std::string name, Placement placement, Co
     auto bar = AddTrack(parent->AddChild(std::move(name), WithUsualSize(placement, {USUAL_WIDTH, TRACK_HEIGHT})),
                         Filling(), color);
     bar->interactable = false;
+    // Or a touch of it would press a button that it belongs to.
+    bar->object->Add<OpacityGroup>()->blocksInput = false;
     return bar;
 }
 

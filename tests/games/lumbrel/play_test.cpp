@@ -142,7 +142,7 @@ TEST_F(LumbrelTest, WhoBeginsAHalfDrawnLineAgainIsShownWhereItGoesOn) {
 
 TEST_F(LumbrelTest, AHandDrawsTheFirstLineUntilAStrokeBeginsAndTheDrawnLineGetsAFace) {
     BeginLevel(1);
-    constexpr const char* hand = "PlayerBoard/Hand";
+    constexpr const char* hand = "PlayerBoard/TapHand";
     constexpr const char* face = "PlayerBoard/CaterpillarFace";
     ExpectShown(hand);
     TapAt(Upright({1, 1}));

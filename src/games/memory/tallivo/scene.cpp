@@ -166,9 +166,7 @@ void BuildTallivoScene(Ref<Object> scene) {
     AddBunting(scenery);
     game->corners = AddCorners(scenery);
     game->cat = AddCat(scenery);
-    game->cheer = kit.playArea->AddChild("Cheer", Filling());
-    game->cheer->Hide();
-    game->cheer->Add<BeadBurst>();
+    game->cheer = AddBeadBurst(kit.playArea);
     game->instructions = AddInstruction(kit.playArea);
     AddPairTable(kit.playArea, game);
     auto done = AddButton(kit.playArea, "DoneButton", "Common_Done",
@@ -179,8 +177,6 @@ void BuildTallivoScene(Ref<Object> scene) {
     AddEntrance(done->object, 0.25f);
     game->goalBar = AddBar(done->object, "GoalBar", {.at = {0, 84}, .size = {560, 0}});
     game->goalBar->fill->Parent()->Get<Picture>()->color = Palette::White;
-    // Or a touch of it would press the button.
-    game->goalBar->object->Add<OpacityGroup>()->blocksInput = false;
     game->goalText =
         AddValue(done->object, "Goal", "", TypeStyle::Body.In(Palette::BaseDark), {.at = {0, 122}, .size = {900, 52}});
     game->mark = AddAnswerMark(kit.playArea, {.at = {0, 128}, .size = {200, 200}, .anchors = Anchors::Bottom});

@@ -41,8 +41,6 @@ void Game_SpatialConnection_2::PrepareLevel() {
 }
 
 Routine Game_SpatialConnection_2::PlayLevel() {
-    // A stroke may begin while the round is still being announced.
-    banner->blockRaycast = false;
     for (; gameRound <= MAX_ROUND(); ++gameRound) {
         if (gameRound > 1) InitGame();
         startRoundTime = Clock::Now();

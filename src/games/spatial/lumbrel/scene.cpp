@@ -4,6 +4,7 @@
 #include "engine/canvas/opacity_group.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game_scene.h"
+#include "gameframework/intro/countdown_banner.h"
 #include "gameframework/score/floating_points.h"
 #include "gameframework/tutorial/tutorial_stage.h"
 #include "games/spatial/lumbrel/board/dot_board.h"
@@ -55,6 +56,8 @@ void BuildLumbrelScene(Ref<Object> scene) {
                                          .ownName = "Lumbrel",
                                          .ground = Color::Hex(0xA98FF3),
                                          .checkLevelRow = LumbrelRow::Check});
+    // A stroke may begin while the round is still being announced.
+    kit.banner->blockRaycast = false;
     auto game = kit.AddGame<Rules>();
 
     auto scenery = AddScenery(kit)->object;

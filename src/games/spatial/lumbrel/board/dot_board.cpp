@@ -11,6 +11,7 @@
 #include "engine/core/clock.h"
 #include "engine/math/maths.h"
 #include "gameframework/feedback/answer_mark.h"
+#include "gameframework/feedback/tap_hand.h"
 #include "gameframework/helpers/extension_methods.h"
 #include "shell/kit/kit.h"
 
@@ -164,23 +165,23 @@ Routine DotBoard::ShowHowToDraw(DotPattern::Line line) {
     constexpr float REST_SECONDS = 0.7f;
     const Vec2 from = PlaceOf(line.dots.front());
     const Vec2 to = PlaceOf(line.dots.back());
-    hand->object->Show();
+    hand->Show();
     bodies[0]->width = LINK_WIDTH;
     bodies[0]->color = line.lineColor.WithAlpha(0.5f);
     while (true) {
         for (float time = 0; time < SECONDS + REST_SECONDS; time += Clock::FrameTime()) {
             const Vec2 tip = Lerp(from, to, SmoothStep(time / SECONDS));
             bodies[0]->points = {from, tip};
-            hand->object->SetWorldPosition(grid->ToWorld(Vec3(tip, 0)));
+            hand->SetWorldPosition(grid->ToWorld(Vec3(tip, 0)));
             co_await NextFrame();
         }
     }
 }
 
 void DotBoard::PutHandAway() {
-    if (!hand->object->IsShown()) return;
+    if (!hand->IsShown()) return;
     StopRoutines<&DotBoard::ShowHowToDraw>();
-    hand->object->Hide();
+    hand->Hide();
     bodies[0]->points.clear();
 }
 
@@ -238,7 +239,7 @@ void DotBoard::LayOut(int dotsPerSide, Color color, float share) {
     for (const Ref<LineStrip>& strip : grid->All<LineStrip>()) strip->points.clear();
     RuleGrid();
     for (const Ref<Picture>& face : faces) face->object->Hide();
-    hand->object->Hide();
+    hand->Hide();
     mark->object->Hide();
 }
 
@@ -291,9 +292,8 @@ Ref<DotBoard> AddDotBoard(Ref<Object> parent, bool isPlayer, Placement placement
         AddShape(disc->object, "Core", Palette::Ink, Picture::ROUND, {.size = {18, 18}});
     }
     for (auto& head : board->faces) head = AddPicture(whole, "CaterpillarFace", "./art/face.svg", {.active = false});
-    board->hand = AddPicture(whole, "Hand", "shell/art/pointing_hand.svg",
-                             {.size = {136, 136}, .pivot = Vec2(0.44f, 0.9f), .active = false});
-    board->hand->takesTouches = false;
+    board->hand = AddTapHand(whole);
+    board->hand->rotation = 0;
     board->mark = AddAnswerMark(whole, {.size = {80, 80}});
 
     auto plate = AddShape(whole, "Sign", face, Picture::ROUND, {.at = signAt, .size = {136, 136}})->object;

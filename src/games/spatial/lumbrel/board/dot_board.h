@@ -37,7 +37,7 @@ public:
     // Of the caterpillar that each line becomes
     std::array<Ref<LineStrip>, 4> bodies;
     std::array<Ref<Picture>, 4> faces;
-    Ref<Picture> hand;
+    Ref<Object> hand;
     Ref<Picture> sign;
     Ref<AnswerMark> mark;
 

@@ -48,6 +48,7 @@ constexpr std::array<WallShade, 2> WALL_SHADES = {{
 }};
 
 constexpr Color BLOSSOM = Color::Hex(0xF67FA3);
+
 /// A room's walls are paler than its floor, and a passage's are white.
 WallShade ShadeOf(const Maze::Room* room, int facing) {
     const WallShade& shade = WALL_SHADES.at(facing % 2);
