@@ -137,7 +137,7 @@ Ref<DrawBackground> AddSky(Ref<Object> parent) {
 
     // It keeps above the clock and the panel, so that sun and moon are always seen.
     sky->controlPath = object->AddChild("SunPath")->Add<NamedPath>();
-    sky->controlPath->points = {{66, 89}, {36, 91}, {0, 91}, {-36, 88}, {-66, 78}};
+    sky->controlPath->points = {{66, 89}, {36, 91}, {0, 91}, {-36, 91}, {-66, 83}};
     sky->sunObj = AddSkyPicture(object, "sun", {.size = {18, 18}});
     sky->moonObj = AddSkyPicture(object, "moon", {.size = {14, 14}}, 3);
 
