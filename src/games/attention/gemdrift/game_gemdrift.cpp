@@ -65,8 +65,7 @@ void Game_Gemdrift::PrepareLevel() {
 
     starBG->SetTexture(fmt::format("./art/space_{}.svg", Band()));
     playerShip->SetShip(std::min(Band(), 2));
-    playerShip->leftLimit = course.Lanes().front();
-    playerShip->rightLimit = course.Lanes().back();
+    playerShip->SetWay(course.Lanes().front(), course.Lanes().back());
     maxGameScore = static_cast<float>(course.numPickups * increment);
     for (const Ref<Object>& gems : {flyingGem, caughtGems}) gems->GetBelow<Picture>()->color = pickupColors[Band()];
     flyingGem->GetBelow<Picture>()->image = GemTemplate()->Get<Picture>()->image;

@@ -59,7 +59,7 @@ Ref<Object> AddDriftingTemplate(Ref<Game_Gemdrift> game, bool isItem, int kind) 
 
 Ref<Game_Gemdrift_Ship> AddGemShip(Ref<Object> field) {
     const auto addEnd = [&](const char* name) {
-        return AddPicture(field, name, "./art/way_end.svg", {.size = {0.3f, 1.6f}});
+        return AddPicture(field, name, "./art/way_end.svg", {.size = {0.3f, 1.6f}, .active = false});
     };
     auto leftEnd = addEnd("LeftEnd");
     auto rightEnd = addEnd("RightEnd");

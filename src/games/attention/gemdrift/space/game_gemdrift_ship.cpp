@@ -24,6 +24,16 @@ constexpr float WING = 0.8f;
 
 void Game_Gemdrift_Ship::SetShip(int idx) { hull->image = shipIcon->image = fmt::format("./art/rocket_{}.svg", idx); }
 
+void Game_Gemdrift_Ship::SetWay(float left, float right) {
+    leftLimit = left;
+    rightLimit = right;
+    leftEnd->object->at.x = left - WING;
+    rightEnd->object->at.x = right + WING;
+    LightEnds();
+    leftEnd->object->Show();
+    rightEnd->object->Show();
+}
+
 void Game_Gemdrift_Ship::EveryFrame() {
     if (gameScript->gameOver) return;
     const float step = hspeed * Clock::FrameTime();
@@ -32,13 +42,12 @@ void Game_Gemdrift_Ship::EveryFrame() {
     } else if (moveLeft) {
         object->at.x = std::max(object->at.x - step, leftLimit);
     }
-    LightEnd(leftEnd, leftLimit);
-    LightEnd(rightEnd, rightLimit);
+    LightEnds();
 }
 
-void Game_Gemdrift_Ship::LightEnd(Ref<Picture> end, float limit) {
-    end->object->at.x = limit + std::copysign(WING, limit);
-    end->color.a = Lerp(0.9f, 0.3f, std::abs(object->at.x - limit));
+void Game_Gemdrift_Ship::LightEnds() {
+    leftEnd->color.a = Lerp(0.9f, 0.3f, object->at.x - leftLimit);
+    rightEnd->color.a = Lerp(0.9f, 0.3f, rightLimit - object->at.x);
 }
 
 void Game_Gemdrift_Ship::Meet(Ref<OverlapShape> other) {

@@ -22,21 +22,21 @@ public:
     Ref<Picture> hull;
     Ref<Picture> shield;
     Ref<Object> explosion;
-    /// Lights at the ends of its way.
+    /// Lights at the ends of its way. They are hidden until `SetWay`.
     Ref<Picture> leftEnd, rightEnd;
     /// Its children are the signs of the shield points.
     Ref<Object> shieldUI;
     Ref<Object> warningUI;
     Ref<Picture> shipIcon;
 
-    float leftLimit = 0;
-    float rightLimit = 0;
     /// −1 once it is destroyed.
     int shieldPower = FULL_SHIELD;
 
     void LeftButton(bool state) { moveLeft = state; }
     void RightButton(bool state) { moveRight = state; }
     void SetShip(int idx);
+    /// How far it can move across the field.
+    void SetWay(float left, float right);
     void Meet(Ref<OverlapShape> other);
     /// Leaves the field, if it has a shield point left.
     void FlyOff();
@@ -44,13 +44,15 @@ public:
     void EveryFrame() override;
 
 private:
-    /// It shines the brighter, the nearer the rocket is.
-    void LightEnd(Ref<Picture> end, float limit);
+    /// Each shines the brighter, the nearer the rocket is.
+    void LightEnds();
     void TakeHit();
     void Explode();
     Routine ActivateShield();
     Routine ExitStage();
 
+    float leftLimit = 0;
+    float rightLimit = 0;
     bool moveLeft = false;
     bool moveRight = false;
     bool shieldActive = false;
