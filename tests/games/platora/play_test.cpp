@@ -6,9 +6,11 @@
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
+#include "engine/sound/sound_source.h"
 #include "engine/storage/resources.h"
 #include "engine/storage/settings.h"
 #include "gameframework/feedback/answer_mark.h"
+#include "gameframework/sounds/game_sounds.h"
 #include "games/memory/platora/belt/conveyor.h"
 #include "games/memory/platora/belt/game_platora_obj.h"
 #include "games/memory/platora/game_platora.h"
@@ -124,7 +126,10 @@ TEST_F(PlatoraTest, TheDishWithTheEyeIsTheOneThatTheAnswerHides) {
 
 TEST_F(PlatoraTest, ARunOfRightAnswersIsSeenUntilAMistakeEndsIt) {
     BeginLevel(1);
-    const auto isRunSeen = [] { return TheGame()->comboTxt->object->IsShown(); };
+    const auto isRunSeen = [&] {
+        Wait(0.25f);
+        return TheGame()->comboTxt->object->IsShown();
+    };
     Answer(true);
     EXPECT_FALSE(isRunSeen());
     for (int plate = 2; plate <= 4; ++plate) Answer(true);
@@ -132,6 +137,14 @@ TEST_F(PlatoraTest, ARunOfRightAnswersIsSeenUntilAMistakeEndsIt) {
     ExpectText("x4");
     Answer(false);
     EXPECT_FALSE(isRunSeen());
+}
+
+TEST_F(PlatoraTest, TheFifthRightAnswerIsHeardAfterItsClick) {
+    BeginLevel(1);
+    for (int plate = 1; plate <= 5; ++plate) Answer(true);
+    EXPECT_EQ(SoundSource::Recent().back().clip, "games/memory/platora/sounds/click.wav");
+    Wait(0.25f);
+    EXPECT_EQ(SoundSource::Recent().back().clip, GameSounds::RIGHT);
 }
 
 using IndianPlatoraTest = DriverFixture;

@@ -29,8 +29,8 @@ using enum PlatoraRow::Column;
 namespace {
 
 constexpr float MARK_SECONDS = 0.7f;
-/// After so many right answers in a row, and as many again, the cook jumps for joy.
-constexpr int LONG_STREAK = 5;
+/// From an answer to the count that it changes.
+constexpr float COUNT_SECONDS = 0.2f;
 /// Of the buttons, when they stand in one row and in two.
 constexpr float ONE_ROW_SCALE = 1.3f;
 constexpr float TWO_ROWS_SCALE = 0.88f;
@@ -44,6 +44,9 @@ const std::vector<Vec2> BUTTON_PLACES[PlatoraRow::MOST_KINDS] = {
     {{-310, 90}, {0, 90}, {310, 90}, {-155, -100}, {155, -100}},
     {{-310, 90}, {0, 90}, {310, 90}, {-310, -100}, {0, -100}, {310, -100}},
 };
+
+/// After five right answers in a row, and five more, the cook jumps for joy.
+bool IsCheered(int streak) { return streak > 0 && streak % 5 == 0; }
 
 }  // namespace
 
@@ -129,10 +132,9 @@ void Game_Platora::PlatoraClick(int index) {
     PlaySound("./sounds/click.wav");
     incrementTxt->Show(points, conveyor->AboveTheMat());
     conveyor->Reveal(kind);
-    const bool isLong = right && comboCount % LONG_STREAK == 0;
-    conveyor->cook->Play(isLong ? "Jump" : right ? "Nod" : "Shake");
-    if (isLong) PlaySound(GameSounds::RIGHT);
-    ShowStreak();
+    conveyor->cook->Play(IsCheered(comboCount) ? "Jump" : right ? "Nod" : "Shake");
+    conveyor->ShowStreak(comboCount);
+    StartRoutine(CountStreak(comboCount));
     mark->Flash(right, MARK_SECONDS);
     if (!right) platoraButtonList[index]->mark->Flash(false, MARK_SECONDS);
     GameHeadband::MarkGraph(Localized(right ? "Correct" : "Wrong"), GameHeadband::AnswerColor(right));
@@ -158,13 +160,15 @@ void Game_Platora::EndCombo() {
     comboCount = 0;
 }
 
-void Game_Platora::ShowStreak() {
-    conveyor->ShowStreak(comboCount);
-    comboTxt->text = fmt::format("x{}", comboCount);
+Routine Game_Platora::CountStreak(int length) {
+    co_await Seconds(COUNT_SECONDS);
+    comboTxt->text = fmt::format("x{}", length);
     const Ref<Object> badge = comboTxt->object->Parent();
-    badge->SetActive(comboCount > 1);
-    badge->SetScale(1.4f);
+    badge->SetActive(length > 1);
+    badge->SetScale(1.2f);
     Tween::Scale(badge, 1, 0.4f, {.ease = Ease::Out});
+    // Any earlier, it would cut off the click.
+    if (IsCheered(length)) PlaySound(GameSounds::RIGHT);
 }
 
 void Game_Platora::AdjustToAnswers() {
@@ -180,7 +184,7 @@ void Game_Platora::AdjustToAnswers() {
 }
 
 Routine Game_Platora::CountServed() {
-    co_await Seconds(0.2f);
+    co_await Seconds(COUNT_SECONDS);
     servedTxt->UpdateText(Localized("Platora_AllServed", std::to_string(belt.plateCount)));
 }
 

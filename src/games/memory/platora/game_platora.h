@@ -57,8 +57,8 @@ private:
     void GameUpdate();
     void CountAnswer(bool right);
     void EndCombo();
-    void ShowStreak();
     void AdjustToAnswers();
+    Routine CountStreak(int length);
     Routine CountServed();
     int Answers() const { return c_correct + c_wrong; }
     int AverageCombo() const { return totalComboCounter > 0 ? totalCombo / totalComboCounter : 0; }

@@ -61,7 +61,7 @@ Ref<Animator> AddHatch(Ref<Object> belt, Vec2 at) {
 
     auto animator = cook->object->Add<Animator>();
     const Vec2 bowed{0, -14};
-    const Vec2 leapt{0, 24};
+    const Vec2 leapt{0, 12};
     animator->AddState("Sway", {.loop = true, .tracks = {Track::Rotation({{0, -2}, {1.5f, 2}, {3, -2}})}});
     animator->AddState(
         "Nod",
