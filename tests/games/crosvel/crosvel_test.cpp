@@ -87,6 +87,15 @@ protected:
         WaitUntil([&] { return car->stands; }, "a car at the light");
     }
 
+    void BeginWithSeveralLights() {
+        BeginLevel(6);
+        while (TheGame()->countryside->lights.size() == 1) {
+            OpenScene("main");
+            BeginLevel(6);
+        }
+        KeepLane();
+    }
+
     void BeginNextRound() {
         UntilText("Round " + std::to_string(TheGame()->i_round + 1));
         Wait(1);
@@ -183,6 +192,13 @@ TEST_F(CrosvelTest, CarsThatShareAGapAreCounted) {
     RunFrames();
     Play("expect text +50");
     EXPECT_FALSE(TheGame()->countryside->lights[0]->IsRed());
+}
+
+TEST_F(CrosvelTest, CarsOfSeveralLightsShareNoGap) {
+    BeginWithSeveralLights();
+    for (int car = 0; car < 2; ++car) TheGame()->CheckCarCount(LaneWith(true), {}, {});
+    Wait(0.3f);
+    for (const auto& pill : TheGame()->convoyPoints->pool) EXPECT_EQ(pill.points->Get<OpacityGroup>()->alpha, 0);
 }
 
 TEST_F(CrosvelTest, PointsHideNeitherALightNorTheCarsOfTheCrossingRoad) {
@@ -331,12 +347,7 @@ TEST_F(CrosvelTest, WhoFollowsABeginnersHandGetsThroughAndSeldomWaitsUntilItCost
 }
 
 TEST_F(CrosvelTest, WithSeveralLightsNoLineSaysWaitWhereTheRoadMayBeFree) {
-    BeginLevel(6);
-    while (TheGame()->countryside->lights.size() == 1) {
-        OpenScene("main");
-        BeginLevel(6);
-    }
-    KeepLane();
+    BeginWithSeveralLights();
     const Ref<OpacityGroup> line = TheGame()->instruction->Get<OpacityGroup>();
     Wait(1);
     EXPECT_EQ(line->alpha, 0);

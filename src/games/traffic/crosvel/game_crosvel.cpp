@@ -144,7 +144,7 @@ Routine Game_Crosvel::BeginNextRound() {
 // What counts are the rounds, for the last one is cut short by the clock.
 Routine Game_Crosvel::GameOverBanner() {
     Run verdict = StartRoutine(AnnounceGameOver());
-    if (b_pass) {
+    if (b_pass && !IsTraining()) {
         const std::string rounds = std::to_string(roundsCompleted);
         banner->countdownText->text = Localized("Crosvel_Passed", rounds);
         myscorePanel->verdictText->text = Localized("Crosvel_Rounds", rounds);
@@ -207,7 +207,9 @@ void Game_Crosvel::CheckCarCount(int group, Vec3 place, const std::string& look)
 
 // The animals hop once for each of its cars.
 void Game_Crosvel::PraiseConvoy(int group, Vec3 place) {
-    convoy = Clock::Now() - convoyTime < CONVOY_SECONDS ? convoy + 1 : 1;
+    // Cars of several lights share no gap, and among those the wide pill would hide one.
+    const bool follows = countryside->lights.size() == 1 && Clock::Now() - convoyTime < CONVOY_SECONDS;
+    convoy = follows ? convoy + 1 : 1;
     convoyTime = Clock::Now();
     countryside->Rejoice(convoy);
     if (convoy == 1) return;
