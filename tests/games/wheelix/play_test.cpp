@@ -196,7 +196,7 @@ TEST_F(WheelixTest, ComingDownOnALogsFarSideIsStuckAtOnceAndATrackWithoutCoinsSc
 
     TheGame()->track.coins.clear();
     TheGame()->sessionScore = 200;
-    Play("until text You hit a log \n until shown ContinueButton");
+    Play("until text You hit a log \n until shown ContinueButton \n expect text Not passed yet");
     EXPECT_EQ(TheGame()->levelScore, 0);
 }
 

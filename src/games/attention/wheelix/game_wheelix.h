@@ -73,6 +73,7 @@ private:
     std::vector<StatLine> StatLines() const override;
     bool LevelIsCompleted() const override { return b_completed; }
     std::string FailureText() const override;
+    Routine GameOverBanner() override;
 
     void AddLevelSettingEvent(RideTrack::Terrain terrain);
     void GameUpdate();
