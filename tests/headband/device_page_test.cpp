@@ -295,6 +295,18 @@ TEST_F(DevicePageTest, TheLinkOutlivesAGameButNotALogOut) {
     EXPECT_TRUE(BluetoothLE::IsConnected());
 }
 
+TEST_F(DevicePageTest, BluetoothThatIsSwitchedOnWhileNobodyIsLoggedInIsNoticed) {
+    OpenPage();
+    Play("bluetooth off \n wait 1");
+    EXPECT_FALSE(BluetoothLE::instance->addDevice->interactable);
+    Profile::instance->LogOut();
+    UntilScene("login");
+    Play("bluetooth on \n wait 1");
+    SignInAsGuest(*this);
+    OpenPage();
+    EXPECT_TRUE(BluetoothLE::instance->addDevice->interactable);
+}
+
 TEST_F(DevicePageTest, WithoutThePluginThePageOpensAndAGameIsPlayed) {
     Settings::Set("headband_plugin", "Absent");
     OpenPage();

@@ -36,6 +36,8 @@ void BluetoothLE::RunFirst() {
         Call("setContext");
         Call("setGameObject", object->name);
         SetUpPlugin();
+    } else {
+        Call("appResume");
     }
     btSetting = true;
     btStatus = NOT_CONNECTED;
