@@ -189,7 +189,6 @@ Routine Profile::LoadLevelAsync(std::string scene) {
 }
 
 void Profile::ShowLogInPanel() {
-    if (!loginPanel) return;  // The log-in screen has been left.
     loadingText->alpha = 0;
     loginPanel->alpha = 1;
     loginPanel->interactable = true;
@@ -197,7 +196,6 @@ void Profile::ShowLogInPanel() {
 }
 
 void Profile::ShowLoadingText() {
-    if (!loginPanel) return;  // The log-in screen has been left.
     loadingText->alpha = 1;
     loginPanel->alpha = 0;
     loginPanel->interactable = false;
