@@ -99,20 +99,6 @@ TEST_F(LogIn, AGuestLeavesAloneWhateverStandsInTheField) {
                 testing::MatchesRegex(R"(\{ "udi": "[0-9a-f]{32}", "password": "[^"]+"\})"));
 }
 
-TEST_F(LogIn, ASecondTapBeginsNoOtherWhileTheFirstLoadsTheProfile) {
-    longestRequest = 0.05f;
-    LaunchSignedOut();
-    server.Script(Profile::API_USERINFO, {.held = true});
-    TypeAndLogIn(ANN);
-    WaitUntil([&] { return server.Count(Profile::API_USERINFO) == 1; }, "the profile's request");
-    // The screen has pinged the server since that tap.
-    Profile::instance->LogIn();
-    Wait(1);
-    server.Mend();
-    UntilSignedIn();
-    EXPECT_EQ(server.Count(Profile::API_LOGIN), 1);
-}
-
 TEST_F(LogIn, AnAddressFromTheServerCannotLeaveTheDataFolder) {
     server.Script(Profile::API_USERINFO, {.body = R"({"name": "Eve", "id": 1, "emailAddress": "/../eve"})"});
     LaunchSignedOut();

@@ -38,8 +38,6 @@ bool IsUntouched(Ref<InputField> field, const char* defaultWordsKey) {
 }  // namespace
 
 void Profile::LogIn() {
-    // The ping that goes before it may end after another log-in has been accepted.
-    if (!loginPanel->interactable) return;
     StopRoutines<&Profile::TryLogin>();
     StartRoutine(TryLogin());
 }

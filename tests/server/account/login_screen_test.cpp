@@ -125,6 +125,21 @@ TEST_F(OwnServerTest, TheWarningsOfAStartStayOffTheTerminal) {
     EXPECT_GT(Logged("Load Completed"), 0);
 }
 
+TEST_F(OwnServerTest, TapsWhileAGuestIsLetInLeadNowhere) {
+    Play(R"(until shown SignUpButton
+            wait 1
+            server latency 1
+            tap GuestButton
+            wait 1.5
+            tap LoginButton
+            tap SignUpButton
+            until hidden LoginPanel
+            wait 3
+            expect hidden PolicyPopUp
+            expect hidden OkPopUp
+            until scene main 60)");
+}
+
 TEST_F(OwnServerTest, NoMailIsPromisedAndANewAccountLeadsToTheMenu) {
     Play(R"(until shown SignUpButton
             tap ForgotButton

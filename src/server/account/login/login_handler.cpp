@@ -1,6 +1,7 @@
 #include "server/account/login/login_handler.h"
 
 #include "engine/canvas/label.h"
+#include "engine/canvas/opacity_group.h"
 #include "engine/controls/input_field.h"
 #include "engine/sound/sound_source.h"
 #include "engine/storage/settings.h"
@@ -17,8 +18,9 @@
 
 namespace {
 
-/// Tells the user if the last ping did not reach it.
+/// Tells the user if the last ping did not reach it. Once a log-in has been accepted, nothing else may follow a ping.
 bool ServerAnswered() {
+    if (!Profile::instance->loginPanel->interactable) return false;
     if (!Profile::ServerWasReached()) Profile::ShowMessage("PopUp_CheckInternet");
     return Profile::ServerWasReached();
 }
