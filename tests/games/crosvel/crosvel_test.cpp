@@ -216,6 +216,7 @@ TEST_F(CrosvelTest, PointsHideNeitherALightNorTheCarsOfTheCrossingRoad) {
         };
         const Rect praise = std::ranges::find_if(TheGame()->convoyPoints->pool, isSeen)->points->object->WorldBounds();
         EXPECT_TRUE(praise.max.x < roadSide(-1) || praise.min.x > roadSide(1));
+        EXPECT_TRUE(std::ranges::none_of(TheGame()->points->pool, isSeen));
 
         Wait(1);
         Send(LaneWith(false), 0.5f);

@@ -181,6 +181,10 @@ void Game_Crosvel::UpdateScoring(int change, Vec3 place) {
     if (!IsRoundOn()) return;
     if (change < 0 && !audioSource->IsPlaying()) PlaySound("gameframework/traffic/sounds/horn.wav");
     points->Show(change, place);
+    AddToScore(change);
+}
+
+void Game_Crosvel::AddToScore(int change) {
     sessionScore += change;
     if (sessionScore < LOWEST_SCORE) LevelEnd(RoundEndBecause("Crosvel_WaitedTooLong"), ROUND_END_SECONDS);
     if (sessionScore >= 0) topUI->UpdateScore(static_cast<float>(sessionScore));
@@ -200,24 +204,25 @@ void Game_Crosvel::CheckCarCount(int group, Vec3 place, const std::string& look)
         countryside->Rejoice(ROUND_END_HOPS);
         return PlaySound(GameSounds::RIGHT);
     }
-    UpdateScoring(SCORE_INCREMENT, place);
-    if (hasLight) PraiseConvoy(group, place);
+    if (!hasLight || !PraiseConvoy(group, place)) points->Show(SCORE_INCREMENT, place);
+    AddToScore(SCORE_INCREMENT);
     ShowInstruction();
 }
 
 // The animals hop once for each of its cars.
-void Game_Crosvel::PraiseConvoy(int group, Vec3 place) {
+bool Game_Crosvel::PraiseConvoy(int group, Vec3 place) {
     // Cars of several lights share no gap, and among those the wide pill would hide one.
     const bool follows = countryside->lights.size() == 1 && Clock::Now() - convoyTime < CONVOY_SECONDS;
     convoy = follows ? convoy + 1 : 1;
     convoyTime = Clock::Now();
     countryside->Rejoice(convoy);
-    if (convoy == 1) return;
+    if (convoy == 1) return false;
     const std::string praise = Localized("Crosvel_Convoy", std::to_string(convoy));
     const Ref<Object> pill = convoyPoints->Show(SCORE_INCREMENT, place, {praise})->object;
     // So wide a pill would hide cars if it did not lie farther from the junction.
     const Vec3 junction = countryside->cars->ToWorld(Vec3(spawnPtList.at(group).lane.through, 0));
     pill->at.x += pill->size.x / (place.x > junction.x ? 4.0f : -4.0f);
+    return true;
 }
 
 // The time to tap a red light is when a car waits at it and a gap comes, and a green one when the gap ends.

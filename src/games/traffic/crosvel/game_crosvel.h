@@ -81,7 +81,9 @@ private:
     void PlaceBanner();
     void LevelEnd(const std::string& news, float seconds);
     void ShowCarsCleared();
-    void PraiseConvoy(int group, Vec3 place);
+    void AddToScore(int change);
+    /// Shows the points of a car that has followed another, and is false for any other.
+    bool PraiseConvoy(int group, Vec3 place);
     void AddLightCar(Vec3 place, const std::string& look);
     bool AwaitsLightCars() const { return lightCarsMissing > 0 && i_totalCarClear == lightCarsMissing; }
     void PointAtLights();
