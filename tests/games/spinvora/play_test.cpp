@@ -246,6 +246,8 @@ TEST_F(SpinvoraTest, TheLastLevelIsCompletedByItsNinthPerfectRoundAndGoesOn) {
         Tap("SpinButton");
         AnswerAll(true);
     }
+    // That it is passed has been told.
+    Play("until text Tokens won \n wait 2.8 \n expect hidden Cheer");
     Spin();
     Play("expect text 10-10");
     AnswerAll(false);

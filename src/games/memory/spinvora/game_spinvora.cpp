@@ -53,17 +53,20 @@ Routine Game_Spinvora::CloseRound() {
     machine->StartRoutine(machine->ShowBalloons(IsPerfect() ? 2 * showDuration : showDuration));
     if (IsPerfect()) {
         StartRoutine(PayOut(Reward()));
+        const bool hadPassed = LevelIsCompleted();
         const int toGo = CountPerfectRound();
         instruction->Say(Localized("Spinvora_Won", std::to_string(Reward())));
         Run jackpot = StartRoutine(Jackpot(showDuration / 10, showDuration / 10));
         co_await jackpot;
         machine->LightLamps(PERFECT_ROUNDS - toGo);
-        if (toGo == 0) {
+        if (toGo == 0 && !hadPassed) {
             instruction->Clear();
             banner->cheer->Show();
             StartRoutine(banner->CustomBanner(Localized("Spinvora_Passed"), showDuration, PASSED_FONT_SIZE));
-        } else {
-            instruction->Say(Localized(tokens > 0 ? "Spinvora_ToGo" : "Spinvora_NoTokens", std::to_string(toGo)));
+        } else if (tokens <= 0) {
+            instruction->Ask("Spinvora_NoTokens");
+        } else if (toGo > 0) {
+            instruction->Say(Localized("Spinvora_ToGo", std::to_string(toGo)));
         }
     } else {
         instruction->Say(Localized(tokens > 0 ? "Spinvora_Missed" : "Spinvora_NoTokens", std::to_string(tokens)));
