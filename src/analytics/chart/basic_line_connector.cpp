@@ -29,6 +29,8 @@ constexpr float NEWEST_BEAD_SIZE = 80;
 constexpr float NEWEST_DIAMOND_SIZE = 60;
 /// The thread where it passes over periods without plays.
 constexpr Color IDLE_THREAD = Palette::Line;
+/// The thread behind the levels.
+constexpr Color QUIET_THREAD = Color::Hex(0xA3C9DF);
 
 Color ColorOfGame(int gameID) { return GameInfo::instance->GetGameColorCode(gameID - 1); }
 
@@ -83,8 +85,11 @@ void BasicLineConnector::UpdateGraphPosition() {
     const Vec2 way(nxtDotScript->object->at.x - object->at.x + nxtDotScript->currentDot->at.x - currentDot->at.x,
                    nxtDotScript->currentDot->at.y - currentDot->at.y);
     currentDot->rotation = -Degrees(std::atan2(way.x, way.y));
-    line->size.y = glm::length(way) - LINE_GAP - (nxtDotScript->b_lastDot ? OFFSET_LINE : 0);
-    line->Get<Picture>()->color = nxtDotScript->slot == slot + 1 ? Palette::Base : IDLE_THREAD;
+    const bool quiet = reading.mode == GraphDisplayMode::Both;
+    line->size = {quiet ? Measure::HAIRLINE : Measure::THREAD,
+                  glm::length(way) - LINE_GAP - (nxtDotScript->b_lastDot ? OFFSET_LINE : 0)};
+    const Color thread = quiet ? QUIET_THREAD : Palette::Base;
+    line->Get<Picture>()->color = nxtDotScript->slot == slot + 1 ? thread : IDLE_THREAD;
     line->Show();
 }
 
@@ -97,12 +102,14 @@ void BasicLineConnector::UpdateDotStyles() {
         latestDot->object->size = Vec2(NEWEST_DIAMOND_SIZE);
         dotScore->color = Palette::Ink;
     } else {
-        spriteDot->image = dotHollow;
+        // Beside the levels, which are what counts, the sessions stay in the background.
+        const bool quiet = reading.mode == GraphDisplayMode::Both;
+        spriteDot->image = quiet ? dotQuiet : dotHollow;
         spriteDot->color = Color::White;
         latestDot->image = dotSpecial;
-        latestDot->color = BasicTool::GetLastDotColor();
+        latestDot->color = quiet ? Palette::Line : BasicTool::GetLastDotColor();
         latestDot->object->size = Vec2(NEWEST_BEAD_SIZE);
-        dotScore->color = b_lastDot ? Palette::White : Palette::BaseDark;
+        dotScore->color = b_lastDot && !quiet ? Palette::White : Palette::BaseDark;
     }
 }
 

@@ -39,7 +39,7 @@ public:
     Ref<Label> timeText;
     /// The numbers inside the moving dot and the floating one.
     Ref<Label> dotScore, floatingScore;
-    std::string dotHollow, dotFull, dotSpecial;
+    std::string dotHollow, dotQuiet, dotFull, dotSpecial;
 
     /// It is the newest point that has a value.
     bool b_lastDot = false;

@@ -23,6 +23,7 @@ constexpr float LABEL_ROOM = 92;
 constexpr float POINT_WIDTH = 100;
 constexpr float POINT_SPACING = 50;
 constexpr float DOT_SIZE = 60;
+constexpr float FLOATING_DOT_SIZE = 72;
 constexpr const char* SESSION_SIGN = "analytics/art/bead_sign.svg";
 constexpr const char* LEVEL_SIGN = "analytics/art/diamond_sign.svg";
 /// To the right of the present period, whose label is wider than its point.
@@ -90,10 +91,11 @@ Ref<BasicLineConnector> AddChartPoint(Ref<Object> row, int slot, Ref<BasicHoverT
     auto point = object->Add<BasicLineConnector>();
     point->slot = slot;
     point->dotHollow = "analytics/art/bead.svg";
+    point->dotQuiet = "analytics/art/quiet_bead.svg";
     point->dotFull = "analytics/art/diamond.svg";
     point->dotSpecial = "analytics/art/newest_bead.svg";
 
-    const Placement onFoot{.size = Vec2(DOT_SIZE), .anchors = Anchors::Bottom, .pivot = Vec2(0.5f), .active = false};
+    Placement onFoot{.size = Vec2(DOT_SIZE), .anchors = Anchors::Bottom, .pivot = Vec2(0.5f), .active = false};
     point->currentDot = object->AddChild("CurrentDot", onFoot);
     point->line = AddShape(point->currentDot, "Line", Palette::Base, 0,
                            {.at = {0, 10}, .size = {Measure::THREAD, 0}, .pivot = Vec2(0.5f, 0)})
@@ -103,8 +105,9 @@ Ref<BasicLineConnector> AddChartPoint(Ref<Object> row, int slot, Ref<BasicHoverT
     const TypeStyle number = TypeStyle::Strong.Sized(30).OneLine();
     const Placement inDot{.anchors = Anchors::Bottom, .pivot = Vec2(0.5f)};
     point->dotScore = AddValue(object, "DotScore", "", number, inDot);
+    onFoot.size = Vec2(FLOATING_DOT_SIZE);
     point->floatingDot = AddPicture(object, "FloatingDot", point->dotFull, onFoot);
-    point->floatingScore = AddValue(point->floatingDot->object, "Score", "", number);
+    point->floatingScore = AddValue(point->floatingDot->object, "Score", "", number.Sized(36));
     point->timeText = AddValue(object, "Time", "", TypeStyle::Caption.Sized(30).Top().Spaced(1.25f),
                                {.at = {0, -12},
                                 .size = {POINT_WIDTH + POINT_SPACING - 4, LABEL_ROOM - 12},
