@@ -55,6 +55,23 @@ TEST_F(LoginScreenTest, OddInputIsRefusedAndDeletesNothing) {
     EXPECT_EQ(Files::Read(Path("keep.txt")), "mine");
 }
 
+TEST_F(LoginScreenTest, TheRightPasswordIsTypedIntoAnEmptyFieldAfterAWrongOne) {
+    OpenLogIn();
+    Fill("EmailField", ANN);
+    Fill("PasswordField", "wrong horse");
+    Tap("LoginButton");
+    ExpectMessage("PopUp_Login");
+    Tap("PasswordField");
+    Type(PASSWORD);
+
+    server.Script(Profile::API_LOGIN, {.status = 500, .times = 1});
+    Tap("LoginButton");
+    ExpectMessage("PopUp_Login");
+    // It wasn't the password that this failed for.
+    Tap("LoginButton");
+    UntilScene("main");
+}
+
 TEST_F(LoginScreenTest, AServerLostInTheMiddleOfALogInCostsOnePopUpAndLeadsBackToTheForm) {
     OpenLogIn();
     server.Script("/api", {.status = 504});
