@@ -7,9 +7,10 @@
 #include "engine/math/color.h"
 
 class Picture;
+struct GroundColors;
 
-/// Shows the state of the input field on its object: a ring while it is typed in, a cross while it is wrong, and
-/// only a trace of its well while it is not interactable.
+/// Shows the state of the field on its object: a ring while it is typed in, a cross while it is wrong, and only a trace
+/// of its well while nothing can be typed in it. A field to choose in has only the second.
 class FieldLook : public Component {
 public:
     Ref<Picture> ring;
@@ -18,7 +19,7 @@ public:
     std::string iconName;
     Color quietColor;
     Color wrongColor;
-    /// Typing clears it.
+    /// Typing or choosing clears it.
     bool wrong = false;
 
     void SetWrong(bool isWrong) { wrong = isWrong; }
@@ -31,3 +32,6 @@ private:
     /// The text's own colour, while a fainter one stands in for it.
     std::optional<Color> textColor;
 };
+
+/// With a ring, and the icon if there is one.
+Ref<FieldLook> AddFieldLook(Ref<Object> field, const std::string& icon, const GroundColors& colors);

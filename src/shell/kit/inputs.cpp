@@ -15,21 +15,6 @@ namespace {
 constexpr float USUAL_WIDTH = FIELD_SIZE.x;
 constexpr float TRACK_HEIGHT = 14;
 
-void AddFieldLook(Ref<InputField> field, const std::string& icon, const GroundColors& colors) {
-    auto look = field->object->Add<FieldLook>();
-    look->quietColor = colors.accent;
-    look->wrongColor = colors.wrong;
-    look->ring = AddShape(field->object, "Ring", colors.accent, Measure::INNER_RADIUS + 2, Filling(Margins::All(-2)));
-    look->ring->stroke = Measure::THREAD;
-    look->ring->SetEnabled(false);
-    look->iconName = icon;
-    if (!icon.empty()) {
-        look->icon = AddIcon(field->object, "Icon", icon, colors.accent,
-                             {.at = {38, 0}, .size = {48, 48}, .anchors = Anchors::Left});
-    }
-    field->changed += {look, &FieldLook::SetWrong, false};
-}
-
 Ref<Slider> AddTrack(Ref<Object> object, const Placement& track, Color color) {
     auto slider = object->Add<Slider>();
     auto groove = AddShape(object, "Track", Palette::Line, Picture::ROUND, track);
@@ -57,7 +42,7 @@ Ref<InputField> AddField(Ref<Object> parent, std::string name, std::string hintK
     field->label = label;
     field->placeholder = hint->object;
     field->selectionColor = Palette::BaseLight.WithAlpha(0.45f);
-    AddFieldLook(field, options.icon, colors);
+    field->changed += {AddFieldLook(object, options.icon, colors), &FieldLook::SetWrong, false};
     return field;
 }
 

@@ -1,3 +1,4 @@
+#include "server/account/selector/selector.h"
 #include "tests/server/account/forms_fixture.h"
 
 namespace {
@@ -11,6 +12,14 @@ protected:
             Tap(button);
             Wait(1);
             ExpectFits();
+        }
+    }
+
+    void ChooseFirst(std::initializer_list<const char*> selectors) {
+        for (const char* selector : selectors) {
+            SelectorOf(selector)->UpdateSelection(0);
+            // The cities of the country arrive
+            Wait(1);
         }
     }
 };
@@ -29,8 +38,11 @@ TEST_P(FormTextsTest, EveryScreenHoldsItsTextsAtFourToThree) {
     ExpectFits();
     PushAndLook({"GuideButton", "NameField"});
     Type("Ben");
-    PushAndLook({"ConfirmNameButton", "NextPageButton", "CountrySelector/Field", "CloseListButton", "NextPageButton",
-                 "FinishGuideButton", "LeaveGuideButton", "BackButton", "GuestButton"});
+    PushAndLook({"ConfirmNameButton", "NextPageButton"});
+    ChooseFirst({"Gender", "Month", "Year"});
+    PushAndLook({"NextPageButton", "CountrySelector/Field", "CloseListButton", "CitySelector/Field"});
+    ChooseFirst({"Education", "Occupation", "Country", "City"});
+    PushAndLook({"NextPageButton", "FinishGuideButton", "LeaveGuideButton", "BackButton", "GuestButton"});
     UntilScene("main");
     OpenAccountPage();
     ExpectFits();

@@ -216,9 +216,6 @@ TEST_F(SignUpTest, ConsentEndsWithAnAdultsBirthDateAndWithTheForm) {
 
 TEST_F(SignUpTest, TheGuideSaysWhatIsMissingAndReportsOnlyARealSuccess) {
     OpenGuidePages("jOHN smith", "John Smith!");
-    TurnPages(2);
-    ExpectComplaint("Login_MissingGender");
-    TurnPages(-2);
     AnswerGuide("1990");
     ExpectComplaint("Login_MissingEmail");
     Fill("EmailField", "ann@example");
@@ -240,6 +237,56 @@ TEST_F(SignUpTest, TheGuideSaysWhatIsMissingAndReportsOnlyARealSuccess) {
     Wait(2);
     ExpectText(BEN);
     EXPECT_EQ(server.Count(Profile::API_LOGIN), 0) << "The address has yet to be confirmed";
+}
+
+TEST_F(SignUpTest, TheGuideTurnsNoPageOnWhileAnAnswerIsMissingAndMarksThatOne) {
+    OpenGuidePages("Ben", "Ben!");
+    const std::vector<std::array<const char*, 3>> pages[] = {
+        {{"Login_MissingGender", "Gender", "Male"},
+         {"Login_MissingMonth", "Month", "Jan"},
+         {"Login_MissingYear", "Year", "1990"}},
+        {{"Login_MissingEdu", "Education", "Diploma"},
+         {"Login_MissingJob", "Occupation", "Student"},
+         {"Login_MissingCountry", "Country", "Hungary"},
+         {"Login_MissingCity", "City", "Pécs"}},
+    };
+    for (const auto& page : pages) {
+        for (const auto& [complaint, selector, answer] : page) {
+            SCOPED_TRACE(complaint);
+            const std::string field = std::string(selector) + "Selector/Field";
+            const Vec2 place = PlaceOf(Shown(field));
+            for (const bool withFinger : {true, false}) {
+                withFinger ? Swipe(place, place - Vec2(200, 0)) : Tap("NextPageButton");
+                UntilText(Localized(complaint), 5);
+                Wait(0.3f);
+                EXPECT_EQ(PlaceOf(Shown(field)), place);
+                EXPECT_TRUE(Shown(field)->Get<FieldLook>()->wrong);
+            }
+            Choose(selector, answer);
+            EXPECT_FALSE(Shown(field)->Get<FieldLook>()->wrong);
+            // The cities of the country arrive
+            Wait(1);
+        }
+        TurnPages(1);
+    }
+    EXPECT_TRUE(CanTap(Shown("EmailField")));
+}
+
+TEST_F(SignUpTest, TheGuideAsksForTheCountryBeforeItListsCities) {
+    OpenGuidePages("Ben", "Ben!");
+    Choose("Gender", "Male");
+    Choose("Month", "Jan");
+    Choose("Year", "1990");
+    TurnPages(1);
+    Push("CitySelector/Field");
+    ExpectHidden("SelectorBlocker");
+    UntilText(Localized("Login_MissingCountry"), 5);
+
+    Choose("Country", "Hungary");
+    Wait(1);
+    Push("CitySelector/Field");
+    Push("CloseListButton");
+    UntilText(Localized("Login_MissingCity"), 5);
 }
 
 TEST_F(SignUpTest, TheGuideDemandsConsentToo) {
@@ -265,6 +312,8 @@ TEST_F(SignUpTest, ASwipeTurnsTheGuidesPageAndAShakyTapDoesNot) {
     Push("Item0");
     EXPECT_EQ(PlaceOf(Shown("GenderSelector")), gender);
 
+    Choose("Month", "Jan");
+    Choose("Year", "1990");
     Swipe(gender, gender - Vec2(200, 0));
     Wait(0.5f);
     ExpectHidden("SelectorBlocker");

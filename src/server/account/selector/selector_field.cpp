@@ -7,6 +7,7 @@
 #include "server/account/selector/selector_blocker.h"
 #include "server/account/selector/selector_item_drag_click.h"
 #include "shell/kit/entrance.h"
+#include "shell/kit/field_look.h"
 #include "shell/kit/kit.h"
 #include "shell/navigation/esc_button.h"
 
@@ -44,9 +45,7 @@ void AddSheet(Ref<Selector> selector, const std::string& titleKey) {
 void AddClosedField(Ref<Selector> selector, const std::string& titleKey, const SelectorOptions& options) {
     const GroundColors colors = ColorsOn(options.ground);
     auto well = AddBox(selector->object, "Field", colors.well, Measure::INNER_RADIUS, Filling())->object;
-    if (!options.icon.empty()) {
-        AddIcon(well, "Icon", options.icon, colors.accent, {.at = {38, 0}, .size = {48, 48}, .anchors = Anchors::Left});
-    }
+    selector->OnSelect += {AddFieldLook(well, options.icon, colors), &FieldLook::SetWrong, false};
     AddIcon(well, "Arrow", "chevron_down", colors.accent,
             {.at = {-16, 0}, .size = {40, 40}, .anchors = Anchors::Right});
     // The window begins a little before the text, whose first letter may reach to the left.

@@ -72,6 +72,9 @@ void AddPages(Ref<SignUpGuide> guide, const FormFields& fields) {
     guide->jobSelector = fields.AddJob(page);
     form->countrySelector = fields.AddCountry(page);
     guide->UICity = fields.AddCity(page, form->countrySelector);
+    guide->UICity->field->clicked.Clear();
+    guide->UICity->field->clicked += {guide, &SignUpGuide::ChooseCity};
+    guide->UICity->OnDeselect += {guide, &SignUpGuide::CityListClosed};
 
     page = AddPage(guide->Slider, "Login_AccountTitle");
     form->emailAddress = fields.AddEmail(page);
@@ -120,6 +123,7 @@ void AddPagesCard(Ref<SignUpGuide> guide, const FormFields& fields) {
     slider->theBlocker = fields.blocker;
     slider->deadZone = Measure::TOUCH / 2;
     slider->f_timeSpeed = 0.25f;
+    slider->mayTurnOn = [guide] { return guide->PageIsComplete(); };
     AddPages(guide, fields);
     AddFoot(guide, card.page);
 }

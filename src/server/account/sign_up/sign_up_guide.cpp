@@ -9,8 +9,10 @@
 #include "engine/math/maths.h"
 #include "engine/text/strings.h"
 #include "server/account/fields/account_form.h"
+#include "server/account/selector/selector.h"
 #include "server/account/sign_up/policy_pop_up_script.h"
 #include "server/profile.h"
+#include "shell/kit/field_look.h"
 #include "shell/localization/localized.h"
 #include "shell/mascot/mascot.h"
 #include "shell/mascot/speech_bubble.h"
@@ -113,7 +115,8 @@ Routine SignUpGuide::LeadThroughPages() {
     StartRoutine(FadeInObject(UIStillObjects, 1));
     for (int page = Slider->goalTracker; !std::exchange(b_clicks[ENTRIES_PASSED], false);) {
         if (std::exchange(b_clicks[HIDE_BUBBLE], false)) theMascot->ResetMascotSpeech();
-        if (std::exchange(page, Slider->goalTracker) != Slider->goalTracker) IntroducePage(page);
+        const bool mended = marked && !marked->wrong;
+        if (std::exchange(page, Slider->goalTracker) != Slider->goalTracker || mended) IntroducePage(page);
         ChangeSlideDetector(!policyPopUpScript->object->IsShown());
         co_await NextFrame();
     }
@@ -126,6 +129,7 @@ void SignUpGuide::IntroducePage(int page) {
     previousButton->interactable = page > 0;
     nextButton->SetActive(!last);
     StopRoutines<&SignUpGuide::MascotTalk1>();
+    Mark({});
     if (page == 0) {
         StartRoutine(MascotTalk1());
     } else if (last) {
@@ -154,8 +158,36 @@ void SignUpGuide::ConfirmName() {
 }
 
 void SignUpGuide::CheckInputs() {
-    if (const std::string fault = FirstFault(); !fault.empty()) return Say(fault);
+    if (const Fault fault = FirstFault(); fault.field) return PointOut(fault.key, fault.field);
     b_clicks[ENTRIES_PASSED] = !policyPopUpScript->DemandConsent(form->BirthDate());
+}
+
+bool SignUpGuide::PageIsComplete() {
+    const Fault fault = FirstFault();
+    if (!fault.field || fault.page > Slider->goalTracker) return true;
+    PointOut(fault.key, fault.field);
+    return false;
+}
+
+void SignUpGuide::ChooseCity() {
+    if (form->countrySelector->Value().empty()) return PointOut("Login_MissingCountry", form->countrySelector->field);
+    UICity->Selected();
+}
+
+void SignUpGuide::CityListClosed() {
+    if (LacksCity()) PointOut("Login_MissingCity", UICity->field);
+}
+
+void SignUpGuide::PointOut(const std::string& key, Ref<Component> field) {
+    StopRoutines<&SignUpGuide::MascotTalk1>();
+    Say(key);
+    Mark(field->Get<FieldLook>());
+}
+
+void SignUpGuide::Mark(Ref<FieldLook> field) {
+    if (marked) marked->SetWrong(false);
+    marked = field;
+    if (marked) marked->SetWrong(true);
 }
 
 void SignUpGuide::ChangeSlideDetector(bool value) { Slider->SetEnabled(value); }

@@ -7,6 +7,7 @@
 
 class AccountForm;
 class Button;
+class FieldLook;
 class Mascot;
 class OpacityGroup;
 class PolicyPopUpScript;
@@ -56,6 +57,12 @@ public:
     void ConfirmName();
     /// Lets the sign-up go ahead, or has the mascot say the first thing that stands in its way.
     void CheckInputs();
+    /// The same for what the present page asks for.
+    bool PageIsComplete();
+    /// Opens the list of cities, once a country tells which.
+    void ChooseCity();
+    /// Tells whoever has found no entry to choose that one that is near.
+    void CityListClosed();
     void ChangeSlideDetector(bool value);
     /// Brings the mascot back to its place beside the form.
     void UpdateLayout();
@@ -72,6 +79,14 @@ public:
     void WhenCreated() override;
 
 private:
+    /// What stands in the way of the sign-up, and where.
+    struct Fault {
+        int page = 0;
+        const char* key = "";
+        /// None if all is well.
+        Ref<Component> field;
+    };
+
     Routine signUpGuide();
     Routine Greet();
     Routine AskName();
@@ -81,8 +96,12 @@ private:
     Run Fly(int place, float seconds);
     void Say(const std::string& key);
     void ShowPages(bool shown);
-    /// The key of what the mascot has to say; empty if all is well.
-    std::string FirstFault() const;
+    Fault FirstFault() const;
+    bool LacksCity() const;
+    /// Has the mascot say it, and marks the field.
+    void PointOut(const std::string& key, Ref<Component> field);
+    void Mark(Ref<FieldLook> field);
 
     Vec3 OrigMascotPos;
+    Ref<FieldLook> marked;
 };

@@ -38,25 +38,30 @@ bool SignUpGuide::LooksLikeEmail(const std::string& text) {
     return dot != NONE && dot > at + 1;
 }
 
-std::string SignUpGuide::FirstFault() const {
-    const std::string& email = form->emailAddress->text;
-    const std::string& password = form->password->text;
+bool SignUpGuide::LacksCity() const {
     // Nobody is held up by a country for which the server knows no city.
     const bool cityToChoose = UICity->NumberOfItems() > 0 || !Profile::instance->b_cityList;
-    const std::pair<bool, const char*> checks[] = {
-        {form->genderSelector->codeId.empty(), "Login_MissingGender"},
-        {form->monthSelector->codeId.empty(), "Login_MissingMonth"},
-        {form->yearSelector->codeId.empty(), "Login_MissingYear"},
-        {form->educaSelector->codeId.empty(), "Login_MissingEdu"},
-        {jobSelector->codeId.empty(), "Login_MissingJob"},
-        {form->countrySelector->codeId.empty(), "Login_MissingCountry"},
-        {UICity->codeId.empty() && cityToChoose && !form->countrySelector->Value().empty(), "Login_MissingCity"},
-        {email.empty() || email == "email", "Login_MissingEmail"},
-        {!LooksLikeEmail(email), "Login_InvalidEmail"},
-        {password.empty() || password == "pass", "Login_MissingPwd"},
+    return UICity->codeId.empty() && cityToChoose && !form->countrySelector->Value().empty();
+}
+
+SignUpGuide::Fault SignUpGuide::FirstFault() const {
+    const std::string& email = form->emailAddress->text;
+    const std::string& password = form->password->text;
+    auto isUnset = [](Ref<Selector> selector) { return selector->codeId.empty(); };
+    const std::pair<bool, Fault> checks[] = {
+        {isUnset(form->genderSelector), {0, "Login_MissingGender", form->genderSelector->field}},
+        {isUnset(form->monthSelector), {0, "Login_MissingMonth", form->monthSelector->field}},
+        {isUnset(form->yearSelector), {0, "Login_MissingYear", form->yearSelector->field}},
+        {isUnset(form->educaSelector), {1, "Login_MissingEdu", form->educaSelector->field}},
+        {isUnset(jobSelector), {1, "Login_MissingJob", jobSelector->field}},
+        {isUnset(form->countrySelector), {1, "Login_MissingCountry", form->countrySelector->field}},
+        {LacksCity(), {1, "Login_MissingCity", UICity->field}},
+        {email.empty() || email == "email", {2, "Login_MissingEmail", form->emailAddress}},
+        {!LooksLikeEmail(email), {2, "Login_InvalidEmail", form->emailAddress}},
+        {password.empty() || password == "pass", {2, "Login_MissingPwd", form->password}},
     };
-    for (const auto& [holds, key] : checks) {
-        if (holds) return key;
+    for (const auto& [holds, fault] : checks) {
+        if (holds) return fault;
     }
-    return "";
+    return {};
 }

@@ -66,7 +66,8 @@ void SwipeDetector::Release() {
 
 void SwipeDetector::TurnBy(int pages) {
     const int lastPage = static_cast<int>(goal.size()) - 1;
-    goalTracker = std::max(std::min(goalTracker + pages, lastPage), 0);
+    const int wanted = std::max(std::min(goalTracker + pages, lastPage), 0);
+    if (wanted <= goalTracker || !mayTurnOn || mayTurnOn()) goalTracker = wanted;
     DistanceMoved = 0;
     ShowDots();
 
