@@ -170,7 +170,7 @@ bool SignUpGuide::PageIsComplete() {
 }
 
 void SignUpGuide::ChooseCity() {
-    if (form->countrySelector->Value().empty()) return PointOut("Login_MissingCountry", form->countrySelector->field);
+    if (form->countrySelector->codeId.empty()) return PointOut("Login_MissingCountry", form->countrySelector->field);
     UICity->Selected();
 }
 
