@@ -3,6 +3,7 @@
 #include <glm/geometric.hpp>
 #include <set>
 
+#include "engine/canvas/label.h"
 #include "engine/canvas/line_strip.h"
 #include "engine/canvas/marked_text.h"
 #include "engine/canvas/picture.h"
@@ -99,6 +100,7 @@ TEST_F(ZonivarTest, HandsAndSkyFollowOneTimeOfDay) {
     TurnHand(*this, "MinuteKnob", 360);
     EXPECT_TRUE(game->c_background->sunObj->object->IsShown());
     TurnHand(*this, "MinuteKnob", 6);
+    EXPECT_EQ(game->clock->minuteBubble->GetBelow<Label>()->text, "01");
     EXPECT_TRUE(game->c_background->moonObj->object->IsShown());
     EXPECT_FALSE(game->c_background->sunObj->object->IsShown());
 }
@@ -174,8 +176,9 @@ TEST_F(ZonivarTest, ATripLeavesTheDirectionToThePlayerAndTellsTheTimeThereAfterw
     Play("expect text Poor \n expect text 6 : 30 PM");
     Wait(1.3f);
     EXPECT_EQ(TheGame()->clock->Time(), 18 * 60 + 30);
-    Play("expect text take away 14 h \n expect text PM \n until hidden Clock \n wait 1 \n expect text take away 14 h");
-    Play("wait 1.5 \n expect text Follow the flight \n until shown SubmitButton \n expect text AM");
+    Wait(2.5f);
+    Play("expect shown Clock \n expect text take away 14 h \n expect text PM \n wait 1.5");
+    Play("expect hidden Clock \n expect text Follow the flight \n until shown SubmitButton \n expect text AM");
 }
 
 TEST_F(ZonivarTest, ThePlanePointsAlongItsLineAndLandsOnThePin) {

@@ -26,8 +26,8 @@ namespace {
 
 constexpr float GRADE_SECONDS = 2;
 constexpr float CHANGE_SECONDS = 0.4f;
-/// A trip that was misjudged is explained for so long on the next map too.
-constexpr float READING_SECONDS = 2;
+/// After a mistake, clock and explanation hide the next map for so long.
+constexpr float READING_SECONDS = 2.5f;
 constexpr float TICK_INTERVAL = 0.09f;
 constexpr Vec3 ABOVE_THE_PANEL{0, 338, 0};
 
@@ -51,13 +51,8 @@ void Game_Zonivar::PrepareLevel() {
 
 Routine Game_Zonivar::PlayLevel() {
     for (int displayRound = 1; displayRound <= MAX_ROUND(); ++displayRound) {
-        if (displayRound > 1) {
-            InitGame(displayRound);
-            Tween fade = Tween::Fade(clockObj->object, 0, CHANGE_SECONDS);
-            co_await fade;
-            clockObj->object->Hide();
-        }
-        StartRoutine(AskToLook());
+        if (displayRound > 1) InitGame(displayRound);
+        StartRoutine(ShowMap());
         Run trip = StartRoutine(map->AnimateCountryAtoB(question));
         co_await trip;
 
@@ -68,8 +63,14 @@ Routine Game_Zonivar::PlayLevel() {
     }
 }
 
-Routine Game_Zonivar::AskToLook() {
-    if (explainsTrip) co_await Seconds(READING_SECONDS);
+Routine Game_Zonivar::ShowMap() {
+    if (clockObj->object->IsActive()) {
+        if (hasErred) co_await Seconds(READING_SECONDS);
+        Tween fade = Tween::Fade(clockObj->object, 0, CHANGE_SECONDS);
+        co_await fade;
+        clockObj->object->Hide();
+        map->stamps->PressNewest();
+    }
     instruction->Ask(question.b_travelCountry ? "Zonivar_LookTrip" : "Zonivar_Look");
 }
 
@@ -137,6 +138,7 @@ Routine Game_Zonivar::ShowGrade() {
     co_await clock->run;
     const TimeQuestion::Grade grade = question.GradeOf(clock->Time());
     const bool scores = grade.points > 0;
+    hasErred = !scores;
     AddPoints(grade.points);
     map->stamps->Add(grade.points);
     if (scores && level < MAX_LEVEL) {
@@ -161,7 +163,6 @@ Routine Game_Zonivar::ShowGrade() {
 void Game_Zonivar::ExplainGrade() {
     const int time = clock->Time();
     const int off = question.MinutesOff(time);
-    explainsTrip = false;
     if (off < 2) return instruction->Clear();
     if (question.GradeOf(time).points > 0) {
         instruction->Say(Localized("Zonivar_MinutesOff", std::to_string(off)));
@@ -172,7 +173,6 @@ void Game_Zonivar::ExplainGrade() {
         if (halfADayOff) {
             instruction->Say(Localized("Zonivar_WrongHalf", TimeQuestion::DayPartOf(question.Answer())));
         } else if (question.b_travelCountry) {
-            explainsTrip = true;
             instruction->Say(Localized(difference > 0 ? "Zonivar_LaterThere" : "Zonivar_EarlierThere",
                                        Localized(question.to.name), std::to_string(std::abs(difference))));
         } else {

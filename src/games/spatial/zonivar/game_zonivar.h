@@ -61,12 +61,12 @@ private:
     /// How to set the clock, and which half of the day it must show.
     void ShowTask();
     void ExplainGrade();
-    /// Once the last trip's explanation has been read.
-    Routine AskToLook();
+    /// Once the last answer's explanation has been read.
+    Routine ShowMap();
 
     std::vector<City> cities;
-    /// The line under the clock says how to reckon the last trip.
-    bool explainsTrip = false;
+    /// In the last round.
+    bool hasErred = false;
     /// The game clock at the last tick.
     float lastTick = 0;
 };

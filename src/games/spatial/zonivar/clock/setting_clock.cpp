@@ -1,5 +1,7 @@
 #include "games/spatial/zonivar/clock/setting_clock.h"
 
+#include <fmt/core.h>
+
 #include <algorithm>
 #include <cmath>
 #include <utility>
@@ -21,6 +23,7 @@ constexpr float KNOB = 96;
 constexpr float HOUR_RADIUS = 110;
 constexpr float NUMBER_RADIUS = 184;
 constexpr float MINUTE_RADIUS = 250;
+constexpr Vec2 ABOVE_THE_FINGER{0, 140};
 
 /// Gives the hand, which turns about the middle. Its knob is its end.
 Ref<Object> AddHand(Ref<SettingClock> clock, const std::string& name, float length, float minutesPerDegree) {
@@ -39,6 +42,18 @@ Ref<Object> AddHand(Ref<SettingClock> clock, const std::string& name, float leng
     touch->dragged += {clock, &SettingClock::DragUpdate, minutesPerDegree};
     touch->released += {clock, &SettingClock::ClearDrag, highlight->object};
     return hand;
+}
+
+/// Seen while the long hand is held, as the marks under the finger are not.
+void AddMinuteBubble(Ref<SettingClock> clock) {
+    auto bubble = AddShape(clock->object, "MinuteBubble", Palette::Deep, Measure::INNER_RADIUS,
+                           {.size = {136, 104}, .active = false})
+                      ->object;
+    AddValue(bubble, "Minute", "", TypeStyle::Heading.Sized(68).In(Palette::White), Filling());
+    auto touch = clock->r_min->GetBelow<TouchArea>();
+    touch->pressed += {bubble, &Object::Show};
+    touch->released += {bubble, &Object::Hide};
+    clock->minuteBubble = bubble;
 }
 
 /// Hangs below the dial, out of the long hand's way.
@@ -99,6 +114,9 @@ void SettingClock::SetTime(float minutes) {
     time = Repeat(minutes, TimeQuestion::DAY);
     r_hour->rotation = -time / HOUR_HAND;
     r_min->rotation = -Repeat(time, 60) / MINUTE_HAND;
+    const float angle = Radians(6 * static_cast<float>(Time() % 60));
+    minuteBubble->at = MINUTE_RADIUS * Vec2(std::sin(angle), std::cos(angle)) + ABOVE_THE_FINGER;
+    minuteBubble->GetBelow<Label>()->text = fmt::format("{:02}", Time() % 60);
     const bool isMorning = Time() < TimeQuestion::DAY / 2;
     plate->SetColors(isMorning ? ButtonColors::White : ButtonColors::Deck);
     plate->caption->text = TimeQuestion::DayPartOf(Time());
@@ -124,5 +142,6 @@ Ref<SettingClock> AddSettingClock(Ref<Object> parent, Vec2 at) {
     }
     AddShape(dial->object, "Hub", LookOf(TarvelComponent::Memory).edge, Picture::ROUND, {.size = {36, 36}});
     AddDayPartPlate(clock);
+    AddMinuteBubble(clock);
     return clock;
 }

@@ -16,6 +16,8 @@ public:
 
     Ref<Object> r_hour;
     Ref<Object> r_min;
+    /// Gives the minute in figures, above the finger that turns the long hand.
+    Ref<Object> minuteBubble;
     /// Names the part of the day. Its colour tells the two halves apart, and a tap changes them.
     Ref<ButtonLook> plate;
     /// Points at the plate, until the clock has passed noon.

@@ -82,7 +82,6 @@ Routine WorldMap::AnimateCountryAtoB(TimeQuestion question) {
     paper->at = CARD_BELOW_PIN;
     if (question.b_travelCountry) PlaceCard(question.from, question.to);
     Tween::Fade(paper, 1, CARD_FADE);
-    stamps->PressNewest();
     co_await Seconds(CARD_SECONDS);
 
     if (question.b_travelCountry) {
