@@ -3,6 +3,7 @@
 #include <ranges>
 #include <set>
 
+#include "engine/animation/animator.h"
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
@@ -13,6 +14,7 @@
 #include "gameframework/sounds/game_sounds.h"
 #include "games/memory/platora/belt/conveyor.h"
 #include "games/memory/platora/belt/game_platora_obj.h"
+#include "games/memory/platora/dining/dining_room.h"
 #include "games/memory/platora/game_platora.h"
 #include "tests/games/game_fixture.h"
 
@@ -59,9 +61,8 @@ protected:
 
     void Answer(bool right) {
         WaitUntil([] { return TheGame()->belt.TakesAnswer(); }, "a plate on the mat");
-        const std::string served = TheGame()->conveyor->plates.back()->dish->image;
-        const bool isFirst = TheGame()->platoraButtonList[0]->plate->dish->image == served;
-        Tap(isFirst == right ? "Kind0" : "Kind1");
+        const PlateBelt& belt = TheGame()->belt;
+        Tap("Kind" + std::to_string((belt.platoraList.front().platoraID + !right) % belt.kinds));
     }
 };
 
@@ -106,12 +107,14 @@ TEST_F(PlatoraTest, AWrongAnswerShowsWhatWasUnderTheLid) {
     Wait(0.3f);
     for (const auto& button : TheGame()->platoraButtonList | std::views::take(2))
         EXPECT_EQ(button->mark->object->IsShown(), button->plate->dish->image != hidden);
-    const Ref<Game_Platora_obj> served = TheGame()->conveyor->served;
-    EXPECT_TRUE(served->object->IsShown());
+    const Ref<Game_Platora_obj> served = TheGame()->conveyor->served->Child(0)->Get<Game_Platora_obj>();
     EXPECT_EQ(served->dish->image, hidden);
     EXPECT_EQ(served->lid->color.a, 0);
     WaitUntil([] { return TheGame()->belt.TakesAnswer(); }, "the next plate");
-    EXPECT_FALSE(served->object->IsShown());
+    const Rect next = TheGame()->conveyor->plates.back()->lid->object->WorldBounds();
+    EXPECT_FALSE(next.Overlaps(served->dish->object->WorldBounds()));
+    Wait(2);
+    EXPECT_EQ(TheGame()->conveyor->served->ChildCount(), 0);
 }
 
 TEST_F(PlatoraTest, TheDishWithTheEyeIsTheOneThatTheAnswerHides) {
@@ -137,6 +140,22 @@ TEST_F(PlatoraTest, ARunOfRightAnswersIsSeenUntilAMistakeEndsIt) {
     ExpectText("x4");
     Answer(false);
     EXPECT_FALSE(isRunSeen());
+}
+
+TEST_F(PlatoraTest, AGuestIsFullAfterTenRightAnswersAndTheNextSitsDownWhereThereIsRoom) {
+    BeginLevel(10);
+    const auto& guests = TheGame()->room->guests;
+    std::vector<Ref<Animator>> seen;
+    for (int right = 1; right <= 39; ++right) {
+        Answer(true);
+        if (right % 10 == 5) Answer(false);
+        Wait(0.7f);
+        for (Ref<Animator> guest : guests) {
+            if (guest && std::ranges::find(seen, guest) == seen.end()) seen.push_back(guest);
+        }
+        ASSERT_EQ(std::ssize(seen), 1 + right / 10) << right;
+    }
+    EXPECT_TRUE(std::ranges::all_of(guests, [](Ref<Animator> guest) { return guest->object->IsShown(); }));
 }
 
 TEST_F(PlatoraTest, TheFifthRightAnswerIsHeardAfterItsClick) {

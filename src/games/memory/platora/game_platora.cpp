@@ -4,7 +4,6 @@
 
 #include <algorithm>
 
-#include "engine/animation/animator.h"
 #include "engine/animation/tween.h"
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
@@ -18,6 +17,7 @@
 #include "gameframework/sounds/game_sounds.h"
 #include "games/memory/platora/belt/conveyor.h"
 #include "games/memory/platora/belt/game_platora_obj.h"
+#include "games/memory/platora/dining/dining_room.h"
 #include "games/memory/platora/platora_row.h"
 #include "shell/audio/audio_manager.h"
 #include "shell/localization/localized.h"
@@ -31,9 +31,13 @@ namespace {
 constexpr float MARK_SECONDS = 0.7f;
 /// From an answer to the count that it changes.
 constexpr float COUNT_SECONDS = 0.2f;
-/// Of the buttons, when they stand in one row and in two.
-constexpr float ONE_ROW_SCALE = 1.3f;
-constexpr float TWO_ROWS_SCALE = 0.88f;
+/// How long the dish that was meant stands in sight, after a right answer and after a mistake.
+constexpr float SERVED_SECONDS = 0.7f;
+constexpr float MISSED_SECONDS = 2.4f;
+/// So many right answers show that both tasks are understood.
+constexpr int UNDERSTOOD = 3;
+/// Of the buttons, by the number of kinds, less one.
+constexpr float BUTTON_SCALES[PlatoraRow::MOST_KINDS] = {1.3f, 1.3f, 1.06f, 0.88f, 0.88f, 0.88f};
 
 /// By the number of kinds, less one.
 const std::vector<Vec2> BUTTON_PLACES[PlatoraRow::MOST_KINDS] = {
@@ -45,15 +49,13 @@ const std::vector<Vec2> BUTTON_PLACES[PlatoraRow::MOST_KINDS] = {
     {{-310, 90}, {0, 90}, {310, 90}, {-310, -100}, {0, -100}, {310, -100}},
 };
 
-/// After five right answers in a row, and five more, the cook jumps for joy.
-bool IsCheered(int streak) { return streak > 0 && streak % 5 == 0; }
-
 }  // namespace
 
 void Game_Platora::PrepareLevel() {
     if (auto audio = AudioManager::instance()) audio->FadeMusic(audioSourceBG, true, 0.5f);
     LevelUpdate();
     InitGame();
+    room->Open(level);
 }
 
 // These events come before timed play: the file's header counts them, though it does not hold them.
@@ -74,7 +76,7 @@ void Game_Platora::LevelUpdate() {
 void Game_Platora::InitGame() {
     startRoundTime = Clock::Now();
     platoraUIList = PlateBelt::DrawKinds(belt.kinds);
-    buttonRows->SetScale(belt.kinds <= 3 ? ONE_ROW_SCALE : TWO_ROWS_SCALE);
+    buttonRows->SetScale(BUTTON_SCALES[belt.kinds - 1]);
     const std::vector<std::string> platoraUI = PlatoraDishes();
     for (int kind = 0; kind < belt.kinds; ++kind) {
         conveyor->dishes.push_back(platoraUI.at(platoraUIList[kind]));
@@ -97,6 +99,7 @@ Routine Game_Platora::PlayLevel() {
     }
 
     conveyor->Show({});
+    for (const auto& button : platoraButtonList) button->setGrey(true);
     instruction->Clear();
     EndCombo();
     StartRoutine(CountServed());
@@ -114,6 +117,7 @@ void Game_Platora::GameUpdate() {
     if (Answers() == 0) PlaySound("./sounds/click.wav");
     instruction->Ask("Platora_Which");
     nextLine->SetActive(std::ssize(belt.platoraList) > belt.hiddenAtATime);
+    if (c_correct >= UNDERSTOOD) Tween::Fade(nextLine, 0, 0.3f);
 }
 
 void Game_Platora::PlatoraClick(int index) {
@@ -131,10 +135,10 @@ void Game_Platora::PlatoraClick(int index) {
 
     PlaySound("./sounds/click.wav");
     incrementTxt->Show(points, conveyor->AboveTheMat());
-    conveyor->Reveal(kind);
-    conveyor->cook->Play(IsCheered(comboCount) ? "Jump" : right ? "Nod" : "Shake");
+    const bool cheers = right && (comboCount % 5 == 0 || c_correct % DiningRoom::DISHES_A_GUEST == 0);
+    conveyor->Reveal(kind, room->Serve(right, cheers), right ? SERVED_SECONDS : MISSED_SECONDS);
     conveyor->ShowStreak(comboCount);
-    StartRoutine(CountStreak(comboCount));
+    StartRoutine(CountStreak(comboCount, cheers));
     mark->Flash(right, MARK_SECONDS);
     if (!right) platoraButtonList[index]->mark->Flash(false, MARK_SECONDS);
     GameHeadband::MarkGraph(Localized(right ? "Correct" : "Wrong"), GameHeadband::AnswerColor(right));
@@ -160,7 +164,7 @@ void Game_Platora::EndCombo() {
     comboCount = 0;
 }
 
-Routine Game_Platora::CountStreak(int length) {
+Routine Game_Platora::CountStreak(int length, bool cheers) {
     co_await Seconds(COUNT_SECONDS);
     comboTxt->text = fmt::format("x{}", length);
     const Ref<Object> badge = comboTxt->object->Parent();
@@ -168,7 +172,7 @@ Routine Game_Platora::CountStreak(int length) {
     badge->SetScale(1.2f);
     Tween::Scale(badge, 1, 0.4f, {.ease = Ease::Out});
     // Any earlier, it would cut off the click.
-    if (IsCheered(length)) PlaySound(GameSounds::RIGHT);
+    if (cheers) PlaySound(GameSounds::RIGHT);
 }
 
 void Game_Platora::AdjustToAnswers() {
@@ -189,6 +193,7 @@ Routine Game_Platora::CountServed() {
 }
 
 Routine Game_Platora::GameOverBanner() {
+    if (b_pass) room->Cheer();
     co_await Seconds(PlateBelt::DELAYTIME);
     Run verdict = StartRoutine(AnnounceVerdict());
     co_await verdict;

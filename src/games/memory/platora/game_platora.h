@@ -7,6 +7,7 @@
 
 class AnswerMark;
 class Conveyor;
+class DiningRoom;
 class FloatingPoints;
 class Game_Platora_Button;
 class Instruction;
@@ -20,11 +21,12 @@ class Game_Platora : public Game {
 public:
     // Set in the scene
     Ref<Conveyor> conveyor;
+    Ref<DiningRoom> room;
     std::vector<Ref<Game_Platora_Button>> platoraButtonList;
     /// Holds the buttons, which come when the countdown has gone.
     Ref<Object> buttonRows;
     Ref<Instruction> instruction;
-    /// Asks to remember the dish with the eye, as long as there is one.
+    /// Asks to remember the dish with the eye, until that is understood.
     Ref<Object> nextLine;
     Ref<Label> platoraAmtText;
     /// A bar below the count, which fills.
@@ -58,7 +60,7 @@ private:
     void CountAnswer(bool right);
     void EndCombo();
     void AdjustToAnswers();
-    Routine CountStreak(int length);
+    Routine CountStreak(int length, bool cheers);
     Routine CountServed();
     int Answers() const { return c_correct + c_wrong; }
     int AverageCombo() const { return totalComboCounter > 0 ? totalCombo / totalComboCounter : 0; }

@@ -11,6 +11,7 @@
 #include "gameframework/tutorial/tutorial_stage.h"
 #include "games/memory/platora/belt/conveyor.h"
 #include "games/memory/platora/belt/game_platora_obj.h"
+#include "games/memory/platora/dining/dining_room.h"
 #include "games/memory/platora/game_platora.h"
 #include "games/memory/platora/platora_row.h"
 #include "games/memory/platora/tutorial/game_platora_tutorial.h"
@@ -20,10 +21,13 @@
 
 namespace {
 
-constexpr Vec2 MAT{-70, 10};
+constexpr Vec2 MAT{-200, 10};
+/// The lines and counters stand on the table, beside the buttons.
+constexpr float SIDE_X = 495;
+constexpr float SIDE_WIDTH = 480;
 
 void AddSteamingPot(Ref<Object> board) {
-    auto pot = AddPicture(board, "Pot", "./art/pot.svg", {.at = {-690, -128}, .size = {132, 90}})->object;
+    auto pot = AddPicture(board, "Pot", "./art/pot.svg", {.at = {-690, -26}, .size = {132, 90}})->object;
     AddPicture(pot, "Steam", "./art/steam.svg", {.at = {0, 80}, .size = {80, 73}})
         ->object->Add<Animator>()
         ->AddState("Rise",
@@ -32,44 +36,44 @@ void AddSteamingPot(Ref<Object> board) {
 }
 
 void AddSwayingLamp(Ref<Object> board) {
-    AddPicture(board, "Lamp", "./art/lamp.svg", {.at = {-630, 490}, .size = {144, 208}, .pivot = Vec2(0.5f, 1)})
+    AddPicture(board, "Lamp", "./art/lamp.svg", {.at = {-690, 490}, .size = {120, 173}, .pivot = Vec2(0.5f, 1)})
         ->object->Add<Animator>()
         ->AddState("Sway", {.loop = true, .tracks = {Track::Rotation({{0, -4}, {2, 4}, {4, -4}})}});
 }
 
 /// Two lines, one for each thing to do.
 void AddTasks(Ref<Object> board, Ref<Game_Platora> game) {
-    auto next = game->nextLine =
-        AddShape(board, "Next", Palette::White, Picture::ROUND, {.at = {466, 172}, .size = {516, 68}, .active = false})
-            ->object;
-    AddPicture(next, "Eye", "./art/eye.svg", {.at = {2, 0}, .size = {64, 64}, .anchors = Anchors::Left});
+    auto next = game->nextLine = AddShape(board, "Next", Palette::White, Picture::ROUND,
+                                          {.at = {SIDE_X, -150}, .size = {SIDE_WIDTH, 72}, .active = false})
+                                     ->object;
+    AddPicture(next, "Eye", "./art/eye.svg", {.at = {4, 0}, .size = {64, 64}, .anchors = Anchors::Left});
     AddText(next, "Text", "Platora_Next", TypeStyle::Strong.Sized(34).OneLine(), Filling({.left = 76, .right = 24}));
     AddEntrance(next, 0.3f);
-    game->instruction = AddInstruction(board, {.at = {466, 132}, .pivot = Vec2(0.5f, 1)});
-    game->instruction->label->fontSize = 36;
-    game->instruction->widest = 520;
+    game->instruction = AddInstruction(board, {.at = {SIDE_X, -200}, .pivot = Vec2(0.5f, 1)});
+    game->instruction->label->fontSize = 40;
+    game->instruction->widest = SIDE_WIDTH;
 }
 
 void AddCounters(Ref<Object> board, Ref<Game_Platora> game) {
-    auto bill = AddShape(board, "Bill", Palette::White, 20, {.at = {406, -44}, .size = {400, 92}})->object;
+    auto bill = AddShape(board, "Bill", Palette::White, 20, {.at = {SIDE_X - 72, -412}, .size = {336, 92}})->object;
     game->platoraAmtText =
-        AddValue(bill, "PlateCount", "", TypeStyle::Strong.Sized(40), {.at = {0, 10}, .size = {380, 60}});
-    const Placement bar{.at = {0, -30}, .size = {340, 12}};
+        AddValue(bill, "PlateCount", "", TypeStyle::Strong.Sized(38).OneLine(), {.at = {0, 10}, .size = {316, 60}});
+    const Placement bar{.at = {0, -30}, .size = {296, 12}};
     AddShape(bill, "Track", Palette::Line, Picture::ROUND, bar);
     game->progress = AddShape(bill, "Progress", Palette::Right, Picture::ROUND, bar);
-    auto badge =
-        AddShape(board, "Combo", Palette::Sun, Picture::ROUND, {.at = {682, -44}, .size = {144, 92}, .active = false})
-            ->object;
+    auto badge = AddShape(board, "Combo", Palette::Sun, Picture::ROUND,
+                          {.at = {SIDE_X + 172, -412}, .size = {136, 92}, .active = false})
+                     ->object;
     // Without it the length of the streak would look like what the points are multiplied by.
     AddSign(badge, "Right", Sign::Right, {.at = {12, 0}, .size = {42, 42}, .anchors = Anchors::Left});
     game->comboTxt =
         AddValue(badge, "Length", "", TypeStyle::Strong.Sized(40).OneLine(), Filling({.left = 54, .right = 8}));
-    auto served = AddValue(board, "Served", "", TypeStyle::Heading.Sized(72).In(Palette::BaseDark).OneLine(),
-                           {.at = {466, 110}, .size = {516, 110}})
+    auto served = AddValue(board, "Served", "", TypeStyle::Heading.Sized(72).In(Palette::Ink).OneLine(),
+                           {.at = {SIDE_X, -230}, .size = {SIDE_WIDTH, 110}})
                       ->object;
     served->Add<OpacityGroup>();
     game->servedTxt = served->Add<ScoreAnimation>();
-    game->mark = AddAnswerMark(board, {.at = MAT + Vec2(150, 190), .size = {80, 80}});
+    game->mark = AddAnswerMark(board, {.at = MAT + Vec2(140, 190), .size = {80, 80}});
 }
 
 }  // namespace
@@ -86,11 +90,12 @@ void BuildPlatoraScene(Ref<Object> scene) {
     game->audioSourceBG->clip = "./sounds/music.wav";
     game->audioSourceBG->loop = true;
 
-    AddScenery(kit);
+    auto place = AddScenery(kit, "./art/places/bakery.svg");
     auto board = AddBoard(kit, {1520, 960});
+    game->room = AddDiningRoom(board, place);
     if (!Edition::IsIndian()) Chance::Hits(0.5f) ? AddSteamingPot(board) : AddSwayingLamp(board);
-    game->conveyor = AddConveyor(board, {590, 304}, -380, MAT);
-    auto buttons = game->buttonRows = board->AddChild("Buttons", {.at = {0, -278}, .active = false});
+    game->conveyor = AddConveyor(board, {590, 304}, -440, MAT);
+    auto buttons = game->buttonRows = board->AddChild("Buttons", {.at = {-250, -278}, .active = false});
     AddEntrance(buttons, 0.3f);
     for (int kind = 0; kind < PlatoraRow::MOST_KINDS; ++kind) {
         auto button = game->platoraButtonList.emplace_back(AddPlateButton(buttons, "Kind" + std::to_string(kind)));

@@ -4,7 +4,6 @@
 #include <cmath>
 #include <numbers>
 
-#include "engine/animation/animator.h"
 #include "engine/animation/named_path.h"
 #include "engine/animation/tween.h"
 #include "engine/canvas/line_strip.h"
@@ -25,7 +24,7 @@ constexpr int BELT_STRETCHES = 80;
 constexpr float scaleMinSize = 0.6f;
 constexpr float scaleMaxSize = 1.2f;
 constexpr float FULL_SIZE_FROM = 0.7f;
-constexpr float REVEAL_SECONDS = 0.8f;
+constexpr float SERVED_SIZE = 0.8f;
 constexpr float LIFT_SECONDS = 0.15f;
 
 /// At equal distances, so that a plate keeps its pace in the bend.
@@ -53,26 +52,9 @@ Ref<LineStrip> AddBand(Ref<Conveyor> conveyor, std::string name, Color color, fl
     return band;
 }
 
-Ref<Animator> AddHatch(Ref<Object> belt, Vec2 at) {
+void AddHatch(Ref<Object> belt, Vec2 at) {
     auto hatch = AddPicture(belt, "Hatch", "./art/hatch.svg", {.at = at, .size = {208, 240}})->object;
-    auto cook =
-        AddPicture(hatch, "Cook", "./art/cook.svg", {.at = {0, -80}, .size = {128, 178}, .pivot = Vec2(0.5f, 0)});
     AddPicture(hatch, "Sill", "./art/sill.svg", {.at = {0, -58}, .size = {208, 54}, .pivot = Vec2(0.5f, 1)});
-
-    auto animator = cook->object->Add<Animator>();
-    const Vec2 bowed{0, -14};
-    const Vec2 leapt{0, 12};
-    animator->AddState("Sway", {.loop = true, .tracks = {Track::Rotation({{0, -2}, {1.5f, 2}, {3, -2}})}});
-    animator->AddState(
-        "Nod",
-        {.next = "Sway", .tracks = {Track::Offset({{0, {}}, {0.15f, bowed}, {0.3f, {}}, {0.45f, bowed}, {0.6f, {}}})}});
-    animator->AddState(
-        "Jump", {.next = "Sway",
-                 .tracks = {Track::Offset(
-                     {{0, {}}, {0.1f, bowed}, {0.3f, leapt}, {0.5f, bowed}, {0.7f, leapt}, {0.9f, bowed}, {1, {}}})}});
-    animator->AddState(
-        "Shake", {.next = "Sway", .tracks = {Track::Rotation({{0, 0}, {0.1f, 8}, {0.3f, -8}, {0.5f, 8}, {0.6f, 0}})}});
-    return animator;
 }
 
 }  // namespace
@@ -108,19 +90,23 @@ void Conveyor::ShowStreak(int rightAnswers) {
     shine->object->SetActive(lit >= DASHES);
 }
 
-void Conveyor::Reveal(int kind) {
-    StopRoutines<&Conveyor::LiftLid>();
-    StartRoutine(LiftLid(kind));
+void Conveyor::Reveal(int kind, Vec2 to, float seconds) {
+    auto plate = AddPlate(served);
+    plate->object->Add<OpacityGroup>();
+    plate->StartRoutine(LiftLid(plate, kind, to, seconds));
 }
 
-Routine Conveyor::LiftLid(int kind) {
-    served->object->Show();
-    for (float time = 0; time < REVEAL_SECONDS; time += unscaled ? Clock::RealFrameTime() : Clock::FrameTime()) {
-        served->Show({.lid = std::max(1 - time / LIFT_SECONDS, 0.0f)}, dishes.at(kind));
-        served->Get<OpacityGroup>()->alpha = std::min((REVEAL_SECONDS - time) / LIFT_SECONDS, 1.0f);
+Routine Conveyor::LiftLid(Ref<Game_Platora_obj> plate, int kind, Vec2 to, float seconds) {
+    const Vec2 mat = path->PointAt(1);
+    for (float time = 0; time < seconds; time += unscaled ? Clock::RealFrameTime() : Clock::FrameTime()) {
+        plate->Show({.lid = std::max(1 - time / LIFT_SECONDS, 0.0f)}, dishes.at(kind));
+        const float way = SmoothStep(time / SERVING_SECONDS);
+        plate->object->at = Lerp(mat, to, way);
+        plate->object->SetScale(Lerp(scaleMaxSize, SERVED_SIZE, way));
+        plate->Get<OpacityGroup>()->alpha = std::min((seconds - time) / LIFT_SECONDS, 1.0f);
         co_await NextFrame();
     }
-    served->object->Hide();
+    plate->object->Destroy();
 }
 
 Vec3 Conveyor::AboveTheMat() const { return object->ToWorld(Vec3(path->PointAt(1) + Vec2(0, 140), 0)); }
@@ -131,6 +117,7 @@ Ref<Conveyor> AddConveyor(Ref<Object> parent, Vec2 hatch, float bendX, Vec2 mat)
     conveyor->path = belt->Add<NamedPath>();
     conveyor->path->points = PathNodes(hatch, bendX, mat);
     const bool isIndian = Edition::IsIndian();
+    AddBand(conveyor, "Shadow", Palette::Shadow, -32);
     AddBand(conveyor, "Edge", isIndian ? Color::Hex(0x3F6212) : Palette::Deep, -16);
     conveyor->shine = AddBand(conveyor, "Shine", Palette::Sun, -16);
     conveyor->shine->object->Hide();
@@ -140,10 +127,9 @@ Ref<Conveyor> AddConveyor(Ref<Object> parent, Vec2 hatch, float bendX, Vec2 mat)
     conveyor->Advance(0);
 
     AddPicture(belt, "Mat", "./art/mat.svg", {.at = mat - Vec2(0, 8), .size = {400, 170}});
-    conveyor->served = AddPlate(belt, {.at = mat, .scale = scaleMaxSize, .active = false});
-    conveyor->served->object->Add<OpacityGroup>();
+    conveyor->served = belt->AddChild("Served");
     for (Ref<Game_Platora_obj>& plate : conveyor->plates) plate = AddPlate(belt);
-    conveyor->cook = AddHatch(belt, hatch + Vec2(24, 22));
+    AddHatch(belt, hatch + Vec2(24, 22));
     conveyor->Show({});
     return conveyor;
 }

@@ -8,7 +8,6 @@
 #include "engine/core/component.h"
 #include "games/memory/platora/belt/plate_belt.h"
 
-class Animator;
 class Game_Platora_obj;
 class LineStrip;
 class NamedPath;
@@ -16,15 +15,16 @@ class NamedPath;
 /// What is seen of the belt: it winds from the kitchen's hatch to the mat, and its plates grow as they come.
 class Conveyor : public Component {
 public:
+    /// Until an answered plate stands in its place.
+    static constexpr float SERVING_SECONDS = 0.35f;
+
     Ref<NamedPath> path;
     std::vector<Ref<Object>> dashes;
     /// In gold along the belt's rim, shown when all dashes are lit.
     Ref<LineStrip> shine;
     std::array<Ref<Game_Platora_obj>, PlateBelt::MOST_PLATES> plates;
-    /// The plate that has been answered.
-    Ref<Game_Platora_obj> served;
-    /// The cook in the hatch, who can "Nod", "Shake" the head and "Jump" for joy.
-    Ref<Animator> cook;
+    /// Holds the plates that have been answered, until they fade.
+    Ref<Object> served;
     /// It is revealed while the time scale is 0: in the tutorial.
     bool unscaled = false;
     /// Whether the dish that will be hidden next has the eye.
@@ -37,13 +37,14 @@ public:
     void Advance(float distance);
     /// Lights a part of the belt for each right answer in a row, and the whole of it from ten on.
     void ShowStreak(int rightAnswers);
-    /// Lifts the lid off an answered plate of that kind, which then fades from the mat.
-    void Reveal(int kind);
+    /// Lifts the lid off an answered plate of that kind, which is moved from the mat to a place and is gone after so
+    /// many seconds.
+    void Reveal(int kind, Vec2 to, float seconds);
     /// Just above the dish on the mat.
     Vec3 AboveTheMat() const;
 
 private:
-    Routine LiftLid(int kind);
+    Routine LiftLid(Ref<Game_Platora_obj> plate, int kind, Vec2 to, float seconds);
 
     float travelled = 0;
 };

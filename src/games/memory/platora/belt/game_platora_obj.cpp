@@ -34,7 +34,7 @@ Ref<Game_Platora_obj> AddPlate(Ref<Object> parent, const Placement& where) {
 
 void Game_Platora_Button::setGrey(bool grey) {
     edge->SetActive(!grey);
-    body->alpha = grey ? 0.6f : 1;
+    body->alpha = grey ? 0.7f : 1;
 }
 
 void Game_Platora_Button::pseudoScale(bool pressed) { plate->object->SetScale(pressed && edge->IsActive() ? 0.9f : 1); }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/animation/named_path.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/canvas/picture.h"
 #include "engine/controls/button.h"
@@ -23,7 +24,7 @@ void Game_Platora_Tutorial::ReInit() {
     ResetMascot();
     sceneObj->object->Hide();
     mark->object->Hide();
-    conveyor->served->object->Hide();
+    conveyor->served->DestroyChildren();
     b_clickCorrect = b_clickWrong = false;
     plates.clear();
     for (int kind : SAMPLE_KINDS)
@@ -106,7 +107,7 @@ Routine Game_Platora_Tutorial::Demonstrate() {
 Routine Game_Platora_Tutorial::Serve() {
     PlaySound("./sounds/click.wav");
     mark->Flash(true);
-    conveyor->Reveal(plates.front().platoraID);
+    conveyor->Reveal(plates.front().platoraID, conveyor->path->PointAt(1), 0.8f);
     plates.pop_front();
     co_await PauseFor(0.5f);
     plates.front().c_state = Plate::State::Hidden;
