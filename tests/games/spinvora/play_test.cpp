@@ -84,18 +84,30 @@ TEST_F(SpinvoraTest, FourFramesCostTwoTokensAndPayFiveAndOneMoreForAnEarlyStop) 
     EXPECT_EQ(TheGame()->tokens, 15);
 }
 
-TEST_F(SpinvoraTest, ALosingChoiceIsNeverPresetAndTheLastSpinTellsWhatItMustWin) {
+TEST_F(SpinvoraTest, ALosingChoiceIsNeverPresetAndTheLastSpinTellsOfATooSmallPrize) {
     BeginLevel(10);
     Play("expect text Prize: 5 \n until text Choose how many \n tap Frames3 \n expect text Prize: 1");
     Spin();
     ExpectText("Prize: 2");
     AnswerAll(true);
     WaitUntil([&] { return !TheGame()->answering && TheGame()->answerChance > 0; }, "the next round");
-    Play("expect text Tokens: 2 \n expect text Prize: 5 \n until text needed to go on: 3 \n tap Frames3");
+    Play("expect text Tokens: 2 \n expect text Prize: 5 \n until text Last chance");
+    Play("tap Frames3 \n expect text Choose more");
     Spin();
-    ExpectText("Borrowed: 2");
+    ExpectText("Tokens: 0");
     AnswerAll(true);
     Play("until text No tokens left \n until text Game over");
+}
+
+TEST_F(SpinvoraTest, APerfectRoundAtTheLastChanceKeepsThePlayerInTheGame) {
+    BeginLevel(10);
+    Spin();
+    AnswerAll(false);
+    UntilText("Last chance");
+    Spin();
+    ExpectText("Tokens: 0");
+    AnswerAll(true);
+    Play("until text You stay in the game \n until text Tokens: 2 \n until text Last chance");
 }
 
 TEST_F(SpinvoraTest, WhatIsJudgedIsWhatWasSeenInTheFrame) {
@@ -220,6 +232,9 @@ TEST_F(SpinvoraTest, TheNinthPerfectRoundStoresTheLevelAtOnce) {
                                      [](Ref<Picture> lamp) { return lamp->color == Palette::Sun; });
     };
     BeginLevel(3);
+    const Ref<SlotMachine> machine = TheGame()->machine;
+    const Vec2 place = machine->cabinet->at;
+    const Color livery = machine->livery[0]->color;
     for (int round = 0; round < 9; ++round) {
         EXPECT_EQ(Game::level, 3);
         Spin();
@@ -230,6 +245,9 @@ TEST_F(SpinvoraTest, TheNinthPerfectRoundStoresTheLevelAtOnce) {
     UntilText("4-1");
     ExpectHidden("Cheer");
     EXPECT_EQ(litLamps(), 0);
+    Wait(0.6f);
+    EXPECT_EQ(machine->cabinet->at, place);
+    EXPECT_FALSE(machine->livery[0]->color == livery);
     const GamestatsClass stored = DatabaseHandler::instance->QueryGameStat(9).value();
     EXPECT_EQ(stored.levelCompleted, 3);
     EXPECT_EQ(stored.level, 4);

@@ -1,7 +1,6 @@
 #include "games/memory/spinvora/game_spinvora.h"
 
 #include <algorithm>
-#include <cstdlib>
 
 #include "engine/animation/tween.h"
 #include "gameframework/feedback/instruction.h"
@@ -52,15 +51,21 @@ Routine Game_Spinvora::CloseRound() {
     machine->ShowButtons();
     machine->StartRoutine(machine->ShowBalloons(IsPerfect() ? 2 * showDuration : showDuration));
     if (IsPerfect()) {
-        StartRoutine(PayOut(Reward()));
+        StartRoutine(PayOut(std::clamp(tokens, 0, Reward())));
         const bool hadPassed = LevelIsCompleted();
         const int toGo = CountPerfectRound();
-        instruction->Say(Localized("Spinvora_Won", std::to_string(Reward())));
+        const bool wasLastChance = tokens > 0 && tokens <= Reward();
+        instruction->Say(Localized(wasLastChance ? "Spinvora_Saved" : "Spinvora_Won", std::to_string(Reward())));
         Run jackpot = StartRoutine(Jackpot(showDuration / 10, showDuration / 10));
         co_await jackpot;
         machine->LightLamps(PERFECT_ROUNDS - toGo);
         if (toGo == 0 && !hadPassed) {
-            instruction->Clear();
+            if (LevelIsCompleted()) {
+                instruction->Clear();
+            } else {
+                instruction->Say(Localized("Game_LevelNumber", std::to_string(level)));
+                machine->StartRoutine(machine->ChangeCabinet(showDuration));
+            }
             banner->cheer->Show();
             StartRoutine(banner->CustomBanner(Localized("Spinvora_Passed"), showDuration, PASSED_FONT_SIZE));
         } else if (tokens <= 0) {
@@ -133,9 +138,10 @@ void Game_Spinvora::SetFrames(int num) {
     answerChance = num;
     ShowChoice(num);
 
-    const int needed = 1 - tokens + Cost();
-    instruction->Say(needed > 0 ? Localized("Spinvora_LastChance", std::to_string(needed))
-                                : Localized("Spinvora_Choose"));
+    const int tokensThen = tokens - Cost();
+    instruction->Ask(tokensThen > 0                                  ? "Spinvora_Choose"
+                     : tokensThen + rewards[num - FEWEST_FRAMES] > 0 ? "Spinvora_LastChance"
+                                                                     : "Spinvora_MoreFrames");
 }
 
 int Game_Spinvora::FramesThatPay() const {
@@ -199,9 +205,7 @@ void Game_Spinvora::AddTokens(int count) {
     ShowTokens(tokens);
 }
 
-void Game_Spinvora::ShowTokens(int count) {
-    tokenText->text = Localized(count < 0 ? "Spinvora_Borrowed" : "Token", std::to_string(std::abs(count)));
-}
+void Game_Spinvora::ShowTokens(int count) { tokenText->text = Localized("Token", std::to_string(std::max(count, 0))); }
 
 Routine Game_Spinvora::PayOut(int count) {
     for (int flying = 1; flying <= count; ++flying) {

@@ -10,7 +10,6 @@
 #include "engine/sound/sound_source.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/feedback/play_card.h"
-#include "gameframework/feedback/tap_hand.h"
 #include "gameframework/game_scene.h"
 #include "gameframework/score/floating_points.h"
 #include "games/memory/spinvora/machine/reel_balloon.h"
@@ -75,9 +74,6 @@ Ref<Object> AddBalloon(Ref<Object> parent) {
     balloon->body = body;
     balloon->object->Add<TouchArea>()->pressed += {balloon, &ReelBalloon::Burst};
     AddPicture(balloon->object, "Symbol", "", {.at = {0, 40}, .size = {92, 92}})->takesTouches = false;
-    balloon->hand = AddTapHand(balloon->object);
-    balloon->hand->at = {0, -30};
-    balloon->hand->rotation = 0;
     balloon->object->SetAside();
     return balloon->object;
 }
@@ -88,7 +84,7 @@ void AddCabinet(Ref<SlotMachine> machine, Ref<SlotGame> game) {
                             {.at = {-12, -20}, .size = {130, 380}, .anchors = Anchors::Right, .pivot = Vec2(0, 0.08f)});
     machine->lever = lever->object;
     machine->lever->Add<Button>()->clicked += {game, &SlotGame::SpinCommand};
-    AddCabinetBody(cabinet);
+    machine->livery = AddCabinetBody(cabinet);
     AddLamps(machine);
 
     auto slots = cabinet->AddChild("Slots", {.at = {0, 16}, .scale = 0.8f});
@@ -126,17 +122,23 @@ void AddMachineDeck(Ref<SlotMachine> machine, Ref<SlotGame> game) {
 
 }  // namespace
 
-void AddCabinetBody(Ref<Object> cabinet) {
+std::vector<Ref<Picture>> AddCabinetBody(Ref<Object> cabinet) {
+    std::vector<Ref<Picture>> livery;
     AddShape(cabinet, "Body", Palette::Sun, 40, Filling({.top = 8}));
     AddShape(cabinet, "Window", Palette::SunEdge, 36, Filling({60, 80, 60, 112}));
     for (const auto& [anchors, x] : {std::pair(Anchors::Left, 9.0f), std::pair(Anchors::Right, -9.0f)}) {
-        AddPicture(cabinet, "Pillar", "games/memory/spinvora/art/pillar.svg",
-                   {.at = {x, 8}, .size = {44, 600}, .anchors = anchors});
+        livery.push_back(AddShape(cabinet, "Pillar", SlotMachine::LIVERIES[0], Picture::ROUND,
+                                  {.at = {x, 8}, .size = {44, 600}, .anchors = anchors}));
+        AddPicture(livery.back()->object, "Bulbs", "games/memory/spinvora/art/pillar.svg", Filling());
     }
     // The cloth is as long as the widest cabinet needs, and cut to this one.
     auto awning = cabinet->AddChild("Awning", Filling({.left = -4, .top = -8, .right = -4}));
     awning->Add<Clip>()->radius = 40;
-    AddPicture(awning, "Cloth", "games/memory/spinvora/art/awning.svg", {.size = {1368, 96}, .anchors = Anchors::Top});
+    const Placement cloth{.size = {1368, 96}, .anchors = Anchors::Top};
+    AddPicture(awning, "Cloth", "games/memory/spinvora/art/awning.svg", cloth);
+    livery.push_back(AddPicture(awning, "Stripes", "games/memory/spinvora/art/awning_stripes.svg", cloth));
+    livery.back()->color = SlotMachine::LIVERIES[0];
+    return livery;
 }
 
 void AddSlotMachine(const GameScene& kit, Ref<SlotGame> game) {

@@ -22,7 +22,6 @@ constexpr float FALL_HEIGHT = 300;
 void ReelBalloon::Burst() {
     if (burst) return;
     burst = true;
-    hand->Hide();
     if (auto audio = AudioManager::instance()) audio->PlayUISound(AudioManager::TAP_SOUND);
 }
 

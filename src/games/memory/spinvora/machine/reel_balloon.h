@@ -9,8 +9,6 @@ class ReelBalloon : public Component {
 public:
     // Set in the scene
     Ref<Picture> body;
-    /// Shows that it can be tapped. At first hidden.
-    Ref<Object> hand;
 
     void Burst();
     /// To that place, where it floats until it leaves at the top. In all it takes so many seconds.

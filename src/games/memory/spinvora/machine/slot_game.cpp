@@ -52,7 +52,7 @@ void SlotGame::AfterFrame() {
 
 void SlotGame::SetReels(int numOfReel) {
     board.activeReels = std::clamp(numOfReel, 3, SlotBoard::REELS);
-    machine->ShowReels(board);
+    machine->ShowReels(board, level);
 }
 
 void SlotGame::PlaceFrames(int count) {

@@ -1,7 +1,6 @@
 #include "games/memory/spinvora/machine/slot_machine.h"
 
 #include <algorithm>
-#include <utility>
 
 #include "engine/animation/tween.h"
 #include "engine/canvas/picture.h"
@@ -21,6 +20,8 @@ namespace {
 constexpr float REEL_WIDTH = 216;
 constexpr float CABINET_SIDES = 136;
 constexpr float OPTION_PITCH = 168;
+constexpr float OUT_OF_SIGHT = 2200;
+constexpr float ROLL_SECONDS = 0.45f;
 constexpr float POINTS_GAP = 124;
 constexpr float POINTS_RISE = 72;
 /// At each height float two, one on either side.
@@ -33,12 +34,22 @@ constexpr std::array BALLOON_COLORS = {Color::Hex(0xFBDCE6), Color::Hex(0xFCEFC8
 
 }  // namespace
 
-void SlotMachine::ShowReels(const SlotBoard& board) {
+void SlotMachine::ShowReels(const SlotBoard& board, int level) {
+    for (const Ref<Picture>& part : livery) part->color = LIVERIES[(level - 1) % LIVERIES.size()];
     cabinet->size.x = REEL_WIDTH * static_cast<float>(board.activeReels) + CABINET_SIDES;
     for (int i = 0; i < SlotBoard::REELS; ++i) {
         reel[i]->object->SetActive(i < board.activeReels);
         reel[i]->object->at.x = PlaceInRow(i, board.activeReels, SlotReel::CELL.x);
     }
+}
+
+Routine SlotMachine::ChangeCabinet(float seconds) {
+    const Vec2 place = cabinet->at;
+    co_await Seconds(seconds - ROLL_SECONDS);
+    Tween leave = Tween::Move(cabinet, place - Vec2(OUT_OF_SIGHT, 0), ROLL_SECONDS, {.ease = Ease::In});
+    co_await leave;
+    cabinet->at = place + Vec2(OUT_OF_SIGHT, 0);
+    Tween::Move(cabinet, place, ROLL_SECONDS, {.ease = Ease::Out});
 }
 
 void SlotMachine::SetAlpha(float alpha) {
@@ -105,7 +116,6 @@ Routine SlotMachine::ShowBalloons(float seconds) {
         one->Find("Symbol")->Get<Picture>()->image = SlotReel::ImageOf(passengers[i].symbol);
         const float beside = std::min(cabinet->size.x / 2 + BALLOON_GAPS[i / 2], BALLOONS_WITHIN);
         Ref<ReelBalloon> flying = one->Get<ReelBalloon>();
-        flying->hand->SetActive(!std::exchange(hasShownBalloons, true));
         flying->StartRoutine(flying->Fly({i % 2 ? beside : -beside, BALLOON_HEIGHTS[i / 2]}, end - Clock::Now()));
         co_await Seconds(seconds / 10);
     }

@@ -5,6 +5,7 @@
 
 #include "engine/core/component.h"
 #include "engine/input/pointer.h"
+#include "engine/math/color.h"
 #include "games/memory/spinvora/machine/slot_reel.h"
 
 class Animator;
@@ -15,11 +16,15 @@ class PlayCard;
 class SlotMachine : public Component {
 public:
     static constexpr int LAMPS = 9;
+    /// Each level's cabinet differs from the last one's.
+    static constexpr std::array LIVERIES = {Color::Hex(0xF67FA3), Color::Hex(0x3DB8AE), Color::Hex(0x9A86E8),
+                                            Color::Hex(0xF2854B), Color::Hex(0x4FA3E3)};
 
     // Set in the scene
     /// Behind the cabinet. It hurries while the lamps flash.
     Ref<Animator> wheel;
     Ref<Object> cabinet;
+    std::vector<Ref<Picture>> livery;
     Ref<Object> lever;
     std::array<Ref<SlotReel>, SlotBoard::REELS> reel;
     std::array<SlotFrame, SlotBoard::MOST_FRAMES> frames;
@@ -33,7 +38,9 @@ public:
     Ref<PlayCard> dragImage;
 
     /// Makes the cabinet as wide as the reels in play.
-    void ShowReels(const SlotBoard& board);
+    void ShowReels(const SlotBoard& board, int level);
+    /// It leaves at the end of so many seconds, and the next level's cabinet comes in.
+    Routine ChangeCabinet(float seconds);
     void SetAlpha(float alpha);
     void ShowFrames(const SlotBoard& board);
     void HideFrames();
@@ -62,7 +69,6 @@ public:
 
 private:
     int litLamps = 0;
-    bool hasShownBalloons = false;
     struct Remembered {
         int frame;
         int symbol;
