@@ -66,8 +66,15 @@ TEST(TwinvoRulesTest, OnlyTheOddWordIsAloneInItsCategory) {
     const auto categoryOf = [](const std::string& key) {
         return std::ranges::find_if(OddWords::Words, [&](const auto& list) { return std::ranges::count(list, key); });
     };
-    for (int turn = 0; turn < 2000; ++turn) {
+    const auto categoryWith = [&](const OddWords& deal, const std::string& key) {
+        return std::ranges::count(deal.keys, categoryOf(key), categoryOf) > 0;
+    };
+    for (int turn = 0; turn < 4000; ++turn) {
         const OddWords deal = OddWords::Deal(turn % 20 + 1);
+        // These go together in some language, though they are of two categories.
+        for (auto [word, other] :
+             {std::pair("MOUSE", "DESK"), {"MONKEY", "BANANA"}, {"APPLE", "MARY"}, {"LEMON", "RED"}})
+            ASSERT_FALSE(std::ranges::count(deal.keys, word) && categoryWith(deal, other)) << word;
         ASSERT_EQ(std::set(deal.keys.begin(), deal.keys.end()).size(), deal.keys.size());
         for (int word = 0; word < std::ssize(deal.keys); ++word) {
             ASSERT_EQ(std::ranges::count(deal.keys, categoryOf(deal.keys[word]), categoryOf),

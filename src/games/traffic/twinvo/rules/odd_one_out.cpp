@@ -14,6 +14,28 @@ void SetThirdApart(std::vector<int>& colors) {
     std::iter_swap(colors.begin() + 2, std::find_if(colors.begin() + 2, colors.end(), standsOut));
 }
 
+/// For each category, words of others that also go with it, be it in one language alone: a mouse stands on a desk,
+/// "Alma" is an apple or a girl, and the same word is an eye or snow.
+const std::vector<std::vector<std::string>> GO_WITH = {
+    {"APPLE", "BANANA", "CHERRY", "GRAPE", "LEMON", "PEACH"},  // colours
+    {},                                                        // shapes
+    {},                                                        // animals
+    {},                                                        // parts of the body
+    {"APPLE", "PURPLE"},                                       // first names
+    {},                                                        // countries
+    {"EYE"},                                                   // seasons
+    {"CHINA", "MOUSE"},                                        // furniture
+    {"MONKEY"},                                                // fruits
+};
+
+/// In any order, without those that also go with the other category.
+std::vector<std::string> WordsOf(int category, int other) {
+    std::vector<std::string> words = OddWords::Words[category];
+    std::erase_if(words, [&](const std::string& word) { return std::ranges::count(GO_WITH[other], word) > 0; });
+    Chance::Shuffle(words);
+    return words;
+}
+
 }  // namespace
 
 OddShapes OddShapes::Deal(int difficulty) {
@@ -51,9 +73,8 @@ const std::vector<std::vector<std::string>> OddWords::Words = {
 OddWords OddWords::Deal(int difficulty) {
     const int count = Chance::Between(MIN_WORDS, std::min(difficulty / 3 + MIN_WORDS, MAX_WORDS + 1));
     const std::vector<int> categories = Chance::Order(static_cast<int>(Words.size()));
-    OddWords deal{.keys = Words[categories[0]], .Answer = Chance::Below(count)};
-    Chance::Shuffle(deal.keys);
+    OddWords deal{.keys = WordsOf(categories[0], categories[1]), .Answer = Chance::Below(count)};
     deal.keys.resize(count - 1);
-    deal.keys.insert(deal.keys.begin() + deal.Answer, Chance::OneOf(Words[categories[1]]));
+    deal.keys.insert(deal.keys.begin() + deal.Answer, WordsOf(categories[1], categories[0]).front());
     return deal;
 }
