@@ -178,7 +178,7 @@ TEST_F(TwinvoTest, AMissedAnswerStaysInSightWhileTheNextTaskRuns) {
     EXPECT_TRUE(key && key->IsShown());
     EXPECT_FALSE(missed);
     EXPECT_TRUE(Task(0)->Running);
-    Wait(1);
+    Wait(1.5f);
     EXPECT_FALSE(key);
 }
 

@@ -10,6 +10,7 @@
 #include "gameframework/score/floating_points.h"
 #include "gameframework/sounds/game_sounds.h"
 #include "games/traffic/twinvo/tasks/game_twinvo_task.h"
+#include "games/traffic/twinvo/tasks/task_props.h"
 #include "games/traffic/twinvo/twinvo_row.h"
 #include "shell/audio/audio_manager.h"
 #include "shell/kit/kit.h"
@@ -20,10 +21,9 @@ using enum TrackEventType;
 namespace {
 
 constexpr float SLIDE_SECONDS = 0.25f;
-/// Of an answer that was missed.
-constexpr float ANSWER_SECONDS = 2;
-constexpr float ANSWER_HEIGHT = 68;
-constexpr Vec2 ANSWER_PLACE{0, -8};
+/// Of the note with an answer that was missed.
+constexpr float NOTE_SECONDS = 2.5f;
+constexpr float NOTE_HEIGHT = 80;
 
 }  // namespace
 
@@ -139,16 +139,18 @@ Routine Game_Twinvo::KeepInSight(Ref<Object> answer, int side) {
     const Vec2 size = answer->MeasuredSize();
     const Vec3 place = answer->ToWorld(Vec3(answer->Bounds().Centre(), 0));
     answer->SetParent(panels[side].container->Parent());
-    answer->anchors = Anchors::Top;
+    answer->anchors = Anchors::Bottom;
     answer->pivot = Vec2(0.5f);
     answer->size = size;
+    const float scale = answer->Get<TaskKey>()->BecomeNote(NOTE_HEIGHT);
     answer->SetWorldPosition(place);
     answer->Add<OpacityGroup>()->blocksInput = false;
-    AddSign(answer, "Tick", Sign::Right, {.size = Vec2(size.y), .anchors = Anchors::Left, .pivot = Vec2(0.9f, 0.5f)});
+    AddSign(answer, "Tick", Sign::Right,
+            {.size = Vec2(NOTE_HEIGHT / scale), .anchors = Anchors::Left, .pivot = Vec2(0.9f, 0.5f)});
 
-    Tween::Scale(answer, ANSWER_HEIGHT / size.y, SLIDE_SECONDS);
-    Tween::Move(answer, ANSWER_PLACE, SLIDE_SECONDS);
-    co_await Seconds(ANSWER_SECONDS);
+    Tween::Scale(answer, scale, SLIDE_SECONDS);
+    Tween::Move(answer, Vec2(), SLIDE_SECONDS);
+    co_await Seconds(NOTE_SECONDS);
     // The next one may have taken its place.
     if (!answer) co_return;
     Tween fade = Tween::Fade(answer, 0, SLIDE_SECONDS);

@@ -43,7 +43,7 @@ Game_Twinvo::TaskPanel AddTaskPanel(Ref<Object> container, std::string name, flo
     return {.container = face,
             .cardBack = cardBack,
             .timer = timer,
-            .indicator = AddAnswerMark(card, {.size = {300, 300}})};
+            .indicator = AddAnswerMark(card, {.at = {0, -104}, .size = {180, 180}, .anchors = Anchors::Top})};
 }
 
 /// Drifts round and round, and starts at a share of its way.
@@ -73,8 +73,8 @@ void AddLandscape(Ref<Object> ground) {
 }
 
 template <class Kind>
-void AddTaskTemplate(Ref<Game_Twinvo> game, std::string name, Color ground) {
-    auto object = AddBox(game->panels[0].container, std::move(name), ground, 0, Filling())->object;
+void AddTaskTemplate(Ref<Game_Twinvo> game, std::string name) {
+    auto object = AddBox(game->panels[0].container, std::move(name), Palette::Sky, 0, Filling())->object;
     object->Add<OpacityGroup>();
     // Nothing of it hangs over the next task while it slides off that.
     object->Add<Clip>();
@@ -108,16 +108,16 @@ void BuildTwinvoScene(Ref<Object> scene) {
     game->Container = kit.playArea->AddChild("Container", Filling({20, 26, 20, 38}));
     game->panels = {AddTaskPanel(game->Container, "LeftPanel", 0), AddTaskPanel(game->Container, "RightPanel", 0.5f)};
 
-    AddTaskTemplate<Game_Twinvo_Maze>(game, "Maze", TaskColors::ManySteps);
-    AddTaskTemplate<Game_Twinvo_Visual>(game, "Visual", TaskColors::OneTap);
-    AddTaskTemplate<Game_Twinvo_Semantic>(game, "Semantic", TaskColors::OneTap);
-    AddTaskTemplate<Game_Twinvo_Stroop>(game, "Stroop", TaskColors::OneTap);
-    AddTaskTemplate<Game_Twinvo_Maths>(game, "Maths", TaskColors::OneTap);
-    AddTaskTemplate<Game_Twinvo_LetterSort>(game, "LetterSort", TaskColors::ManySteps);
-    AddTaskTemplate<Game_Twinvo_NumberSort>(game, "NumberSort", TaskColors::ManySteps);
-    AddTaskTemplate<Game_Twinvo_ShapeSort>(game, "ShapeSort", TaskColors::ManySteps);
-    AddTaskTemplate<Game_Twinvo_Shell>(game, "ShellGame", TaskColors::ManySteps);
-    AddTaskTemplate<Game_Twinvo_Bubble>(game, "Bubbles", TaskColors::OneTap);
+    AddTaskTemplate<Game_Twinvo_Maze>(game, "Maze");
+    AddTaskTemplate<Game_Twinvo_Visual>(game, "Visual");
+    AddTaskTemplate<Game_Twinvo_Semantic>(game, "Semantic");
+    AddTaskTemplate<Game_Twinvo_Stroop>(game, "Stroop");
+    AddTaskTemplate<Game_Twinvo_Maths>(game, "Maths");
+    AddTaskTemplate<Game_Twinvo_LetterSort>(game, "LetterSort");
+    AddTaskTemplate<Game_Twinvo_NumberSort>(game, "NumberSort");
+    AddTaskTemplate<Game_Twinvo_ShapeSort>(game, "ShapeSort");
+    AddTaskTemplate<Game_Twinvo_Shell>(game, "ShellGame");
+    AddTaskTemplate<Game_Twinvo_Bubble>(game, "Bubbles");
 
     AddTwinvoTutorial(AddTutorialStage(kit));
 }

@@ -29,7 +29,7 @@ void Game_Twinvo_Maze::Furnish() {
     trail->width = 44;
     hedgeShade = board->AddChild("HedgeShade", {.at = {0, -6}});
     hedgeTop = board->AddChild("HedgeTop");
-    hedge = AddShape(board, "Hedge", Color::Hex(0x7FAE35), Picture::ROUND, {})->object;
+    hedge = AddShape(board, "Hedge", Color::Hex(0x74A863), Picture::ROUND, {})->object;
     hedge->SetAside();
 
     flag = AddPicture(board, "Flag", "./art/flag.svg", {.size = {76, 76}})->object;
@@ -65,7 +65,7 @@ void Game_Twinvo_Maze::PlantHedges() {
             }
         }
     }
-    for (const Ref<Picture>& piece : hedgeShade->All<Picture>()) piece->color = Color::Hex(0x56801A);
+    for (const Ref<Picture>& piece : hedgeShade->All<Picture>()) piece->color = Color::Hex(0x4F8043);
 }
 
 void Game_Twinvo_Maze::AfterFrame() {

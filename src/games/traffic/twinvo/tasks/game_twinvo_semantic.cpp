@@ -28,7 +28,7 @@ void Game_Twinvo_Semantic::InitTask(int Difficulty) {
 }
 
 void Game_Twinvo_Semantic::InkWords() {
-    std::array Colors = {Color::White,      TaskColors::Red,  TaskColors::Orange, TaskColors::Yellow,
+    std::array Colors = {TaskColors::White, TaskColors::Red,  TaskColors::Orange, TaskColors::Yellow,
                          TaskColors::Green, TaskColors::Blue, TaskColors::Magenta};
     Chance::Shuffle(Colors);
     const int singledOut = Chance::Below(NumWords);

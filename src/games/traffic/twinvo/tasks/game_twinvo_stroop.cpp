@@ -16,7 +16,7 @@ struct NamedInk {
     Color color;
 };
 
-constexpr NamedInk INKS[Inks::COUNT] = {{"BLACK", Color::Black},        {"WHITE", Color::White},
+constexpr NamedInk INKS[Inks::COUNT] = {{"BLACK", TaskColors::Black},   {"WHITE", TaskColors::White},
                                         {"RED", TaskColors::Red},       {"ORANGE", TaskColors::Orange},
                                         {"YELLOW", TaskColors::Yellow}, {"GREEN", TaskColors::Green},
                                         {"BLUE", TaskColors::Blue},     {"PURPLE", TaskColors::Purple}};
@@ -24,7 +24,8 @@ constexpr NamedInk INKS[Inks::COUNT] = {{"BLACK", Color::Black},        {"WHITE"
 }  // namespace
 
 void Game_Twinvo_Stroop::Furnish() {
-    sheet = AddSheet(object);
+    auto sheet = AddSheet(object);
+    sheet->color = TaskColors::Paper;
     MatchText = AddWord(sheet->object, 132, Filling(Margins::All(Measure::GAP)));
     AddThreeKeys(48);
 }
@@ -36,8 +37,7 @@ void Game_Twinvo_Stroop::InitTask(int Difficulty) {
 
     Prompt->Ask(deal.asksMeaning ? "Stroop_Meaning" : "Stroop_Color");
     MatchText->text = Localized(INKS[deal.word].key);
-    MatchText->color = INKS[deal.ink].color;
-    sheet->color = TaskColors::PaperFor(MatchText->color);
+    PutInk(MatchText, INKS[deal.ink].color);
     const std::vector<int> inks = Chance::Order(Inks::COUNT);
     for (size_t i = 0; i < keys.size(); ++i) {
         keys[i]->word->text = Localized(INKS[deal.choices[i]].key);

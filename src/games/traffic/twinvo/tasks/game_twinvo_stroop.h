@@ -3,7 +3,6 @@
 #include "games/traffic/twinvo/tasks/game_twinvo_choice.h"
 
 class Label;
-class Picture;
 
 /// Name the ink of a colour word, or what the word says.
 class Game_Twinvo_Stroop : public Game_Twinvo_Choice {
@@ -11,7 +10,6 @@ public:
     Game_Twinvo_Stroop() : Game_Twinvo_Choice(&TaskLoad::task_stroop) {}
 
     Ref<Label> MatchText;
-    Ref<Picture> sheet;
 
     void Furnish() override;
     void AddEndTaskEvent() override;

@@ -17,7 +17,7 @@ void Game_Twinvo_Visual::Furnish() {
 }
 
 void Game_Twinvo_Visual::InitTask(int Difficulty) {
-    static constexpr std::array Colors = {Color::White,      TaskColors::Red,  TaskColors::Orange, TaskColors::Yellow,
+    static constexpr std::array Colors = {TaskColors::White, TaskColors::Red,  TaskColors::Orange, TaskColors::Yellow,
                                           TaskColors::Green, TaskColors::Blue, TaskColors::Purple};
     deal = OddShapes::Deal(Difficulty);
     Answer = deal.Answer;

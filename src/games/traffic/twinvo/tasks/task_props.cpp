@@ -2,31 +2,25 @@
 
 #include <fmt/core.h>
 
+#include <cmath>
+
 #include "engine/canvas/opacity_group.h"
+#include "engine/math/maths.h"
 #include "shell/kit/button_look.h"
 #include "shell/kit/kit.h"
 
-namespace {
-
-bool IsDark(Color ink) { return ink.g < 0.4f; }
-
-}  // namespace
-
-Color TaskColors::PaperFor(Color ink) { return IsDark(ink) ? Palette::White : Palette::Deep; }
-
-Color TaskColors::RimOf(Color ink) { return IsDark(ink) ? Palette::White : Palette::Ink; }
-
 void TaskKey::SetInk(Color ink) {
-    face->color = TaskColors::PaperFor(ink);
-    word->color = ink;
+    face->color = TaskColors::Paper;
+    PutInk(word, ink);
 }
 
 void TaskKey::ShowShape(int outline, int fill, Color ink) {
     constexpr std::array OUTLINES = {"circle", "square", "triangle", "star"};
     constexpr std::array FILLS = {"solid", "striped", "hollow"};
-    face->color = TaskColors::Slate;
-    Mask->image = fmt::format("./art/shapes/{}_rim.svg", OUTLINES.at(outline));
-    Mask->color = TaskColors::RimOf(ink);
+    const bool striped = fill == 1;
+    face->color = TaskColors::Paper;
+    Mask->image = fmt::format("./art/shapes/{}_{}.svg", OUTLINES.at(outline), striped ? "striped_rim" : "rim");
+    Mask->color = Palette::Ink;
     Image->image = fmt::format("./art/shapes/{}_{}.svg", OUTLINES.at(outline), FILLS.at(fill));
     Image->color = ink;
     Mask->object->Show();
@@ -36,6 +30,15 @@ void TaskKey::ShowShape(int outline, int fill, Color ink) {
 void TaskKey::Outline(Color color) {
     ring->color = color;
     ring->object->Show();
+}
+
+float TaskKey::BecomeNote(float height) {
+    constexpr float FONT_SIZE = 48, PADDING = 48;
+    if (word->text.empty()) return height / object->size.y;
+    for (const Ref<Object>& print : word->object->Children()) print->Hide();
+    const float scale = FONT_SIZE / word->fontSize;
+    object->size = Vec2(word->PreferredSize().x * scale + 2 * PADDING, height) / scale;
+    return scale;
 }
 
 void TaskKey::SetUsed(bool used) {
@@ -49,6 +52,22 @@ Ref<Label> AddWord(Ref<Object> parent, float fontSize, const Placement& placemen
     TextStyle style = TypeStyle::Heading.Sized(fontSize).OneLine().Spaced(1.2f);
     style.minSize = 30;
     return AddValue(parent, "Word", "", style, placement);
+}
+
+void PutInk(Ref<Label> word, Color ink) {
+    constexpr int RIM_PRINTS = 8;
+    const float width = 0.03f * word->fontSize;
+    const auto print = [&](Vec2 offset, Color color) {
+        auto copy = AddWord(word->object, word->fontSize, Filling());
+        copy->object->at = offset;
+        copy->text = word->text;
+        copy->color = color;
+    };
+    for (int i = 0; i < RIM_PRINTS; ++i) {
+        const float angle = 2 * PI * static_cast<float>(i) / RIM_PRINTS;
+        print(width * Vec2(std::cos(angle), std::sin(angle)), Palette::Ink);
+    }
+    print({}, ink);
 }
 
 Ref<TaskKey> AddTaskKey(Ref<Object> parent, float fontSize, const Placement& placement) {

@@ -8,20 +8,15 @@ class Picture;
 
 /// The colours that the kinds of task share.
 struct TaskColors {
-    /// The ground of a task that one tap answers, and that of one which takes several or a path.
-    static constexpr Color OneTap = Color::Hex(0xD6EDFA), ManySteps = Color::Hex(0xFFF0D2);
-    /// Behind shapes, which may not differ in more than their ink: every ink can be seen on it.
-    static constexpr Color Slate = Color::Hex(0x3A5873);
+    /// Under everything that has an ink: white stands out from it too.
+    static constexpr Color Paper = Color::Hex(0xA9D6EF);
     static constexpr Color Trail = Color::Hex(0x78C7F0);
     static constexpr Color CardEdge = Color::Hex(0xE58AA9);
 
-    static constexpr Color Red{1, 0, 0}, Orange{1, 0.5f, 0}, Yellow{1, 1, 0}, Green{0, 1, 0};
-    static constexpr Color Blue{0, 0.125f, 1}, Purple{0.5f, 0, 1}, Magenta{1, 0, 1};
-
-    /// The paper on which a word in that ink can be read: white or deep blue.
-    static Color PaperFor(Color ink);
-    /// What sets a shape in that ink off from the slate.
-    static Color RimOf(Color ink);
+    /// The inks of words and shapes: soft, but each still has its name at first sight.
+    static constexpr Color Black = Color::Hex(0x1C1C1E), White = Color::White, Red = Color::Hex(0xD93A35),
+                           Orange = Color::Hex(0xEE7A12), Yellow = Color::Hex(0xFFE64D), Green = Color::Hex(0x50B257),
+                           Blue = Color::Hex(0x2A62CC), Purple = Color::Hex(0x8F48C2), Magenta = Color::Hex(0xEE6FC0);
 };
 
 /// Something to tap in a task: a key with a word or a picture on it.
@@ -35,17 +30,21 @@ public:
     Ref<Picture> Mask;
     Ref<Picture> Image;
 
-    /// Its word in that ink, on the paper for it.
+    /// Its word in that ink.
     void SetInk(Color ink);
     /// One of the outlines with one of the fills.
     void ShowShape(int outline, int fill, Color ink);
     void Outline(Color color);
+    /// Draws in around what it shows, and gives the scale at which it is a note of that height.
+    float BecomeNote(float height);
     /// Sinks it into the ground, or raises it again.
     void SetUsed(bool used);
 };
 
 /// A word on one line, which shrinks where it would not fit.
 Ref<Label> AddWord(Ref<Object> parent, float fontSize, const Placement& placement);
+/// Prints what it says in that ink, with a dark rim, so that any ink can be read on the paper.
+void PutInk(Ref<Label> word, Color ink);
 /// White, with a `Button`.
 Ref<TaskKey> AddTaskKey(Ref<Object> parent, float fontSize, const Placement& placement);
 /// The paper above three keys, on which a question stands.

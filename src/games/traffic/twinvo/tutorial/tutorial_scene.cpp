@@ -53,7 +53,7 @@ Targets FurnishSum(Ref<Object> card) {
 Targets FurnishColorWord(Ref<Object> card) {
     AddText(card, "Question", "Stroop_Color", TypeStyle::Caption.In(Palette::Ink).Spaced(1.2f),
             {.at = {0, 160}, .size = {456, 88}});
-    auto sheet = AddShape(card, "Sheet", Palette::White, Measure::INNER_RADIUS, {.at = {0, 44}, .size = {444, 132}});
+    auto sheet = AddShape(card, "Sheet", TaskColors::Paper, Measure::INNER_RADIUS, {.at = {0, 44}, .size = {444, 132}});
     auto word = AddWord(sheet->object, 88, Filling());
     word->color = TaskColors::Blue;
     Localize(word, "RED");
@@ -99,22 +99,16 @@ Targets FurnishSorting(Ref<Object> card) {
     return keys;
 }
 
-struct Sample {
-    Color ground;
-    Targets (*furnish)(Ref<Object> card);
-};
-
-constexpr Sample SAMPLES[Script::KINDS] = {
-    {TaskColors::ManySteps, FurnishShells}, {TaskColors::OneTap, FurnishBubbles}, {TaskColors::OneTap, FurnishSum},
-    {TaskColors::OneTap, FurnishColorWord}, {TaskColors::ManySteps, FurnishMaze}, {TaskColors::OneTap, FurnishOddShape},
-    {TaskColors::ManySteps, FurnishSorting}};
+/// By kind.
+constexpr Targets (*FURNISH[Script::KINDS])(Ref<Object> card) = {
+    FurnishShells, FurnishBubbles, FurnishSum, FurnishColorWord, FurnishMaze, FurnishOddShape, FurnishSorting};
 
 Targets AddSample(Ref<Object> parent, int kind, Vec2 at, float scale = 1) {
     auto card = parent->AddChild("Sample", {.at = at, .size = SAMPLE_SIZE, .scale = scale});
     AddShape(card, "Edge", TaskColors::CardEdge, Measure::PANEL_RADIUS, Filling({.top = 12, .bottom = -12}));
-    auto face = AddShape(card, "Face", SAMPLES[kind].ground, Measure::PANEL_RADIUS, Filling())->object;
+    auto face = AddShape(card, "Face", Palette::Sky, Measure::PANEL_RADIUS, Filling())->object;
     face->Add<Clip>()->radius = Measure::PANEL_RADIUS;
-    return SAMPLES[kind].furnish(face);
+    return FURNISH[kind](face);
 }
 
 Ref<OpacityGroup> AddPointsPill(Ref<Object> card, const std::string& text, Color color) {
