@@ -249,7 +249,7 @@ TEST_F(CrosvelTest, NoLightCoversAnotherOrTheMiddleOfALane) {
                 taken.push_back(
                     {glm::min(lane.End(-1), lane.End(1)) - 0.13f, glm::max(lane.End(-1), lane.End(1)) + 0.13f});
         }
-        countryside->Show(map);
+        countryside->Show(map, 1);
         for (const auto& light : countryside->lights) {
             const Ref<Object> housing = light->i_image->object;
             const Vec2 size = housing->rotation == 0 ? Vec2(housing->size.y, housing->size.x) : housing->size;
@@ -272,7 +272,7 @@ TEST_F(CrosvelTest, OnANarrowScreenTheCardsHideNoLight) {
     int hidden = 0;
     for (int deal = 0; deal < 600; ++deal) {
         const int level = std::array{1, 10, 12}[deal % 3];
-        countryside->Show(RoadMap::MapGeneration(CrosvelDifficulty(level)));
+        countryside->Show(RoadMap::MapGeneration(CrosvelDifficulty(level)), level);
         countryside->KeepOffLights(instruction, 0);
         countryside->KeepOffLights(count, 1);
         ASSERT_FALSE(instruction->WorldBounds().Overlaps(count->WorldBounds()));
@@ -287,6 +287,36 @@ TEST_F(CrosvelTest, OnANarrowScreenTheCardsHideNoLight) {
     }
     EXPECT_GT(moved, 0);
     EXPECT_LT(hidden, 5);
+}
+
+TEST_F(CrosvelTest, EveryMapHasPlacesThatHideNoRoadLightOrCard) {
+    SetSize(1440, 1080);
+    BeginLevel(1);
+    const Ref<Countryside> countryside = TheGame()->countryside;
+    const Ref<Object> count = TheGame()->g_carToClear->object->Parent();
+    for (int deal = 0; deal < 90; ++deal) {
+        const int level = std::array{1, 6, 12}[deal % 3];
+        const RoadMap map = RoadMap::MapGeneration(CrosvelDifficulty(level));
+        countryside->Show(map, level);
+        countryside->KeepOffLights(count, 1);
+        countryside->Furnish(map, {count});
+        int places = 0;
+        for (const auto& picture : countryside->cars->Parent()->All<Picture>()) {
+            const Ref<Object> place = picture->object;
+            if (place->name != "Place" || !place->IsShown()) continue;
+            ++places;
+            // The screen's height is the world's x axis.
+            const Vec2 reach = Vec2(place->size.y, place->size.x) * place->scale.x / 2.0f;
+            for (int line : map.columns) ASSERT_GT(std::abs(RoadMap::PlaceOf({line, 0}).x - place->at.x), reach.x);
+            for (int line : map.rows) ASSERT_GT(std::abs(RoadMap::PlaceOf({0, line}).y - place->at.y), reach.y);
+            // The world is tilted by a degree.
+            const Rect bounds = place->WorldBounds();
+            const Vec2 tilt = bounds.Size() * 0.03f;
+            const Rect seen{bounds.min + tilt, bounds.max - tilt};
+            ASSERT_FALSE(countryside->HidesLight(seen) || count->WorldBounds().Overlaps(seen));
+        }
+        ASSERT_GE(places, level < 12 ? 3 : 1);
+    }
 }
 
 TEST_F(CrosvelTest, ARestartGoesBackToTheLevelAtWhichTheSessionBegan) {

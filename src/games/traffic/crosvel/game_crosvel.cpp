@@ -73,7 +73,7 @@ void Game_Crosvel::InitGame() {
     lightCarsMissing = std::ranges::any_of(map.lights, &RoadMap::TrafficLight::works) ? LIGHT_CARS : 0;
     ShowCarsCleared();
     for (const auto& car : lightCars) car->object->Hide();
-    countryside->Show(map);
+    countryside->Show(map, level);
     PlaceBanner();
     spawnPtList.clear();
     for (const RoadMap::TrafficLight& light : map.lights) {
@@ -81,8 +81,10 @@ void Game_Crosvel::InitGame() {
             spawnPtList.push_back({.lane = lane, .hasLight = light.works, .f_spawnCar = DrawSpawnInterval()});
     }
     ShowInstruction();
+    const Ref<Object> count = g_carToClear->object->Parent();
     countryside->KeepOffLights(instruction->object, 0);
-    countryside->KeepOffLights(g_carToClear->object->Parent(), 1);
+    countryside->KeepOffLights(count, 1);
+    countryside->Furnish(map, {instruction->object, count});
 }
 
 // In the middle it would hide a crash, and the lights of the next map.

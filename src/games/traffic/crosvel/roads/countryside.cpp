@@ -4,7 +4,6 @@
 
 #include <glm/geometric.hpp>
 
-#include "engine/animation/animator.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/canvas/picture.h"
 #include "engine/core/chance.h"
@@ -15,6 +14,7 @@
 #include "games/traffic/crosvel/roads/game_crosvel_clear_trigger.h"
 #include "games/traffic/crosvel/roads/game_crosvel_traffic.h"
 #include "games/traffic/crosvel/roads/game_crosvel_traffic_trigger.h"
+#include "games/traffic/crosvel/roads/scenery.h"
 #include "shell/kit/kit.h"
 
 namespace {
@@ -22,6 +22,8 @@ namespace {
 constexpr float TILE = RoadMap::TILE;
 /// The pale part on each side of a road.
 constexpr float VERGE = 0.04f;
+/// Beside it, where flowers grow.
+constexpr float WAYSIDE = 0.16f;
 /// From a junction back to its stop line, and on to where a car that has left it is counted.
 constexpr float STOP_DISTANCE = 0.08f;
 constexpr float COUNT_DISTANCE = 0.7f;
@@ -29,8 +31,8 @@ constexpr float COUNT_DISTANCE = 0.7f;
 constexpr float LARGE_LIGHT = 1.2f;
 constexpr float SMALL_LIGHT = 0.9f;
 constexpr float LIGHT_CLEARANCE = 0.06f;
-/// From a tree to the next, and to a light.
-constexpr float TREE_ROOM = 0.72f;
+/// Each has its own fields and trees.
+constexpr int LANDS = 6;
 
 /// So long in the direction of `heading`, and so wide.
 Vec2 SizeAlong(Vec2 heading, float length, float width) {
@@ -72,6 +74,19 @@ std::vector<Vec2> MarkingPlaces(const RoadMap& map, Vec2 middle, Vec2 axis, floa
     return places;
 }
 
+/// Along both sides. Where it crosses another road, that one will cover them.
+void AddFlowers(Ref<Object> parent, const RoadStrip& strip) {
+    constexpr Vec2 SIZE{0.87f, 0.127f};
+    constexpr float PITCH = 1.1f;
+    const float reach = glm::dot(RoadMap::REACH, strip.axis);
+    for (float side : {-1.0f, 1.0f}) {
+        const Vec2 edge = strip.middle + (1.0f - strip.axis) * side * (strip.width / 2 + VERGE + SIZE.y / 2);
+        for (float along = -reach + Chance::Between(0.0f, PITCH); along < reach; along += PITCH)
+            AddPicture(parent, "Flowers", "./art/wayside.svg",
+                       {.at = edge + strip.axis * along, .size = SIZE, .rotation = AngleOf(strip.axis)});
+    }
+}
+
 void AddRoads(Ref<Object> parent, const RoadMap& map) {
     const std::vector<RoadStrip> strips = StripsOf(map);
     const auto addStrips = [&](Color color, float widening) {
@@ -81,6 +96,7 @@ void AddRoads(Ref<Object> parent, const RoadMap& map) {
                      {.at = strip.middle, .size = SizeAlong(strip.axis, length, strip.width + widening)});
         }
     };
+    for (const RoadStrip& strip : strips) AddFlowers(parent, strip);
     addStrips(Color::Hex(0xF4F9E8), 2 * VERGE);
     addStrips(Palette::BaseDark, 0);
 
@@ -96,22 +112,6 @@ void AddLaneArrows(Ref<Object> parent, const RoadMap& map, const RoadMap::Lane& 
     for (Vec2 place : MarkingPlaces(map, lane.End(0), glm::abs(lane.heading), 2 * TILE))
         AddPicture(parent, "Arrow", "gameframework/traffic/art/road_arrow.svg",
                    {.at = place, .size = {0.26f, 0.13f}, .rotation = AngleOf(lane.heading)});
-}
-
-/// It sways about its foot.
-void AddTree(Ref<Object> parent, const std::string& image, const RoadMap::Decoration& tree) {
-    constexpr float LEAN = 2.5f;
-    constexpr float FOOT = 0.08f;
-    const float size = 100 * tree.scale;
-    // The screen's height is the world's x axis.
-    Placement placement =
-        Countryside::Upright(tree.place - Vec2((0.5f - FOOT) * size / Countryside::ZOOM, 0), Vec2(size));
-    placement.pivot = Vec2(0.5f, FOOT);
-    const float swing = 2 + tree.scale;
-    AddPicture(parent, "Decoration", image, placement)
-        ->object->Add<Animator>()
-        ->AddState("Sway",
-                   {.loop = true, .tracks = {Track::Rotation({{0, -LEAN}, {swing, LEAN}, {2 * swing, -LEAN}})}});
 }
 
 /// The land behind a light's corner, as far as the next road on each axis.
@@ -150,15 +150,13 @@ void FitLight(Ref<Game_Crosvel_Traffic> controller, const RoadMap::TrafficLight&
 
 }  // namespace
 
-void Countryside::Show(const RoadMap& map) {
-    for (const auto& old : {g_terrainObj, farmLife}) {
-        if (!old) continue;
-        old->Hide();
-        old->Destroy();
+void Countryside::Show(const RoadMap& map, int level) {
+    if (g_terrainObj) {
+        g_terrainObj->Hide();
+        g_terrainObj->Destroy();
     }
-    groundNumber = Chance::Between(1, 4);
-    g_ground->image = fmt::format("./art/ground_{}.svg", groundNumber);
-    farmLife = AddFarmLife(g_ground->object, groundNumber);
+    land = (level - 1) % LANDS + 1;
+    g_ground->image = fmt::format("./art/ground_{}.svg", land);
     g_terrainObj = view->world->AddChild("Terrain", {.active = false});
     g_terrainObj->SendToBack();
     AddRoads(g_terrainObj, map);
@@ -171,9 +169,25 @@ void Countryside::Show(const RoadMap& map) {
             AddLaneTriggers(map, lane, group++);
         }
     }
-    AddDecorations(map);
     g_terrainObj->Show();
     view->SetRoll(ROLL - static_cast<float>(Chance::Below(2)));
+}
+
+void Countryside::Furnish(const RoadMap& map, const std::vector<Ref<Object>>& cards) {
+    std::vector<Rect> taken;
+    for (const RoadStrip& strip : StripsOf(map)) {
+        const Vec2 reach = SizeAlong(strip.axis, 2 * glm::dot(RoadMap::REACH, strip.axis), strip.width + 2 * WAYSIDE);
+        taken.push_back({strip.middle - reach / 2.0f, strip.middle + reach / 2.0f});
+    }
+    std::vector<Ref<Object>> things = cards;
+    for (const auto& light : lights) things.push_back(light->i_image->object);
+    for (const auto& thing : things) {
+        const Rect onScreen = thing->WorldBounds();
+        const Vec2 corner(view->world->FromWorld(Vec3(onScreen.min, 0)));
+        const Vec2 opposite(view->world->FromWorld(Vec3(onScreen.max, 0)));
+        taken.push_back({glm::min(corner, opposite), glm::max(corner, opposite)});
+    }
+    AddScenery(g_terrainObj, land, map, view->Seen(), taken);
 }
 
 void Countryside::Rejoice(int hops) const { LetHop(object, hops); }
@@ -211,27 +225,6 @@ void Countryside::AddLight(const RoadMap& map, const RoadMap::TrafficLight& ligh
         AddShape(line, "Glow", Palette::White, Picture::ROUND, {.at = light.heading * 0.06f, .size = line->size});
     FitLight(controller, light, RoomAt(map, light));
     lights.push_back(controller);
-}
-
-// Trees keep away from the lights, the roads and each other. In place of every fourth an animal grazes.
-void Countryside::AddDecorations(const RoadMap& map) {
-    const std::string image = fmt::format("./art/decoration_{}.svg", Chance::Between(1, 4));
-    const std::vector<RoadStrip> strips = StripsOf(map);
-    std::vector<Vec2> taken;
-    for (const auto& light : lights) taken.push_back(light->object->at);
-    for (const RoadMap::Decoration& tree : map.decorations) {
-        const auto isNear = [&](Vec2 other) { return glm::distance(other, tree.place) < TREE_ROOM; };
-        const auto touches = [&](const RoadStrip& strip) {
-            return std::abs(glm::dot(tree.place - strip.middle, 1.0f - strip.axis)) < strip.width / 2 + 0.3f;
-        };
-        if (std::ranges::any_of(taken, isNear) || std::ranges::any_of(strips, touches)) continue;
-        taken.push_back(tree.place);
-        if (taken.size() % 4 == 0) {
-            AddGrazer(g_terrainObj, groundNumber, Upright(tree.place, {}));
-        } else {
-            AddTree(g_terrainObj, image, tree);
-        }
-    }
 }
 
 void Countryside::AddLaneTriggers(const RoadMap& map, const RoadMap::Lane& lane, int group) {

@@ -30,8 +30,10 @@ public:
         return {.at = at, .size = size, .scale = 1 / ZOOM, .rotation = ROLL};
     }
 
-    /// In place of the map before.
-    void Show(const RoadMap& map);
+    /// In place of the map before. Each level has another land than the one before it.
+    void Show(const RoadMap& map, int level);
+    /// Fills the land with what lies under none of the cards.
+    void Furnish(const RoadMap& map, const std::vector<Ref<Object>>& cards);
     /// All animals hop, so many times.
     void Rejoice(int hops) const;
     /// Whether a light would lie under something at that place, which is one of the canvas's world.
@@ -44,13 +46,10 @@ public:
 
 private:
     void AddLight(const RoadMap& map, const RoadMap::TrafficLight& light, int firstGroup);
-    void AddDecorations(const RoadMap& map);
     void AddLaneTriggers(const RoadMap& map, const RoadMap::Lane& lane, int group);
 
     Ref<Object> g_terrainObj;
-    /// What moves on the ground's picture.
-    Ref<Object> farmLife;
-    int groundNumber = 1;
+    int land = 1;
 };
 
 Ref<Countryside> AddCountryside(Ref<Object> parent, Ref<Game_Crosvel> game);
