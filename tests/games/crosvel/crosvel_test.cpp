@@ -22,7 +22,7 @@
 
 namespace {
 
-TEST(CrosvelMapTest, EveryRoadLineHasOneLaneAndOneRoadHasNoLight) {
+TEST(CrosvelMapTest, EveryRoadLineHasOneLaneOneRoadHasNoLightAndOneHas) {
     for (const auto& [level, lanes] : {std::pair{1, std::set{2}}, {6, {3}}, {12, {4, 5}}}) {
         std::set<int> laneCounts;
         for (int deal = 0; deal < 3000; ++deal) {
@@ -41,6 +41,7 @@ TEST(CrosvelMapTest, EveryRoadLineHasOneLaneAndOneRoadHasNoLight) {
             ASSERT_THAT(columns, testing::UnorderedElementsAreArray(map.columns));
             ASSERT_THAT(rows, testing::UnorderedElementsAreArray(map.rows));
             ASSERT_FALSE(std::ranges::all_of(map.lights, &RoadMap::TrafficLight::works));
+            ASSERT_FALSE(std::ranges::none_of(map.lights, &RoadMap::TrafficLight::works));
             laneCounts.insert(static_cast<int>(columns.size() + rows.size()));
         }
         EXPECT_EQ(laneCounts, lanes) << level;
@@ -129,7 +130,7 @@ TEST_F(CrosvelTest, TwelveCarsGive550PointsAndANewMapAtTheNextLevel) {
 
     KeepLane();
     TheGame()->f_timer = 0.1f;
-    Play("until text Rounds completed: 1 \n until shown ContinueButton \n expect text Rounds completed");
+    Play("until text Level reached: 2 \n until shown ContinueButton \n expect text Level reached");
     Play("wait 1 \n tap RestartButton \n until text Ready");
     ExpectText("1-1");
 }
@@ -197,8 +198,8 @@ TEST_F(CrosvelTest, CarsThatShareAGapAreCounted) {
 TEST_F(CrosvelTest, CarsOfSeveralLightsShareNoGap) {
     BeginWithSeveralLights();
     for (int car = 0; car < 2; ++car) TheGame()->CheckCarCount(LaneWith(true), {}, {});
-    Wait(0.3f);
-    for (const auto& pill : TheGame()->convoyPoints->pool) EXPECT_EQ(pill.points->Get<OpacityGroup>()->alpha, 0);
+    Play("wait 0.3 \n expect text +50");
+    EXPECT_FALSE(ShowsText("in one go"));
 }
 
 TEST_F(CrosvelTest, PointsHideNeitherALightNorTheCarsOfTheCrossingRoad) {
@@ -214,15 +215,14 @@ TEST_F(CrosvelTest, PointsHideNeitherALightNorTheCarsOfTheCrossingRoad) {
             const Vec2 edge = TheGame()->spawnPtList[0].lane.through - Vec2(0, side * RoadMap::TILE / 2);
             return TheGame()->countryside->cars->ToWorld(Vec3(edge, 0)).x;
         };
-        const Rect praise = std::ranges::find_if(TheGame()->convoyPoints->pool, isSeen)->points->object->WorldBounds();
+        const Rect praise = std::ranges::find_if(TheGame()->earnedPoints->pool, isSeen)->points->object->WorldBounds();
         EXPECT_TRUE(praise.max.x < roadSide(-1) || praise.min.x > roadSide(1));
-        EXPECT_TRUE(std::ranges::none_of(TheGame()->points->pool, isSeen));
 
-        Wait(1);
-        Send(LaneWith(false), 0.5f);
-        WaitUntil([] { return TheGame()->sessionScore == 3 * Game_Crosvel::SCORE_INCREMENT; }, "the crossing car");
+        Wait(3);
+        Send(LaneWith(true), 0.5f);
+        WaitUntil([] { return TheGame()->sessionScore == 3 * Game_Crosvel::SCORE_INCREMENT; }, "a car on its own");
         Wait(0.3f);
-        const Rect points = std::ranges::find_if(TheGame()->points->pool, isSeen)->points->object->WorldBounds();
+        const Rect points = std::ranges::find_if(TheGame()->earnedPoints->pool, isSeen)->points->object->WorldBounds();
         EXPECT_FALSE(TheGame()->countryside->HidesLight(points));
         OpenScene("main");
     }
@@ -377,21 +377,32 @@ TEST_F(CrosvelTest, WhoFollowsABeginnersHandGetsThroughAndSeldomWaitsUntilItCost
     EXPECT_LT(waited / static_cast<float>(hands), 8);
 }
 
-TEST_F(CrosvelTest, WithSeveralLightsNoLineSaysWaitWhereTheRoadMayBeFree) {
-    BeginWithSeveralLights();
-    const Ref<OpacityGroup> line = TheGame()->instruction->Get<OpacityGroup>();
-    Wait(1);
-    EXPECT_EQ(line->alpha, 0);
-    Tap(TheGame()->countryside->lights[0]->object);
-    Play("wait 1 \n expect text Tap again to stop");
-    EXPECT_EQ(line->alpha, 1);
+// There a line could be wrong, and who obeys it would lose.
+TEST_F(CrosvelTest, OnlyTheFirstTwoLevelsSayWhenToTap) {
+    for (const auto& [level, isTold] : {std::pair{2, true}, {3, false}, {6, false}}) {
+        BeginLevel(level);
+        KeepLane();
+        for (int tap = 0; tap < 2; ++tap) {
+            Wait(1);
+            EXPECT_EQ(TheGame()->instruction->Get<OpacityGroup>()->alpha, isTold) << level;
+            Tap(TheGame()->countryside->lights[0]->object);
+        }
+        OpenScene("main");
+    }
+}
+
+TEST_F(CrosvelTest, AHandGoesWhenTheTimeIsUp) {
+    BeginWithACarAtRed(0);
+    WaitUntil([] { return TheGame()->countryside->lights[0]->hand->IsActive(); }, "the hand");
+    TheGame()->f_timer = 0.1f;
+    Play("wait 0.2 \n expect hidden TapHand");
 }
 
 TEST_F(CrosvelTest, WhoOnlyLooksOnEarnsPointsButCompletesNothing) {
     BeginLevel(1);
     KeepLane(LaneWith(false));
     WaitUntil([] { return TheGame()->sessionScore == 11 * 50; }, "11 cars", 60);
-    Play("expect text Cars cleared: 9/12 \n expect text Now let the waiting cars cross");
+    Play("expect text Cars cleared: 9/12 \n expect text Only your light counts now \n expect hidden Points");
     EndSession();
     EXPECT_EQ(Progress().levelCompleted, 0);
     EXPECT_EQ(Progress().level, 1);

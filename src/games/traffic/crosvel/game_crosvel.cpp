@@ -35,7 +35,7 @@ constexpr float SPAWN_ROOM = 1;
 constexpr float SPAWN_JITTER = 0.0125f;
 /// From one car to the next of those that use the same gap.
 constexpr float CONVOY_SECONDS = 2.5f;
-/// Until this level the lights are pointed at when it is time to tap.
+/// Until this level a line and a hand say when to tap.
 constexpr int LAST_LESSON = 2;
 // For a beginner, in seconds until the next car crosses: enough to tap within one, to stop the cars again after
 // another, and for the last of them to get through; too few to begin; and time for a green light to end.
@@ -70,7 +70,7 @@ void Game_Crosvel::InitGame() {
     difficulty = CrosvelDifficulty(level);
     map = RoadMap::MapGeneration(difficulty);
     i_totalCarClear = difficulty.i_maxCarClear;
-    lightCarsMissing = std::ranges::any_of(map.lights, &RoadMap::TrafficLight::works) ? LIGHT_CARS : 0;
+    lightCarsMissing = LIGHT_CARS;
     ShowCarsCleared();
     for (const auto& car : lightCars) car->object->Hide();
     countryside->Show(map, level);
@@ -95,15 +95,22 @@ void Game_Crosvel::PlaceBanner() {
 }
 
 void Game_Crosvel::ShowInstruction() {
-    const bool allRed = std::ranges::all_of(countryside->lights, [](const auto& light) { return light->IsRed(); });
-    const bool isTime =
-        std::ranges::any_of(countryside->lights, [](const auto& light) { return light->hand->IsActive(); });
-    instruction->Ask(!allRed             ? "Crosvel_AskStop"
-                     : isTime            ? "Crosvel_AskNow"
-                     : AwaitsLightCars() ? "Crosvel_AskLast"
-                                         : "Crosvel_Ask");
-    // One of several lights may have a gap while another has none.
-    if (allRed && countryside->lights.size() > 1 && !AwaitsLightCars()) instruction->Clear();
+    const auto& lights = countryside->lights;
+    const bool allRed = std::ranges::all_of(lights, [](const auto& light) { return light->IsRed(); });
+    const bool isTime = std::ranges::any_of(lights, [](const auto& light) { return light->hand->IsActive(); });
+    if (level > LAST_LESSON) {
+        AwaitsLightCars() ? instruction->Ask("Crosvel_AskLast") : instruction->Clear();
+    } else {
+        instruction->Ask(!allRed             ? "Crosvel_AskStop"
+                         : isTime            ? "Crosvel_AskNow"
+                         : AwaitsLightCars() ? "Crosvel_AskLast"
+                                             : "Crosvel_Ask");
+    }
+}
+
+void Game_Crosvel::StopHelping() {
+    instruction->Clear();
+    for (const auto& light : countryside->lights) light->hand->Hide();
 }
 
 Routine Game_Crosvel::PlayLevel() {
@@ -114,9 +121,9 @@ Routine Game_Crosvel::PlayLevel() {
         Run change = StartRoutine(BeginNextRound());
         co_await change;
     }
-    instruction->Clear();
+    StopHelping();
     // The two levels beyond exist only within a session.
-    level = std::min(level, MAX_LEVEL);
+    levelReached = level = std::min(level, MAX_LEVEL);
 }
 
 Routine Game_Crosvel::PlayRound() {
@@ -137,19 +144,18 @@ Routine Game_Crosvel::BeginNextRound() {
     for (const auto& car : Cars()) car->ResetCar();
     ++i_round;
     InitGame();
-    banner->countdownText->text = WithDetail(Localized("Game_RoundNumber", std::to_string(i_round)),
-                                             Localized("Game_LevelNumber", std::to_string(level)));
+    banner->countdownText->text = Localized("Game_RoundNumber", std::to_string(i_round));
     banner->StartCountdown(false);
     co_await Until([&] { return banner->done; });
 }
 
-// What counts are the rounds, for the last one is cut short by the clock.
+// The level has risen with each completed round, so that it is all there is to tell.
 Routine Game_Crosvel::GameOverBanner() {
     Run verdict = StartRoutine(AnnounceGameOver());
     if (b_pass && !IsTraining()) {
-        const std::string rounds = std::to_string(roundsCompleted);
-        banner->countdownText->text = Localized("Crosvel_Passed", rounds);
-        myscorePanel->verdictText->text = Localized("Crosvel_Rounds", rounds);
+        const std::string reached = std::to_string(levelReached);
+        banner->countdownText->text = Localized("Crosvel_Passed", reached);
+        myscorePanel->verdictText->text = Localized("Crosvel_Reached", reached);
     }
     co_await verdict;
 }
@@ -182,7 +188,7 @@ std::vector<Ref<Game_Crosvel_Car>> Game_Crosvel::Cars() const {
 void Game_Crosvel::UpdateScoring(int change, Vec3 place) {
     if (!IsRoundOn()) return;
     if (change < 0 && !audioSource->IsPlaying()) PlaySound("gameframework/traffic/sounds/horn.wav");
-    points->Show(change, place);
+    lostPoints->Show(change, place);
     AddToScore(change);
 }
 
@@ -206,25 +212,27 @@ void Game_Crosvel::CheckCarCount(int group, Vec3 place, const std::string& look)
         countryside->Rejoice(ROUND_END_HOPS);
         return PlaySound(GameSounds::RIGHT);
     }
-    if (!hasLight || !PraiseConvoy(group, place)) points->Show(SCORE_INCREMENT, place);
+    if (hasLight) Praise(group, place);
     AddToScore(SCORE_INCREMENT);
     ShowInstruction();
 }
 
-// The animals hop once for each of its cars.
-bool Game_Crosvel::PraiseConvoy(int group, Vec3 place) {
-    // Cars of several lights share no gap, and among those the wide pill would hide one.
+// Only cars that the player has let through are praised. For each that shares a gap, the animals hop once more.
+void Game_Crosvel::Praise(int group, Vec3 place) {
+    // Cars of several lights share no gap, and among those a wide pill would hide one.
     const bool follows = countryside->lights.size() == 1 && Clock::Now() - convoyTime < CONVOY_SECONDS;
     convoy = follows ? convoy + 1 : 1;
     convoyTime = Clock::Now();
     countryside->Rejoice(convoy);
-    if (convoy == 1) return false;
+    if (convoy == 1) {
+        earnedPoints->Show(SCORE_INCREMENT, place);
+        return;
+    }
     const std::string praise = Localized("Crosvel_Convoy", std::to_string(convoy));
-    const Ref<Object> pill = convoyPoints->Show(SCORE_INCREMENT, place, {praise})->object;
+    const Ref<Object> pill = earnedPoints->Show(SCORE_INCREMENT, place, {praise})->object;
     // So wide a pill would hide cars if it did not lie farther from the junction.
     const Vec3 junction = countryside->cars->ToWorld(Vec3(spawnPtList.at(group).lane.through, 0));
     pill->at.x += pill->size.x / (place.x > junction.x ? 4.0f : -4.0f);
-    return true;
 }
 
 // The time to tap a red light is when a car waits at it and a gap comes, and a green one when the gap ends.
@@ -268,8 +276,7 @@ void Game_Crosvel::Crash() {
 
 void Game_Crosvel::LevelEnd(const std::string& news, float seconds) {
     audioSource->Stop();
-    instruction->Clear();
-    for (const auto& light : countryside->lights) light->hand->Hide();
+    StopHelping();
     banner->countdownText->text = news;
     banner->countdownText->fontSize = 88;
     banner->FadeIn();

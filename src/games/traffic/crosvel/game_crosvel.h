@@ -38,9 +38,9 @@ public:
     /// One for each of them, which comes to its place under the count when it is through.
     std::array<Ref<Picture>, LIGHT_CARS> lightCars;
     Ref<Instruction> instruction;
-    Ref<SmallPoints> points;
-    /// In their place for a car that has followed another through a gap.
-    Ref<SmallPoints> convoyPoints;
+    Ref<SmallPoints> lostPoints;
+    /// Larger, and only for cars that have passed a light.
+    Ref<SmallPoints> earnedPoints;
 
     Game_RV_State mystate = Game_RV_State::Start;
     int i_round = 1;
@@ -54,7 +54,7 @@ public:
     /// Those on the map.
     std::vector<Ref<Game_Crosvel_Car>> Cars() const;
 
-    /// Says what a tap would do now.
+    /// Says to a beginner what a tap would do now, and to everybody when only some cars still count.
     void ShowInstruction();
 
     // What the cars report. Places are those of the canvas's world, and a look is the path of a car's picture.
@@ -82,11 +82,11 @@ private:
     void LevelEnd(const std::string& news, float seconds);
     void ShowCarsCleared();
     void AddToScore(int change);
-    /// Shows the points of a car that has followed another, and is false for any other.
-    bool PraiseConvoy(int group, Vec3 place);
+    void Praise(int group, Vec3 place);
     void AddLightCar(Vec3 place, const std::string& look);
     bool AwaitsLightCars() const { return lightCarsMissing > 0 && i_totalCarClear == lightCarsMissing; }
     void PointAtLights();
+    void StopHelping();
     /// Until a car of a road without a light is at the junction, at the soonest. It counts until it is so far beyond.
     float SecondsToCrossing(float beyond = 0) const;
 
@@ -95,6 +95,8 @@ private:
     /// Those of them that must come from a road with a light.
     int lightCarsMissing = 0;
     int roundsCompleted = 0;
+    /// When the time is up, which opens the next level.
+    int levelReached = 0;
     /// The cars that have passed a light one right behind the other, and the game clock at the last of them.
     int convoy = 0;
     float convoyTime = 0;

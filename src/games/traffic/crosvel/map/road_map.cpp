@@ -5,7 +5,15 @@
 #include "engine/core/chance.h"
 #include "games/traffic/crosvel/map/crosvel_difficulty.h"
 
+// A few of the largest maps have no light that works. Nobody could play them.
 RoadMap RoadMap::MapGeneration(const CrosvelDifficulty& difficulty) {
+    RoadMap map;
+    do map = DrawMap(difficulty);
+    while (std::ranges::none_of(map.lights, &TrafficLight::works));
+    return map;
+}
+
+RoadMap RoadMap::DrawMap(const CrosvelDifficulty& difficulty) {
     RoadMap map;
     map.i_oppDirectionChances = difficulty.i_oppDirectionChances;
     map.GenerateRoad(false, difficulty.i_noOfRoadY);

@@ -80,6 +80,7 @@ private:
     enum Code { EMPTY, STRAIGHT, SIMPLE, ONE_BY_TWO, TWO_BY_TWO };
     enum class Verdict { Reject, Accept, RejectAxis };
 
+    static RoadMap DrawMap(const CrosvelDifficulty& difficulty);
     Code& At(Cell cell) { return tilesFilled[cell.x][cell.y]; }
     void GenerateRoad(bool b_roadX, int count);
     void LayRoad(bool b_roadX, int line);
