@@ -1,10 +1,12 @@
 #include <fmt/format.h>
 #include <gmock/gmock.h>
 
+#include "engine/canvas/label.h"
 #include "engine/core/clock.h"
 #include "engine/math/maths.h"
 #include "engine/physics/body.h"
 #include "engine/world/world_view.h"
+#include "gameframework/feedback/instruction.h"
 #include "gameframework/game/game_headband.h"
 #include "gameframework/pool/pool_manager.h"
 #include "games/attention/wheelix/bicycle/game_wheelix_bicycle.h"
@@ -273,6 +275,46 @@ TEST_F(WheelixTest, AJumpAtItsMarkClearsEachObstacle) {
         RideToTheEnd();
         UntilShown("ContinueButton");
         EXPECT_TRUE(TheGame()->b_pass);
+        OpenScene("main");
+    }
+}
+
+TEST_F(WheelixTest, WithoutObstaclesAJumpAtEachMarkReachesTheHighCoins) {
+    for (const auto& [level, jumps, least, most] :
+         {std::tuple(1, true, 1.0f, 1.0f), {2, true, 0.85f, 1.0f}, {2, false, 0.4f, 0.6f}}) {
+        SCOPED_TRACE(level);
+        BeginWithAttention(level, 80);
+        for (Vec2 mark : TheGame()->track.takeOffs) {
+            WaitUntil([&] { return X() >= mark.x; }, "the mark");
+            if (jumps) Tap("JumpButton");
+        }
+        RideToTheEnd();
+        const float share =
+            static_cast<float>(TheGame()->sessionScore) / 100 / static_cast<float>(TheGame()->track.coins.size());
+        EXPECT_THAT(share, testing::AllOf(testing::Ge(least), testing::Le(most)));
+        OpenScene("main");
+    }
+}
+
+TEST_F(WheelixTest, EachLineStaysLongEnoughToBeRead) {
+    for (int level : {1, 2, 3, 10}) {
+        SCOPED_TRACE(level);
+        BeginWithAttention(level, 80);
+        const std::vector<Vec2>& marks = TheGame()->track.takeOffs;
+        const Ref<Label> line = TheGame()->instruction->label;
+        std::string last = line->text;
+        float since = Clock::Now();
+        for (auto mark = marks.begin(); mark != marks.end(); RunFrames()) {
+            if (X() >= mark->x) {
+                ASSERT_THAT(line->text, testing::HasSubstr("<b>Jump</b>"));
+                Tap("JumpButton");
+                ++mark;
+            }
+            if (last == line->text) continue;
+            EXPECT_GT(Clock::Now() - since, 1.8f) << last;
+            since = Clock::Now();
+            last = line->text;
+        }
         OpenScene("main");
     }
 }

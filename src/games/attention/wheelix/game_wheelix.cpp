@@ -19,6 +19,7 @@
 #include "games/attention/wheelix/bicycle/game_wheelix_bicycle.h"
 #include "games/attention/wheelix/bicycle/rider_figure.h"
 #include "games/attention/wheelix/track/game_wheelix_object.h"
+#include "games/attention/wheelix/track/ride_finish.h"
 #include "games/attention/wheelix/track/ride_landscape.h"
 #include "games/attention/wheelix/wheelix_row.h"
 #include "shell/audio/audio_manager.h"
@@ -29,11 +30,12 @@ using enum TrackEventType;
 namespace {
 
 constexpr float CLOSING_SECONDS = 2;
-/// An obstacle is announced from so far away.
-constexpr float WARNING_DISTANCE = 32;
-/// Until this level the marks that show where to jump stand out.
-constexpr int LAST_LESSON = 5;
-constexpr float FAINT_MARK = 0.55f;
+/// A jump is announced from so far away.
+constexpr float WARNING_DISTANCE = 28;
+/// It takes so long a way to read another line before that.
+constexpr float READING_DISTANCE = 20;
+/// What was said stays for so long after its reason has gone, unless something else comes up.
+constexpr float LINGER_SECONDS = 3;
 /// On which nothing but the focus matters yet.
 constexpr float FIRST_STRETCH = 25;
 /// Of the jump button, while the bicycle stands.
@@ -64,9 +66,8 @@ void Game_Wheelix::PrepareLevel() {
 
     const RideTrack::Terrain terrain = RideTrack::TERRAINS.at(row.Whole(TERRAIN));
     track = RideTrack::Deal(terrain, static_cast<float>(i_maxDist));
-    landscape->ShowSky(row.Whole(SKY));
-    landscape->Build(track, static_cast<float>(i_maxDist));
-    landscape->MarkJumps(track, level <= LAST_LESSON ? 1 : FAINT_MARK);
+    landscape->Build(track, row.Whole(SKY));
+    finish->StandAt({i_maxDist, track.HeightAt(static_cast<float>(i_maxDist))});
     PlaceRecord();
     ride->Show();
     UpdateProgress();
@@ -109,11 +110,13 @@ void Game_Wheelix::EndRide() {
     mystate = Game_WX_State::GameOver;
     instruction->Clear();
     bicycle->ShowDaydream(false);
-    // They would cover the water that the bicycle may have fallen into.
-    meter->Hide();
-    pedalButton->Hide();
+    // The first two would cover the water that the bicycle may have fallen into.
+    for (const Ref<Object>& control : {meter, pedalButton, jumpButton->object}) control->Hide();
     if (b_completed) {
         StartRoutine(bicycle->SlowToStop());
+        bicycle->figure->Cheer();
+        finish->BreakRibbon();
+        PlaySound(GameSounds::RIGHT);
         GameHeadband::MarkGraph(Localized("Completed"), GameHeadband::RIGHT_MARK);
     } else {
         if (bicycle->CheckForDeath()) {
@@ -175,26 +178,32 @@ void Game_Wheelix::Advise() {
     if (connected) bicycle->EEGButtonUp();
     jumpButton->alpha = bicycle->CheckIsMoving() ? 1 : IDLE_ALPHA;
 
-    const bool obstacleAhead = std::ranges::any_of(track.obstacles, [&](const RideTrack::Obstacle& obstacle) {
-        return obstacle.place.x > f_distTravel && obstacle.place.x < f_distTravel + WARNING_DISTANCE;
-    });
-    const bool highCoinsAhead = track.HasHighCoins(f_distTravel, f_distTravel + WARNING_DISTANCE);
-    const auto isInView = [&](int kind) { return PoolManager::numActive(objectList[kind]) > 0; };
     const bool drifted =
         connected && attentionLevel <= 0 && !bicycle->CheckIsMoving() && !bicycle->IsAtALog() && f_distTravel > 0;
     bicycle->ShowDaydream(drifted);
     const bool mustRide = !bicycle->CheckIsMoving() || f_distTravel < FIRST_STRETCH;
-    const char* key = bicycle->IsAtALog()          ? "WX_HitLog"
-                      : praises                    ? "WX_Record"
-                      : obstacleAhead && !mustRide ? "WX_JumpAtMark"
-                      : Clock::Now() < beeNewsEnd  ? "WX_TappedBee"
-                      : drifted                    ? "WX_Drifted"
-                      : mustRide                   ? (connected ? "WX_Focus" : "WX_Pedal")
-                      : highCoinsAhead             ? "WX_JumpForCoins"
-                      : isInView(0)                ? "WX_Catch"
-                      : isInView(1)                ? "WX_LeaveBee"
-                                                   : "WX_KeepGoing";
-    instruction->Keep(Localized(key));
+    const char* howToRide = connected ? "WX_Focus" : "WX_Pedal";
+    const char* whereToJump = track.obstacles.empty() ? "WX_JumpForCoins" : "WX_JumpAtMark";
+    const float toJump = track.ToNextTakeOff(f_distTravel);
+    const bool canRead = toJump > WARNING_DISTANCE + READING_DISTANCE;
+    const auto isInView = [](Ref<Object> kind) { return PoolManager::numActive(kind) > 0; };
+    const bool mustLearnToCatch = numButterfly == 0 && std::ranges::any_of(objectList, isInView);
+
+    const char* key = bicycle->IsAtALog()                      ? "WX_HitLog"
+                      : praises                                ? "WX_Record"
+                      : toJump < WARNING_DISTANCE && !mustRide ? whereToJump
+                      : Clock::Now() < beeNewsEnd              ? "WX_TappedBee"
+                      : drifted                                ? "WX_Drifted"
+                      : mustRide                               ? howToRide
+                      : std::isinf(toJump)                     ? "WX_KeepGoing"
+                      : canRead && mustLearnToCatch            ? "WX_Catch"
+                                                               : nullptr;
+    if (key) {
+        adviceEnd = Clock::Now() + LINGER_SECONDS;
+    } else if (canRead && Clock::Now() >= adviceEnd) {
+        key = howToRide;
+    }
+    if (key) instruction->Keep(Localized(key));
 }
 
 void Game_Wheelix::PlayCycling(const std::string& clip) {

@@ -10,6 +10,7 @@ class Game_Wheelix_Bicycle;
 class Instruction;
 class Label;
 class OpacityGroup;
+class RideFinish;
 class RideLandscape;
 
 /// Focus Ride. Attention drives a bicycle to the finish, over logs and gaps that have to be jumped and past coins,
@@ -22,6 +23,7 @@ public:
     /// Holds all that follows, and is hidden until the level is known.
     Ref<Object> ride;
     Ref<RideLandscape> landscape;
+    Ref<RideFinish> finish;
     Ref<Game_Wheelix_Bicycle> bicycle;
     /// The templates of the butterfly and the bee.
     std::array<Ref<Object>, 2> objectList;
@@ -104,6 +106,8 @@ private:
     bool praises = false;
     /// Until then, on the game clock, the line says what a tapped bee costs.
     float beeNewsEnd = 0;
+    /// Until then, on the game clock, the line stays although its reason has gone.
+    float adviceEnd = 0;
     /// The last tenth of the way that was marked in the graphs.
     int lastKnownModDistance = 0;
     /// The game clock when the wheels left the ground, or 0.

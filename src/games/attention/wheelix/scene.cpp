@@ -13,9 +13,11 @@
 #include "gameframework/score/floating_points.h"
 #include "gameframework/tutorial/tutorial_stage.h"
 #include "games/attention/wheelix/bicycle/game_wheelix_bicycle.h"
+#include "games/attention/wheelix/bicycle/trailing_dog.h"
 #include "games/attention/wheelix/game_wheelix.h"
 #include "games/attention/wheelix/ride_buttons.h"
 #include "games/attention/wheelix/track/game_wheelix_object.h"
+#include "games/attention/wheelix/track/ride_finish.h"
 #include "games/attention/wheelix/track/ride_landscape.h"
 #include "games/attention/wheelix/tutorial/game_wheelix_tutorial.h"
 #include "games/attention/wheelix/wheelix_row.h"
@@ -101,10 +103,14 @@ void BuildWheelixScene(Ref<Object> scene) {
     auto ride = game->ride = kit.playArea->AddChild("Ride", Filling());
     ride->Hide();
     auto landscape = game->landscape = AddRideLandscape(ride, game);
-    game->recordPost = AddPicture(landscape->ground->Parent(), "RecordPost", "./art/record.svg",
-                                  {.size = Vec2(7), .pivot = Vec2(0.5f, 0), .active = false})
-                           ->object;
-    game->bicycle = AddBicycle(landscape->ground->Parent(), game);
+    const Ref<Object> track = landscape->ground->Parent();
+    game->recordPost =
+        AddPicture(track, "RecordPost", "./art/record.svg", {.size = Vec2(7), .pivot = Vec2(0.5f, 0), .active = false})
+            ->object;
+    game->finish = AddRideFinish(track);
+    AddTrailingDog(track, game);
+    game->bicycle = AddBicycle(track, game);
+    game->finish->front->BringToFront();
     game->objectList = {AddFlyerTemplate(landscape->view, game, true), AddFlyerTemplate(landscape->view, game, false)};
     AddProgressThread(ride, game);
     AddRideControls(ride, game);

@@ -27,9 +27,9 @@ constexpr float ROLLING_DRAG = 1.5f;
 constexpr float STANDSTILL = 0.25f;
 /// Steeper than any slope: a bicycle that stands so has its front wheel in a gap.
 constexpr float HANGING_TILT = 32;
-/// The view's middle lies so far ahead, and on a narrow screen at most this share of its width.
+/// The view's middle lies so far ahead, and on a narrow screen less, to leave room behind the bicycle.
 constexpr Vec2 VIEW_LEAD{20, 7};
-constexpr float WIDEST_LEAD = 0.3125f;
+constexpr float ROOM_BEHIND = 12;
 
 /// It bursts out of its foot and fades.
 void Flash(Ref<Object> picture, float seconds) {
@@ -95,7 +95,7 @@ void Game_Wheelix_Bicycle::WatchForFall() {
 }
 
 void Game_Wheelix_Bicycle::UpdateCameraPosition() {
-    const float lead = std::min(VIEW_LEAD.x, playerCamera->Seen().Size().x * WIDEST_LEAD);
+    const float lead = std::min(VIEW_LEAD.x, playerCamera->Seen().Size().x / 2 - ROOM_BEHIND);
     playerCamera->LookAt(object->Parent()->at + object->at + Vec2(lead, VIEW_LEAD.y));
 }
 
@@ -107,7 +107,7 @@ void Game_Wheelix_Bicycle::StopMovement() {
 }
 
 Routine Game_Wheelix_Bicycle::SlowToStop() {
-    brake = 100;
+    brake = 3;
     c_speed = 0;
     co_await Seconds(1.5f);
     StopMovement();

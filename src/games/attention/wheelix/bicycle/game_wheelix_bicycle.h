@@ -46,6 +46,7 @@ public:
 
     void StartMovement();
     void StopMovement();
+    /// Rolls out past the finish.
     Routine SlowToStop();
     void ShowDaydream(bool on);
     /// Over its front wheel.

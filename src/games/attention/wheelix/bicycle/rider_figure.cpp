@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "engine/animation/animator.h"
 #include "engine/canvas/line_strip.h"
 #include "engine/math/maths.h"
 #include "shell/kit/kit.h"
@@ -38,6 +39,12 @@ void RiderFigure::Roll(float degrees) {
     legs[1]->points = LegAt(rolled);
 }
 
+void RiderFigure::Cheer() {
+    body->image = "./art/rider_cheer.svg";
+    body->object->Add<Animator>()->AddState(
+        "Cheer", {.loop = true, .tracks = {Track::Rotation({{0, 0}, {0.25f, 5}, {0.75f, -5}, {1, 0}})}});
+}
+
 Ref<RiderFigure> AddRiderFigure(Ref<Object> parent, const Placement& placement) {
     auto figure = parent->AddChild("Rider", placement)->Add<RiderFigure>();
     const auto addPart = [&](const char* name, const char* image, Vec2 at, Vec2 size) {
@@ -63,7 +70,7 @@ Ref<RiderFigure> AddRiderFigure(Ref<Object> parent, const Placement& placement) 
                       addWheel(RiderFigure::HALF_WHEELBASE)->object};
     figure->frame = addPart("Frame", "", {0, 64}, {200, 160});
     figure->legs[1] = addLeg(Palette::BaseDark);
-    addPart("Body", "./art/rider.svg", {0, 64}, {200, 160});
+    figure->body = addPart("Body", "./art/rider.svg", {0, 64}, {200, 160});
     figure->SetType(RiderFigure::BicycleType::Normal);
     figure->Roll(0);
     return figure;

@@ -19,11 +19,13 @@ public:
     // Set in the scene
     std::array<Ref<Object>, 3> wheels;
     std::array<Ref<LineStrip>, 2> legs;
-    Ref<Picture> frame;
+    Ref<Picture> frame, body;
 
     void SetType(BicycleType type);
     /// Turns the wheels forwards by so many degrees, and the pedals with them.
     void Roll(float degrees);
+    /// Lets go of the handlebar and raises the arms.
+    void Cheer();
 
 private:
     float rolled = 0;

@@ -4,13 +4,14 @@
 
 #include "engine/canvas/flat_mesh.h"
 #include "engine/core/chance.h"
-#include "engine/core/clock.h"
 #include "engine/math/maths.h"
 #include "engine/physics/body_shape.h"
 #include "engine/world/visibility.h"
 #include "engine/world/world_view.h"
 #include "games/attention/wheelix/game_wheelix.h"
 #include "games/attention/wheelix/track/coin_pickup.h"
+#include "games/attention/wheelix/track/ride_backdrop.h"
+#include "games/attention/wheelix/track/roadside_bird.h"
 #include "shell/kit/kit.h"
 
 namespace {
@@ -19,11 +20,7 @@ constexpr float TRACK_ZOOM = 30;
 constexpr float GROUND_FOOT = -16;
 constexpr float TURF = 1.3f;
 constexpr float STONE_PITCH = 7;
-/// Shares of their pictures by which the sky and the hills slide for each unit ridden.
-constexpr float SKY_SLIDE = 0.0004f;
-constexpr float HILLS_SLIDE = 0.002f;
-/// The same for each second: the clouds also move while the bicycle stands.
-constexpr float CLOUD_DRIFT = 0.003f;
+constexpr int BIRDS_IN_A_FLOCK = 3;
 
 /// Fills the room between an edge and what `footOf` gives below each of its points.
 void FillBelow(Ref<FlatMesh> mesh, const std::vector<Vec2>& edge, Color color, auto footOf) {
@@ -52,7 +49,7 @@ void AddTrackTemplates(Ref<RideLandscape> landscape, Ref<Game_Wheelix> game) {
     constexpr Vec2 FOOT{0.5f, 0};
     const Ref<Object> ground = landscape->ground;
     landscape->tree = AddProp(ground, "Tree", "", {.at = {0, -0.6f}, .size = {8, 11}, .pivot = FOOT});
-    landscape->flag = AddProp(ground, "Flag", "./art/flag.svg", {.at = {0, -0.4f}, .size = {10, 10}, .pivot = FOOT});
+    landscape->bird = AddBirdTemplate(ground, game);
     landscape->stone = AddShape(ground, "Stone", Color::White, Picture::ROUND, {.size = {1.5f, 0.7f}})->object;
 
     landscape->stretch = AddSolid(ground, "Ground", {}, BodyShape::Form::Chain)->object;
@@ -82,29 +79,41 @@ void AddTrackTemplates(Ref<RideLandscape> landscape, Ref<Game_Wheelix> game) {
 
 }  // namespace
 
-void RideLandscape::ShowSky(int index) { sky->image = fmt::format("./art/sky_{}.svg", index); }
-
-void RideLandscape::Build(const RideTrack& track, float distance) {
-    const Look look = Chance::OneOf(LOOKS);
-    hills->color = Lerp(look.grass, Color::White, 0.62f);
-    for (const RideTrack::Tree& planted : track.trees) {
-        Ref<Object> copy = CopyAt(tree, planted.place);
-        copy->Get<Picture>()->image = fmt::format("./art/tree_{}.svg", planted.kind);
-        copy->scale.x = planted.mirrored ? -1 : 1;
-    }
-    CopyAt(flag, {distance, track.HeightAt(distance)});
+void RideLandscape::Build(const RideTrack& track, int skyNumber) {
+    const Look look = Chance::OneOf(LOOKS).In(RideBackdrop::SEASONS.at(skyNumber).light);
+    backdrop->Show(skyNumber, look.grass);
+    Plant(track.trees, skyNumber);
     for (const RideTrack::Obstacle& obstacle : track.obstacles) CopyAt(obstacle.isGap ? gap : log, obstacle.place);
     for (const std::vector<Vec2>& edge : track.stretches) {
         BuildStretch(edge, look);
         for (float x = edge.front().x + 2; x < edge.back().x - 2; x += STONE_PITCH * Chance::Between(0.5f, 1.5f))
             CopyAt(stone, {x, track.HeightAt(x) - Chance::Between(2.6f, 7.0f)})->Get<Picture>()->color = look.stone;
     }
+    for (Vec2 place : track.takeOffs) CopyAt(jumpMark, place);
     for (Vec2 place : track.coins) CopyAt(coin, place);
+    ScatterBirds(track);
 }
 
-void RideLandscape::MarkJumps(const RideTrack& track, float alpha) {
-    for (const RideTrack::Obstacle& obstacle : track.obstacles)
-        CopyAt(jumpMark, obstacle.place - Vec2(RideTrack::TAKE_OFF, 0))->Get<Picture>()->color.a = alpha;
+void RideLandscape::Plant(const std::vector<RideTrack::Tree>& trees, int skyNumber) {
+    const auto& [leafy, light] = RideBackdrop::SEASONS.at(skyNumber);
+    for (const RideTrack::Tree& planted : trees) {
+        Ref<Object> copy = CopyAt(tree, planted.place);
+        const char* name = planted.kind == RideTrack::PINE ? "tree" : leafy;
+        copy->Get<Picture>()->image = fmt::format("./art/{}_{}.svg", name, planted.kind);
+        copy->Get<Picture>()->color = light;
+        copy->scale.x = planted.mirrored ? -1 : 1;
+    }
+}
+
+void RideLandscape::ScatterBirds(const RideTrack& track) {
+    const float finish = track.stretches.back().back().x - RideTrack::MARGIN;
+    for (float x = Chance::Between(30.0f, 45.0f); x < finish - 25; x += Chance::Between(30.0f, 60.0f)) {
+        if (track.IsNearAnObstacle(x, 14)) continue;
+        for (int i = 0; i < BIRDS_IN_A_FLOCK; ++i) {
+            const float place = x + 2.2f * static_cast<float>(i) + Chance::Between(-0.5f, 0.5f);
+            CopyAt(bird, {place, track.HeightAt(place)});
+        }
+    }
 }
 
 void RideLandscape::BuildStretch(const std::vector<Vec2>& edge, const Look& look) {
@@ -118,23 +127,11 @@ void RideLandscape::BuildStretch(const std::vector<Vec2>& edge, const Look& look
     outline.emplace_back(edge.back().x, GROUND_FOOT);
 }
 
-void RideLandscape::AfterFrame() {
-    const Vec2 eye = view->PointOfView();
-    sky->textureOffset.x = Repeat(eye.x * SKY_SLIDE, 1);
-    clouds->textureOffset.x = Repeat(eye.x * SKY_SLIDE + Clock::Now() * CLOUD_DRIFT, 1);
-    hills->textureOffset.x = Repeat(eye.x * HILLS_SLIDE, 1);
-}
+void RideLandscape::AfterFrame() { backdrop->SlideTo(view->PointOfView().x); }
 
 Ref<RideLandscape> AddRideLandscape(Ref<Object> playArea, Ref<Game_Wheelix> game) {
     auto landscape = playArea->AddChild("Landscape", Filling())->Add<RideLandscape>();
-    landscape->sky = AddShape(landscape->object, "Sky", Color::White, 0, {.size = {2560, 960}});
-    landscape->ShowSky(0);
-    landscape->clouds =
-        AddShape(landscape->object, "Clouds", Color::White, 0, {.size = {2560, 480}, .pivot = Vec2(0.5f, 0)});
-    landscape->clouds->image = "./art/clouds.svg";
-    landscape->hills =
-        AddShape(landscape->object, "Hills", Color::White, 0, {.size = {2560, 440}, .anchors = Anchors::Bottom});
-    landscape->hills->image = "./art/hills.svg";
+    landscape->backdrop = AddRideBackdrop(landscape->object);
     landscape->view = AddWorldView(landscape->object, "View", TRACK_ZOOM);
     landscape->ground =
         landscape->view->world->AddChild("Track", {.at = {0, RideLandscape::TRACK_ORIGIN}})->AddChild("Pieces");

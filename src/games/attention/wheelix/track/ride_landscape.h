@@ -7,10 +7,10 @@
 #include "games/attention/wheelix/track/ride_track.h"
 
 class Game_Wheelix;
-class Picture;
+class RideBackdrop;
 class WorldView;
 
-/// Shows a track and makes it solid, before a sky and hills that slide by slowly.
+/// Shows a track and makes it solid.
 class RideLandscape : public Component {
 public:
     /// From a gap's edge down to its water.
@@ -24,6 +24,8 @@ public:
         Color grass;
         Color soil;
         Color stone;
+
+        Look In(Color light) const { return {grass * light, soil * light, stone * light}; }
     };
     static constexpr std::array<Look, 3> LOOKS = {{{Color::Hex(0x6A9322), Color::Hex(0xC99562), Color::Hex(0xB8824F)},
                                                    {Color::Hex(0x169483), Color::Hex(0xB98C6B), Color::Hex(0xA67857)},
@@ -31,21 +33,21 @@ public:
 
     // Set in the scene
     Ref<WorldView> view;
-    Ref<Picture> sky, clouds, hills;
+    Ref<RideBackdrop> backdrop;
     /// Holds the ground, behind the bicycle.
     Ref<Object> ground;
     /// Templates.
-    Ref<Object> stretch, gap, log, coin, tree, stone, flag, jumpMark;
+    Ref<Object> stretch, gap, log, coin, tree, stone, bird, jumpMark;
 
-    void ShowSky(int index);
-    void Build(const RideTrack& track, float distance);
-    /// Marks where to jump each obstacle.
-    void MarkJumps(const RideTrack& track, float alpha);
+    /// Under the sky of that number.
+    void Build(const RideTrack& track, int skyNumber);
 
     void AfterFrame() override;
 
 private:
     void BuildStretch(const std::vector<Vec2>& edge, const Look& look);
+    void Plant(const std::vector<RideTrack::Tree>& trees, int skyNumber);
+    void ScatterBirds(const RideTrack& track);
 };
 
 /// Fills the play area. What lies on the track reports to `game`.

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 
 #include "engine/core/chance.h"
 #include "engine/math/maths.h"
@@ -21,7 +22,9 @@ constexpr float COIN_PITCH = 3.5f;
 constexpr float COIN_ROW_PITCH = 28;
 constexpr int COINS_IN_A_ROW = 3;
 /// Of a row that only a jump reaches.
-constexpr float HIGH_COINS[COINS_IN_A_ROW] = {8, 9, 8};
+constexpr float HIGH_COINS[COINS_IN_A_ROW] = {7.5f, 8.5f, 7.5f};
+/// So far before its first coin a jump reaches all of it.
+constexpr float HIGH_ROW_TAKE_OFF = 2.5f;
 
 }  // namespace
 
@@ -34,7 +37,7 @@ RideTrack RideTrack::Deal(Terrain terrain, float distance) {
         for (int slopes = terrain.hills ? Chance::Between(1, 3) : 0; slopes > 0; --slopes) track.AddSlope();
     }
     track.AddLevel(distance + MARGIN - track.End().x);
-    track.LayCoins(distance, !hasObstacles && !terrain.hills);
+    track.LayCoins(distance, !hasObstacles);
     track.PlantTrees();
     return track;
 }
@@ -57,9 +60,10 @@ Vec2 RideTrack::BesideObstacles(float x) const {
     return {x, HeightAt(x)};
 }
 
-bool RideTrack::HasHighCoins(float from, float to) const {
-    return std::ranges::any_of(
-        coins, [&](Vec2 coin) { return coin.x > from && coin.x < to && coin.y >= HeightAt(coin.x) + HIGH_COINS[0]; });
+float RideTrack::ToNextTakeOff(float x) const {
+    for (Vec2 place : takeOffs)
+        if (place.x > x) return place.x - x;
+    return std::numeric_limits<float>::infinity();
 }
 
 void RideTrack::AddLevel(float length) { stretches.back().push_back(End() + Vec2(length, 0)); }
@@ -86,16 +90,22 @@ void RideTrack::AddObstacle(bool isGap) {
 
 void RideTrack::LayCoins(float distance, bool everySecondRowIsHigh) {
     bool high = false;
-    for (float row = OPENING / 2; row < distance; row += COIN_ROW_PITCH) {
+    for (float row = OPENING / 2; row < distance - COINLESS_END; row += COIN_ROW_PITCH) {
         for (int i = 0; i < COINS_IN_A_ROW; ++i) {
             const float x = row + static_cast<float>(i) * COIN_PITCH;
             if (!IsNearAnObstacle(x, 12)) coins.emplace_back(x, HeightAt(x) + (high ? HIGH_COINS[i] : COIN_HEIGHT));
         }
+        if (high) MarkTakeOff(row - HIGH_ROW_TAKE_OFF);
         high = everySecondRowIsHigh && !high;
     }
-    for (const Obstacle& obstacle : obstacles) coins.push_back(obstacle.place + Vec2(0, COIN_JUMP_HEIGHT));
+    for (const Obstacle& obstacle : obstacles) {
+        coins.push_back(obstacle.place + Vec2(0, COIN_JUMP_HEIGHT));
+        MarkTakeOff(obstacle.place.x - TAKE_OFF);
+    }
     std::erase_if(coins, [&](Vec2 coin) { return coin.x >= distance - COINLESS_END; });
 }
+
+void RideTrack::MarkTakeOff(float x) { takeOffs.emplace_back(x, HeightAt(x)); }
 
 // One level in five leads through a pine wood.
 void RideTrack::PlantTrees() {

@@ -49,6 +49,8 @@ struct RideTrack {
     std::vector<std::vector<Vec2>> stretches;
     std::vector<Obstacle> obstacles;
     std::vector<Vec2> coins;
+    /// On the ground, from left to right, where a jump clears an obstacle or reaches a row of high coins.
+    std::vector<Vec2> takeOffs;
     std::vector<Tree> trees;
 
     static RideTrack Deal(Terrain terrain, float distance);
@@ -57,8 +59,9 @@ struct RideTrack {
     float HeightAt(float x) const;
     /// On the ground at that place, or where a jump comes down if an obstacle lies there.
     Vec2 BesideObstacles(float x) const;
-    /// Those of a row that only a jump reaches.
-    bool HasHighCoins(float from, float to) const;
+    bool IsNearAnObstacle(float x, float reach) const;
+    /// How far ahead the next place to jump lies; infinite after the last.
+    float ToNextTakeOff(float x) const;
 
 private:
     Vec2 End() const { return stretches.back().back(); }
@@ -67,7 +70,7 @@ private:
     void AddObstacle(bool isGap);
     void LayCoins(float distance, bool everySecondRowIsHigh);
     void PlantTrees();
-    bool IsNearAnObstacle(float x, float reach) const;
+    void MarkTakeOff(float x);
 };
 
 inline constexpr std::array<RideTrack::Terrain, 8> RideTrack::TERRAINS = {
