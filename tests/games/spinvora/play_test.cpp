@@ -255,6 +255,19 @@ TEST_F(SpinvoraTest, TheNinthPerfectRoundStoresTheLevelAtOnce) {
     ExpectText("Level 3 passed");
 }
 
+TEST_F(SpinvoraTest, ALevelPassedWithTheLastTokenBringsNoNewCabinet) {
+    BeginLevel(3);
+    const Ref<Object> cabinet = TheGame()->machine->cabinet;
+    const Vec2 place = cabinet->at;
+    for (int round = 0; round < 9; ++round) {
+        Spin();
+        if (round == 8) TheGame()->tokens = -9;
+        AnswerAll(true);
+    }
+    Play("until shown Cheer \n until text No tokens left \n until text Game over");
+    EXPECT_EQ(cabinet->at, place);
+}
+
 TEST_F(SpinvoraTest, TheLastLevelIsCompletedByItsNinthPerfectRoundAndGoesOn) {
     BeginLevel(10);
     Tap("Frames4");

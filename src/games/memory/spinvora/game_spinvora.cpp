@@ -60,18 +60,18 @@ Routine Game_Spinvora::CloseRound() {
         co_await jackpot;
         machine->LightLamps(PERFECT_ROUNDS - toGo);
         if (toGo == 0 && !hadPassed) {
-            if (LevelIsCompleted()) {
-                instruction->Clear();
-            } else {
-                instruction->Say(Localized("Game_LevelNumber", std::to_string(level)));
-                machine->StartRoutine(machine->ChangeCabinet(showDuration));
-            }
             banner->cheer->Show();
             StartRoutine(banner->CustomBanner(Localized("Spinvora_Passed"), showDuration, PASSED_FONT_SIZE));
-        } else if (tokens <= 0) {
+        }
+        if (tokens <= 0) {
             instruction->Ask("Spinvora_NoTokens");
         } else if (toGo > 0) {
             instruction->Say(Localized("Spinvora_ToGo", std::to_string(toGo)));
+        } else if (!LevelIsCompleted()) {
+            instruction->Say(Localized("Game_LevelNumber", std::to_string(level)));
+            machine->StartRoutine(machine->ChangeCabinet(showDuration));
+        } else if (!hadPassed) {
+            instruction->Clear();
         }
     } else {
         instruction->Say(Localized(tokens > 0 ? "Spinvora_Missed" : "Spinvora_NoTokens", std::to_string(tokens)));
