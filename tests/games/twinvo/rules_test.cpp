@@ -73,7 +73,7 @@ TEST(TwinvoRulesTest, OnlyTheOddWordIsAloneInItsCategory) {
         const OddWords deal = OddWords::Deal(turn % 20 + 1);
         // These go together in some language, though they are of two categories.
         for (auto [word, other] :
-             {std::pair("MOUSE", "DESK"), {"MONKEY", "BANANA"}, {"APPLE", "MARY"}, {"LEMON", "RED"}})
+             {std::pair("MOUSE", "DESK"), {"MONKEY", "BANANA"}, {"APPLE", "MARY"}, {"GREEN", "MARY"}, {"LEMON", "RED"}})
             ASSERT_FALSE(std::ranges::count(deal.keys, word) && categoryWith(deal, other)) << word;
         ASSERT_EQ(std::set(deal.keys.begin(), deal.keys.end()).size(), deal.keys.size());
         for (int word = 0; word < std::ssize(deal.keys); ++word) {

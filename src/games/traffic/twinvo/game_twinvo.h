@@ -61,7 +61,7 @@ private:
     void EndTask(Ref<Game_Twinvo_Task> task, TaskResult result);
     int PointsFor(TaskResult result) const;
     Routine Refill(int side, Ref<Object> answer);
-    /// Takes it from the ended task's card to the lower edge, where it covers nothing of the next one.
+    /// Takes it from the ended task's card to the lower edge, where it covers nothing that the next one needs.
     Routine KeepInSight(Ref<Object> answer, int side);
     /// Uncovers the next task, which can't be tapped where it is still hidden.
     Routine SlideAway(Ref<Object> cover);

@@ -21,7 +21,7 @@ const std::vector<std::vector<std::string>> GO_WITH = {
     {},                                                        // shapes
     {},                                                        // animals
     {},                                                        // parts of the body
-    {"APPLE", "PURPLE"},                                       // first names
+    {"APPLE", "GREEN", "PURPLE"},                              // first names
     {},                                                        // countries
     {"EYE"},                                                   // seasons
     {"CHINA", "MOUSE"},                                        // furniture

@@ -63,7 +63,9 @@ void PutInk(Ref<Label> word, Color ink) {
         copy->text = word->text;
         copy->color = color;
     };
-    for (int i = 0; i < RIM_PRINTS; ++i) {
+    // Around black it would only fill the gaps in the letters.
+    const bool hasRim = ink != TaskColors::Black;
+    for (int i = 0; hasRim && i < RIM_PRINTS; ++i) {
         const float angle = 2 * PI * static_cast<float>(i) / RIM_PRINTS;
         print(width * Vec2(std::cos(angle), std::sin(angle)), Palette::Ink);
     }

@@ -43,7 +43,7 @@ public:
 
 /// A word on one line, which shrinks where it would not fit.
 Ref<Label> AddWord(Ref<Object> parent, float fontSize, const Placement& placement);
-/// Prints what it says in that ink, with a dark rim, so that any ink can be read on the paper.
+/// Prints what it says in that ink, which a dark rim sets off from the paper.
 void PutInk(Ref<Label> word, Color ink);
 /// White, with a `Button`.
 Ref<TaskKey> AddTaskKey(Ref<Object> parent, float fontSize, const Placement& placement);
