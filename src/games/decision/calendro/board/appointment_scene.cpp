@@ -34,6 +34,12 @@ std::string ClothesFor(const TaskData& task, const std::string& taken) {
     return Chance::OneOf(wardrobe);
 }
 
+/// Whatever the player's figure wears, its scarf tells who it is.
+void AddScarf(Ref<Game_NMRA_Character> person) {
+    auto scarf = AddPicture(person->pos, "Scarf", "./art/scarf.svg", Filling())->object;
+    scarf->SetSiblingIndex(person->clothes->object->SiblingIndex() + 1);
+}
+
 void AddJoy(Ref<Game_NMRA_Character> person) {
     auto animator = person->pos->Add<Animator>();
     animator->AddState("Stand");
@@ -59,6 +65,8 @@ Ref<Picture> AddGift(Ref<Game_NMRA_Character> giver) {
 
 Routine AppointmentScene::Arrive(TaskData task) {
     background->image = task.BackgroundImage();
+    occasion->image = task.OccasionImage();
+    occasion->object->SetActive(!occasion->image.empty());
     met->image = task.MetImage();
     met->color.a = 0;
     gift->image = task.GiftImage();
@@ -108,9 +116,11 @@ Ref<AppointmentScene> AddAppointmentScene(Ref<Object> playArea) {
 
     auto scene = panel->Add<AppointmentScene>();
     scene->background = AddShape(stage, "Place", Color::White, 0, Filling());
+    scene->occasion = AddShape(stage, "Occasion", Color::White, 0, Filling());
     scene->met = AddShape(stage, "Met", Color::White, 0, Filling());
     scene->mOther = AddStandingPerson(stage, "Other", {.scale = 0.72f});
     scene->mSelf = AddStandingPerson(stage, "Self", {.scale = 0.72f});
+    AddScarf(scene->mSelf);
     scene->arms = {AddWavingArm(scene->mSelf, -1), AddWavingArm(scene->mOther, 1)};
     for (const auto& person : {scene->mSelf, scene->mOther}) AddJoy(person);
     scene->gift = AddGift(scene->mSelf);

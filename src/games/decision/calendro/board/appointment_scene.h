@@ -16,6 +16,7 @@ class WavingArm;
 class AppointmentScene : public Component {
 public:
     Ref<Picture> background;
+    Ref<Picture> occasion;
     /// Lies over the background once the two have met.
     Ref<Picture> met;
     Ref<Game_NMRA_Character> mSelf;

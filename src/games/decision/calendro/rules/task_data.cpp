@@ -23,6 +23,10 @@ struct AppointmentType {
     /// The key of the text that joins it to a name; none where it names nobody.
     const char* form;
     const char* picture;
+    /// Names what is laid out for it in a place that it shares with other kinds.
+    const char* occasion = nullptr;
+
+    const char* Scene() const { return occasion ? occasion : picture; }
 };
 
 constexpr const char* WITH = "Calendro_With";
@@ -30,17 +34,17 @@ constexpr const char* WHOSE = "Calendro_Whose";
 constexpr std::array<AppointmentType, 13> APPOINTMENT_TYPES = {{
     {"Calendro_Medical", nullptr, "medical"},
     {"Calendro_Dinner", WITH, "dinner"},
-    {"Calendro_Lunch", WITH, "cafe"},
+    {"Calendro_Lunch", WITH, "cafe", "lunch"},
     {"Calendro_Party", WHOSE, "party"},
     {"Calendro_Dental", nullptr, "dental"},
     {"Calendro_Birthday", WHOSE, "birthday"},
     {"Calendro_Movie", WITH, "movie"},
     {"Calendro_Meeting", WITH, "office"},
     {"Calendro_Shopping", WITH, "shopping"},
-    {"Calendro_Interview", WITH, "office"},
-    {"Calendro_Breakfast", WITH, "cafe"},
-    {"Calendro_Tea", WITH, "cafe"},
-    {"Calendro_Supper", WITH, "cafe"},
+    {"Calendro_Interview", WITH, "office", "interview"},
+    {"Calendro_Breakfast", WITH, "cafe", "breakfast"},
+    {"Calendro_Tea", WITH, "cafe", "tea"},
+    {"Calendro_Supper", WITH, "cafe", "supper"},
 }};
 
 /// A block of each priority, in the order of their numbers.
@@ -95,11 +99,16 @@ std::string TaskData::BackgroundImage() const {
     return fmt::format("./art/places/{}.svg", APPOINTMENT_TYPES[kind].picture);
 }
 
-std::string TaskData::MetImage() const {
-    return fmt::format("./art/places/{}_met.svg", APPOINTMENT_TYPES[kind].picture);
+std::string TaskData::OccasionImage() const {
+    const char* occasion = APPOINTMENT_TYPES[kind].occasion;
+    return occasion ? fmt::format("./art/places/{}.svg", occasion) : "";
 }
 
-std::string TaskData::GiftImage() const { return fmt::format("./art/gifts/{}.svg", APPOINTMENT_TYPES[kind].picture); }
+std::string TaskData::MetImage() const {
+    return fmt::format("./art/places/{}_met.svg", APPOINTMENT_TYPES[kind].Scene());
+}
+
+std::string TaskData::GiftImage() const { return fmt::format("./art/gifts/{}.svg", APPOINTMENT_TYPES[kind].Scene()); }
 
 int TaskData::Bonus() const {
     constexpr int BY_PRIORITY[] = {0, 50, 200, 100};

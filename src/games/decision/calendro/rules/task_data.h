@@ -28,6 +28,8 @@ struct TaskData {
     std::string Image() const;
     /// The place where it is kept.
     std::string BackgroundImage() const;
+    /// The light and the table there, for the kinds that share a place; else empty.
+    std::string OccasionImage() const;
     /// What is new there once the two have met, to be laid over the place.
     std::string MetImage() const;
     /// What the player brings along.
