@@ -27,7 +27,7 @@ Ref<Game_Calendro_TaskView> AddNote(Ref<Object> list) {
                                      {.at = {152, -34}, .size = {504, 56}, .anchors = Anchors::Left});
     note->priorityImage =
         AddShape(paper, "Stars", Color::White, 0, {.at = {-18, 32}, .size = {144, 48}, .anchors = Anchors::Right});
-    note->mark = AddAnswerMark(paper, {.at = {122, -40}, .size = {64, 64}, .anchors = Anchors::Left});
+    note->mark = AddAnswerMark(paper, {.at = {84, -34}, .size = {64, 64}, .anchors = Anchors::Left});
     return note;
 }
 

@@ -5,7 +5,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/canvas/clip.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/controls/touch_area.h"
 #include "games/decision/calendro/board/horizontal_scroll_snap.h"
@@ -14,17 +13,25 @@
 namespace {
 
 constexpr Vec2 CELL_PITCH{145.5f, 94};
-constexpr float SHEET_WIDTH = CELL_PITCH.x * MonthData::WEEK + 24;
+constexpr int SHEET_ROWS = MonthData::MOST_ROWS - 1;
 constexpr float STRIP_HEIGHT = 104;
 /// Above the first row of days, and below the last.
 constexpr float DAYS_TOP = STRIP_HEIGHT + 50;
 constexpr float DAYS_FOOT = 12;
+constexpr Vec2 SHEET_SIZE{CELL_PITCH.x * MonthData::WEEK + 24, DAYS_TOP + CELL_PITCH.y* SHEET_ROWS + DAYS_FOOT};
+constexpr float SHEET_RADIUS = 36;
 constexpr float MONTH_PITCH = 114;
 constexpr float LEAST_SWIPE = 80;
 constexpr Color ROSE = LookOf(TarvelComponent::Memory).face;
 constexpr Color ROSE_EDGE = LookOf(TarvelComponent::Memory).edge;
 
 float ColumnAt(int column) { return CELL_PITCH.x * static_cast<float>(column - MonthData::WEEK / 2); }
+
+void AddPaper(Ref<Object> parent) {
+    const Color edge = LookOf(TarvelComponent::DecisionMaking).edge;
+    AddShape(parent, "Edge", edge, SHEET_RADIUS, Filling({.top = 10, .bottom = -10}));
+    AddShape(parent, "Face", Palette::White, SHEET_RADIUS, Filling());
+}
 
 /// The rail that the sheet hangs from. It is wider, so that all twelve names are large.
 void AddMonthSlider(Ref<Object> hanging, Ref<WallCalendar> calendar) {
@@ -85,9 +92,10 @@ void WallCalendar::GenerateMonths(int ofYear) {
 void WallCalendar::UpdateMonth() {
     const int month = sliderMonth->scaleFunc.c_Index + 1;
     const MonthData page(year, month);
-    object->size.y =
-        DAYS_TOP + CELL_PITCH.y * static_cast<float>(std::max(page.Rows(), MonthData::MOST_ROWS - 1)) + DAYS_FOOT;
-    footnote->at.x = page.Rows() == MonthData::MOST_ROWS ? CELL_PITCH.x : 0;
+    const int hanging = std::max(0, page.i_startingDay - 1 + page.i_endDay - MonthData::WEEK * SHEET_ROWS);
+    sixthWeek->SetActive(hanging > 0);
+    sixthWeek->size.x = CELL_PITCH.x * static_cast<float>(hanging) + SHEET_SIZE.x - CELL_PITCH.x * MonthData::WEEK;
+    footnote->at.x = hanging > 0 ? CELL_PITCH.x : 0;
     for (int cell = 0; const auto& day : days) {
         day->i_monthNum = month;
         day->i_dateNum = page.DayInCell(cell++);
@@ -125,14 +133,15 @@ Ref<Game_Calendro_DateButton> WallCalendar::Day(int month, int date) const {
 
 Ref<WallCalendar> AddWallCalendar(Ref<Object> parent, Vec2 top) {
     auto hanging =
-        AddShape(parent, "Calendar", Color::Clear, 0, {.at = top, .size = {SHEET_WIDTH, 0}, .pivot = Vec2(0.5f, 1)})
-            ->object;
-    AddShape(hanging, "Edge", LookOf(TarvelComponent::DecisionMaking).edge, 36, Filling({.top = 10, .bottom = -10}));
-    auto sheet = AddShape(hanging, "Sheet", Palette::White, 36, Filling())->object;
-    sheet->Add<Clip>()->radius = 36;
-
+        AddShape(parent, "Calendar", Color::Clear, 0, {.at = top, .size = SHEET_SIZE, .pivot = Vec2(0.5f, 1)})->object;
     hanging->Add<OpacityGroup>();
     auto calendar = hanging->Add<WallCalendar>();
+    AddPaper(hanging);
+    calendar->sixthWeek = hanging->AddChild(
+        "SixthWeek", {.at = {0, -CELL_PITCH.y}, .size = {0, 2 * CELL_PITCH.y}, .anchors = Anchors::BottomLeft});
+    AddPaper(calendar->sixthWeek);
+    auto sheet = hanging->AddChild("Sheet", Filling());
+
     for (int column = 0; column < MonthData::WEEK; ++column) {
         AddText(sheet, "Weekday", fmt::format("Calendro_Weekday{}", column), TypeStyle::Caption.Sized(30).Bold(),
                 {.at = {ColumnAt(column), -STRIP_HEIGHT}, .size = {CELL_PITCH.x, 52}, .anchors = Anchors::Top});
@@ -142,8 +151,7 @@ Ref<WallCalendar> AddWallCalendar(Ref<Object> parent, Vec2 top) {
     page->Add<TouchArea>()->dragEnded += {calendar, &WallCalendar::TurnPage};
     for (int cell = 0; auto& day : calendar->days) day = AddDay(page, cell++);
     AddMonthSlider(hanging, calendar);
-    calendar->footnote = hanging->AddChild("Footnote", {.at = {0, -DAYS_TOP - 5 * CELL_PITCH.y - 12},
-                                                        .size = {5 * CELL_PITCH.x, CELL_PITCH.y},
-                                                        .anchors = Anchors::Top});
+    calendar->footnote = hanging->AddChild(
+        "Footnote", {.at = {0, -SHEET_SIZE.y}, .size = {5 * CELL_PITCH.x, CELL_PITCH.y}, .anchors = Anchors::Top});
     return calendar;
 }

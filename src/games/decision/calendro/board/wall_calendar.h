@@ -32,7 +32,9 @@ class WallCalendar : public Component {
 public:
     Ref<HorizontalScrollSnap> sliderMonth;
     std::array<Ref<Game_Calendro_DateButton>, MonthData::WEEK * MonthData::MOST_ROWS> days;
-    /// Room for a line of text in the sixth row, which never has more than two days.
+    /// Hangs below the sheet where a month needs it. It never has more than two days.
+    Ref<Object> sixthWeek;
+    /// Room for a line of text below the sheet, beside the sixth week.
     Ref<Object> footnote;
 
     /// Unmarked, at January.
