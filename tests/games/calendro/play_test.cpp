@@ -4,9 +4,12 @@
 
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
+#include "engine/canvas/screen.h"
+#include "engine/core/clock.h"
 #include "gameframework/feedback/answer_mark.h"
 #include "gameframework/feedback/instruction.h"
 #include "games/decision/calendro/board/appointment_list.h"
+#include "games/decision/calendro/board/appointment_scene.h"
 #include "games/decision/calendro/board/game_calendro_task_button.h"
 #include "games/decision/calendro/board/wall_calendar.h"
 #include "games/decision/calendro/game_calendro.h"
@@ -132,6 +135,43 @@ TEST_F(CalendroTest, ASwipeOverTheDaysTurnsOneMonthAndIsNoAnswer) {
         EXPECT_EQ(TheGame()->calendar->days[10]->i_monthNum, month);
     }
     EXPECT_THAT(Values(CLICKUP_1), ElementsAre());
+}
+
+TEST_F(CalendroTest, ATappedCardGoesToTheDayThatIsTappedNext) {
+    BeginLevel(4);
+    Ready();
+    const Ref<Game_Calendro> game = TheGame();
+    const TaskData task = game->taskList[1];
+    const auto tapDay = [&] { Tap(game->calendar->Day(task.i_monthNum, task.i_dateNum)->object); };
+    Tap("Month" + std::to_string(task.i_monthNum));
+    tapDay();
+    Play("tap Chip0 \n tap Chip0");
+    tapDay();
+    EXPECT_THAT(Values(CLICKUP_1), ElementsAre());
+    Play("wait 0.5 \n tap Chip0 \n tap Chip1 \n wait 0.5");
+    ExpectText("Now tap its month and day");
+    tapDay();
+    EXPECT_THAT(Values(CLICKUP_1), ElementsAre(1));
+    EXPECT_TRUE(game->taskList[1].b_answered);
+    Play("wait 5.5 \n expect text Drag each card to its month and day");
+}
+
+TEST_F(CalendroTest, ATapHurriesASceneAndTheNextMoveHasItsOwnTime) {
+    BeginLevel(4);
+    Ready();
+    const TaskData task = TheGame()->taskList[0];
+    PlaceAppointment(*this, 0, task.i_monthNum, task.i_dateNum);
+    TapAt(Screen::Size() / 2.0f);
+    EXPECT_EQ(Clock::TimeScale(), 1);
+    const auto unplayed = [] { return Clock::RealNow() - (Clock::Now() - TheGame()->c_startTime); };
+    const float before = unplayed();
+    Wait(1);
+    TapAt(Screen::Size() / 2.0f);
+    Wait(1.2f);
+    EXPECT_FALSE(TheGame()->appointmentResource->object->IsShown());
+    EXPECT_EQ(TheGame()->sessionScore, 70 + task.Bonus());
+    EXPECT_EQ(Clock::TimeScale(), 1);
+    EXPECT_NEAR(unplayed(), before, 0.05f);
 }
 
 TEST_F(CalendroTest, AWrongAnswerIsToldTheRightDate) {

@@ -15,9 +15,12 @@
 #include "gameframework/intro/countdown_banner.h"
 #include "gameframework/score/floating_points.h"
 #include "games/decision/calendro/board/appointment_scene.h"
+#include "games/decision/calendro/board/fast_forward.h"
 #include "games/decision/calendro/board/game_calendro_task_button.h"
+#include "games/decision/calendro/board/horizontal_scroll_snap.h"
 #include "games/decision/calendro/board/wall_calendar.h"
 #include "games/decision/calendro/calendro_row.h"
+#include "games/decision/calendro/room/study.h"
 #include "shell/localization/localized.h"
 
 using enum TrackEventType;
@@ -44,6 +47,7 @@ const char* VerdictKey(float rightShare) {
 void Game_Calendro::PrepareLevel() {
     Input::SetMultiTouch(false);
     LevelUpdate();
+    study->ShowLevel(level);
     // Before the event file is opened, so play begins with them again.
     QueueRoundStart(1);
     listInstruction->Ask("Calendro_Learn");
@@ -53,21 +57,34 @@ void Game_Calendro::PrepareLevel() {
 Routine Game_Calendro::PlayLevel() {
     for (int displayRound = 1; displayRound <= MAX_ROUND(); ++displayRound) {
         if (displayRound > 1) LevelUpdate();
+        // A level lasts from spring to winter.
+        study->ShowMonth(displayRound + 2);
         QueueRoundStart(displayRound);
         topUI->UpdateRound(displayRound, MAX_ROUND());
         if (displayRound > 1) {
-            banner->countdownText->text = Localized("Game_RoundNumber", std::to_string(displayRound));
-            banner->StartCountdown(true);
-            daysGoneBy->Show();
-            co_await Until([&] { return banner->done; });
-            daysGoneBy->Hide();
+            Run title = StartRoutine(Watch(StartRoutine(AnnounceRound(displayRound))));
+            co_await title;
         }
         Run round = StartRoutine(PlayRound());
         co_await round;
-        Run verdict = StartRoutine(JudgeRound());
+        Run verdict = StartRoutine(Watch(StartRoutine(JudgeRound())));
         co_await verdict;
     }
     levelScore = static_cast<float>(sessionScore);
+}
+
+Routine Game_Calendro::Watch(Run scene) {
+    fastForward->object->Show();
+    co_await scene;
+    fastForward->object->Hide();
+}
+
+Routine Game_Calendro::AnnounceRound(int displayRound) {
+    banner->countdownText->text = Localized("Game_RoundNumber", std::to_string(displayRound));
+    banner->StartCountdown(true);
+    for (const auto& shown : {daysGoneBy, study->catsEyes}) shown->Show();
+    co_await Until([&] { return banner->done; });
+    for (const auto& shown : {daysGoneBy, study->catsEyes}) shown->Hide();
 }
 
 void Game_Calendro::LevelUpdate() {
@@ -96,9 +113,10 @@ Routine Game_Calendro::PlayRound() {
 
     DealChips();
     placing->Show();
+    study->ShowMonth(1);
     for (size_t answered = 0; answered < taskList.size(); ++answered) {
         co_await Until([&] { return static_cast<bool>(dropped); });
-        Run scene = StartRoutine(SetUpAnimationScene(dropped));
+        Run scene = StartRoutine(Watch(StartRoutine(SetUpAnimationScene(dropped))));
         co_await scene;
         dropped = {};
     }
@@ -121,6 +139,11 @@ void Game_Calendro::DealChips() {
 
 void Game_Calendro::Clicked() { list->object->Hide(); }
 
+void Game_Calendro::TurnPage() {
+    PlaySound("./sounds/page.wav");
+    study->ShowMonth(calendar->sliderMonth->scaleFunc.c_Index + 1);
+}
+
 void Game_Calendro::NudgeChips() {
     PlaySound("./sounds/lift.wav");
     for (const auto& chip : chips) {
@@ -136,7 +159,28 @@ void Game_Calendro::Lift(Ref<Game_Calendro_TaskButton> chip) {
     chip->card->SetSelected(true);
 }
 
+void Game_Calendro::Settle(Ref<Game_Calendro_TaskButton> chip) { chip->card->SetSelected(chip == picked); }
+
+void Game_Calendro::Pick(Ref<Game_Calendro_TaskButton> chip) {
+    if (dropped) return;
+    const auto before = std::exchange(picked, chip == picked ? Ref<Game_Calendro_TaskButton>() : chip);
+    if (before) Settle(before);
+    Settle(chip);
+    if (picked) QueueEvent(CLICKDOWN_1, 2);
+    placingInstruction->Ask(picked ? "Calendro_TapDay" : "Calendro_Place");
+}
+
+void Game_Calendro::TapDay(Ref<Game_Calendro_DateButton> day) {
+    if (picked) {
+        Place(picked, day);
+    } else {
+        NudgeChips();
+    }
+}
+
 void Game_Calendro::BeginDrag(Ref<Game_Calendro_TaskButton> chip) {
+    if (picked) Pick(picked);
+    chip->card->SetSelected(true);
     QueueEvent(CLICKDOWN_1, 2);
     dragObj->Show(taskList[chip->task].Image());
     dragObj->object->Show();
@@ -154,7 +198,12 @@ void Game_Calendro::EndDrag() {
 
 void Game_Calendro::DropOn(Ref<Game_Calendro_DateButton> day, const Pointer& pointer) {
     const auto chip = pointer.dragged->Get<Game_Calendro_TaskButton>();
-    if (!chip || dropped) return;
+    if (chip) Place(chip, day);
+}
+
+void Game_Calendro::Place(Ref<Game_Calendro_TaskButton> chip, Ref<Game_Calendro_DateButton> day) {
+    if (dropped) return;
+    if (picked) Pick(picked);
     TaskData& task = taskList[chip->task];
     task.b_answered = true;
     task.b_correct = task.i_monthNum == day->i_monthNum && task.i_dateNum == day->i_dateNum;
@@ -214,6 +263,8 @@ void Game_Calendro::EventEnd() { QueueGameOver(c_correct, c_wrong); }
 
 void Game_Calendro::EveryFrame() {
     Game::EveryFrame();
+    // What is won by hurrying doesn't count as played.
+    if (Clock::TimeScale() > 1) c_startTime += Clock::FrameTime() - Clock::RealFrameTime();
     if (EEG_active) EEGHighlight();
 }
 

@@ -9,17 +9,20 @@
 #include "games/decision/calendro/rules/task_data.h"
 
 class AppointmentScene;
+class FastForward;
 class FloatingPoints;
 class Game_Calendro_DateButton;
 class Game_Calendro_TaskButton;
 class Instruction;
 class PlayCard;
+class Study;
 class WallCalendar;
 
 /// Busy Calendar. The player learns a list of appointments, and then drags each onto its day of the year's calendar.
 class Game_Calendro : public Game {
 public:
     // Set in the scene
+    Ref<Study> study;
     Ref<AppointmentList> list;
     /// Tells how each appointment went, while the round's verdict stands below it.
     Ref<AppointmentList> review;
@@ -34,6 +37,7 @@ public:
     Ref<FloatingPoints> scoreText;
     /// Leaves of the calendar that blow away between two rounds.
     Ref<Object> daysGoneBy;
+    Ref<FastForward> fastForward;
     /// While it is on, the days that have an appointment darken as quickly as the attention says.
     bool EEG_active = false;
     float EEG_attention = 0;
@@ -44,11 +48,13 @@ public:
 
     /// The ready button.
     void Clicked();
-    void PlaySwipeSound() { PlaySound("./sounds/page.wav"); }
-    /// A tap where a drag is needed: the chips dip towards the calendar, and the instruction swells.
-    void NudgeChips();
+    void TurnPage();
     /// A chip answers the finger at once, whether or not a drag follows.
     void Lift(Ref<Game_Calendro_TaskButton> chip);
+    void Settle(Ref<Game_Calendro_TaskButton> chip);
+    /// A tapped chip stays lifted until a day is tapped, or it is tapped again.
+    void Pick(Ref<Game_Calendro_TaskButton> chip);
+    void TapDay(Ref<Game_Calendro_DateButton> day);
     void BeginDrag(Ref<Game_Calendro_TaskButton> chip);
     void OnDrag(const Pointer& pointer);
     void EndDrag();
@@ -64,8 +70,14 @@ private:
 
     void LevelUpdate();
     void QueueRoundStart(int displayRound);
+    /// The player can only look on, and hurry it.
+    Routine Watch(Run scene);
+    Routine AnnounceRound(int displayRound);
     Routine PlayRound();
     void DealChips();
+    /// A day is tapped without a chip: the chips dip towards the calendar, and the instruction swells.
+    void NudgeChips();
+    void Place(Ref<Game_Calendro_TaskButton> chip, Ref<Game_Calendro_DateButton> day);
     Routine SetUpAnimationScene(Ref<Game_Calendro_TaskButton> chip);
     Routine JudgeRound();
     void EEGHighlight();
@@ -76,6 +88,7 @@ private:
     int gameRound = 1;
     /// How many of the round's appointments have had their chip.
     int dealtChips = 0;
+    Ref<Game_Calendro_TaskButton> picked;
     /// The chip whose answer is to be played out, and where it was dropped.
     Ref<Game_Calendro_TaskButton> dropped;
     std::string chosenDate;

@@ -8,32 +8,23 @@
 #include "gameframework/score/floating_points.h"
 #include "gameframework/tutorial/help_page.h"
 #include "games/decision/calendro/board/appointment_scene.h"
+#include "games/decision/calendro/board/fast_forward.h"
 #include "games/decision/calendro/board/game_calendro_task_button.h"
 #include "games/decision/calendro/board/horizontal_scroll_snap.h"
 #include "games/decision/calendro/board/wall_calendar.h"
 #include "games/decision/calendro/calendro_row.h"
 #include "games/decision/calendro/game_calendro.h"
+#include "games/decision/calendro/room/study.h"
 #include "shell/kit/entrance.h"
 #include "shell/kit/kit.h"
 
 namespace {
 
-const Placement CAT{.at = {-636, -328}, .size = {168, 112}};
-
-/// It sleeps on the desk beside the calendar, where narrow screens show it too, and moves its tail.
-void AddCat(Ref<Object> playArea) {
-    auto cat = AddPicture(playArea, "Cat", "./art/cat.svg", CAT)->object;
-    AddPicture(cat, "Tail", "./art/cat_tail.svg", {.at = {66, -46}, .size = {60, 100}, .pivot = Vec2(0.2f, 0.1f)})
-        ->object->Add<Animator>()
-        ->AddState("Sway", {.loop = true, .tracks = {Track::Rotation({{0, -8}, {2.5f, 10}, {5, -8}})}});
-}
-
-/// They drift across the room, one after another, and the cat wakes to watch them.
+/// They drift across the room, one after another.
 Ref<Object> AddDaysGoneBy(Ref<Object> playArea) {
     constexpr int LEAVES = 5;
     auto days = playArea->AddChild("DaysGoneBy", Filling({}));
     days->Hide();
-    AddPicture(days, "CatsEyes", "./art/cat_eyes.svg", CAT);
     for (int i = 0; i < LEAVES; ++i) {
         const float start = 0.3f * i;
         const float height = 150.0f * (i * 2 % LEAVES) - 280;
@@ -67,19 +58,19 @@ void AddPlacingPhase(Ref<Object> board, Ref<Game_Calendro> game) {
         chip = AddTaskButton(chips, "Chip" + std::to_string(i++));
         auto touch = chip->Get<TouchArea>();
         touch->pressed += {game, &Game_Calendro::Lift, chip};
-        touch->released += {chip->card, &PlayCard::SetSelected, false};
-        touch->clicked += {game, &Game_Calendro::NudgeChips};
+        touch->released += {game, &Game_Calendro::Settle, chip};
+        touch->clicked += {game, &Game_Calendro::Pick, chip};
         touch->dragBegan += {game, &Game_Calendro::BeginDrag, chip};
         touch->dragged += {game, &Game_Calendro::OnDrag};
         touch->dragEnded += {game, &Game_Calendro::EndDrag};
     }
 
     game->calendar = AddWallCalendar(game->placing, {0, 262});
-    game->calendar->sliderMonth->pageChanged += {game, &Game_Calendro::PlaySwipeSound};
+    game->calendar->sliderMonth->pageChanged += {game, &Game_Calendro::TurnPage};
     for (const auto& day : game->calendar->days) {
         day->Get<TouchArea>()->pressed += {game->calendar, &WallCalendar::Hover, day->object};
         day->Get<TouchArea>()->released += {game->calendar, &WallCalendar::Hover, Ref<Object>()};
-        day->Get<TouchArea>()->clicked += {game, &Game_Calendro::NudgeChips};
+        day->Get<TouchArea>()->clicked += {game, &Game_Calendro::TapDay, day};
         day->Get<TouchArea>()->dropped += {game, &Game_Calendro::DropOn, day};
     }
 
@@ -100,14 +91,14 @@ void BuildCalendroScene(Ref<Object> scene) {
                                          .ground = Color::Hex(0xA98FF3),
                                          .checkLevelRow = CalendroRow::Check});
     auto game = kit.AddGame<Game_Calendro>();
-    AddScenery(kit);
-    AddCat(kit.playArea);
+    game->study = AddStudy(kit);
     game->daysGoneBy = AddDaysGoneBy(kit.playArea);
     auto board = AddBoard(kit, {1420, 960});
     AddListPhase(board, game);
     AddPlacingPhase(board, game);
     game->appointmentResource = AddAppointmentScene(kit.playArea);
     game->scoreText = AddFloatingPoints(kit.playArea);
+    game->fastForward = AddFastForward(kit.playArea);
 
     AddHelpPage(kit, {{"./art/help_learn.svg", "Calendro_HelpLearn"},
                       {"./art/help_month.svg", "Calendro_HelpMonth"},
