@@ -65,7 +65,7 @@ Vec2 DiningRoom::Serve(bool right, bool cheers) {
 
 void DiningRoom::Cheer() {
     StopRoutines<&DiningRoom::Eat>();
-    cook->Play("Jump");
+    if (cook->StateName() != "Shake") cook->Play("Jump");
     for (Ref<Animator> guest : guests) {
         if (guest) Delight(guest);
     }
