@@ -42,38 +42,37 @@ void AddSwayingLamp(Ref<Object> board) {
 }
 
 /// Two lines, one for each thing to do.
-void AddTasks(Ref<Object> board, Ref<Game_Platora> game) {
-    auto next = game->nextLine = AddShape(board, "Next", Palette::White, Picture::ROUND,
+void AddTasks(Ref<Object> table, Ref<Game_Platora> game) {
+    auto next = game->nextLine = AddShape(table, "Next", Palette::White, Picture::ROUND,
                                           {.at = {SIDE_X, -150}, .size = {SIDE_WIDTH, 72}, .active = false})
                                      ->object;
     AddPicture(next, "Eye", "./art/eye.svg", {.at = {4, 0}, .size = {64, 64}, .anchors = Anchors::Left});
     AddText(next, "Text", "Platora_Next", TypeStyle::Strong.Sized(34).OneLine(), Filling({.left = 76, .right = 24}));
     AddEntrance(next, 0.3f);
-    game->instruction = AddInstruction(board, {.at = {SIDE_X, -200}, .pivot = Vec2(0.5f, 1)});
+    game->instruction = AddInstruction(table, {.at = {SIDE_X, -200}, .pivot = Vec2(0.5f, 1)});
     game->instruction->label->fontSize = 40;
     game->instruction->widest = SIDE_WIDTH;
 }
 
-void AddCounters(Ref<Object> board, Ref<Game_Platora> game) {
-    auto bill = AddShape(board, "Bill", Palette::White, 20, {.at = {SIDE_X - 72, -412}, .size = {336, 92}})->object;
+void AddCounters(Ref<Object> table, Ref<Game_Platora> game) {
+    auto bill = AddShape(table, "Bill", Palette::White, 20, {.at = {SIDE_X - 72, -412}, .size = {336, 92}})->object;
     game->platoraAmtText =
         AddValue(bill, "PlateCount", "", TypeStyle::Strong.Sized(38).OneLine(), {.at = {0, 10}, .size = {316, 60}});
     const Placement bar{.at = {0, -30}, .size = {296, 12}};
     AddShape(bill, "Track", Palette::Line, Picture::ROUND, bar);
     game->progress = AddShape(bill, "Progress", Palette::Right, Picture::ROUND, bar);
-    auto badge = AddShape(board, "Combo", Palette::Sun, Picture::ROUND,
+    auto badge = AddShape(table, "Combo", Palette::Sun, Picture::ROUND,
                           {.at = {SIDE_X + 172, -412}, .size = {136, 92}, .active = false})
                      ->object;
     // Without it the length of the streak would look like what the points are multiplied by.
     AddSign(badge, "Right", Sign::Right, {.at = {12, 0}, .size = {42, 42}, .anchors = Anchors::Left});
     game->comboTxt =
         AddValue(badge, "Length", "", TypeStyle::Strong.Sized(40).OneLine(), Filling({.left = 54, .right = 8}));
-    auto served = AddValue(board, "Served", "", TypeStyle::Heading.Sized(72).In(Palette::Ink).OneLine(),
+    auto served = AddValue(table, "Served", "", TypeStyle::Heading.Sized(72).In(Palette::Ink).OneLine(),
                            {.at = {SIDE_X, -230}, .size = {SIDE_WIDTH, 110}})
                       ->object;
     served->Add<OpacityGroup>();
     game->servedTxt = served->Add<ScoreAnimation>();
-    game->mark = AddAnswerMark(board, {.at = MAT + Vec2(140, 190), .size = {80, 80}});
 }
 
 }  // namespace
@@ -95,15 +94,18 @@ void BuildPlatoraScene(Ref<Object> scene) {
     game->room = AddDiningRoom(board, place);
     if (!Edition::IsIndian()) Chance::Hits(0.5f) ? AddSteamingPot(board) : AddSwayingLamp(board);
     game->conveyor = AddConveyor(board, {590, 304}, -440, MAT);
-    auto buttons = game->buttonRows = board->AddChild("Buttons", {.at = {-250, -278}, .active = false});
+    auto table = game->onTable = board->AddChild("OnTable", {.active = false});
+    AddEntrance(table, 0.3f);
+    auto buttons = game->buttonRows = table->AddChild("Buttons", {.at = {-250, -278}, .active = false});
     AddEntrance(buttons, 0.3f);
     for (int kind = 0; kind < PlatoraRow::MOST_KINDS; ++kind) {
         auto button = game->platoraButtonList.emplace_back(AddPlateButton(buttons, "Kind" + std::to_string(kind)));
         button->object->Hide();
         button->Get<Button>()->clicked += {game, &Game_Platora::PlatoraClick, kind};
     }
-    AddTasks(board, game);
-    AddCounters(board, game);
+    AddTasks(table, game);
+    AddCounters(table, game);
+    game->mark = AddAnswerMark(board, {.at = MAT + Vec2(140, 190), .size = {80, 80}});
     game->incrementTxt = AddFloatingPoints(kit.playArea);
     AddPlatoraTutorial(AddTutorialStage(kit));
 }
