@@ -24,6 +24,8 @@ constexpr float SLIDE_SECONDS = 0.25f;
 /// Of the note with an answer that was missed.
 constexpr float NOTE_SECONDS = 2.5f;
 constexpr float NOTE_HEIGHT = 80;
+/// From the card's lower edge, so that the screen's edge leaves the note whole.
+constexpr Vec2 NOTE_PLACE(0, 14);
 
 }  // namespace
 
@@ -149,7 +151,7 @@ Routine Game_Twinvo::KeepInSight(Ref<Object> answer, int side) {
             {.size = Vec2(NOTE_HEIGHT / scale), .anchors = Anchors::Left, .pivot = Vec2(0.9f, 0.5f)});
 
     Tween::Scale(answer, scale, SLIDE_SECONDS);
-    Tween::Move(answer, Vec2(), SLIDE_SECONDS);
+    Tween::Move(answer, NOTE_PLACE, SLIDE_SECONDS);
     co_await Seconds(NOTE_SECONDS);
     // The next one may have taken its place.
     if (!answer) co_return;
