@@ -24,6 +24,7 @@ constexpr int BELT_STRETCHES = 80;
 constexpr float scaleMinSize = 0.6f;
 constexpr float scaleMaxSize = 1.2f;
 constexpr float FULL_SIZE_FROM = 0.7f;
+/// Away from the mat.
 constexpr float SERVED_SIZE = 0.8f;
 constexpr float LIFT_SECONDS = 0.15f;
 
@@ -98,11 +99,12 @@ void Conveyor::Reveal(int kind, Vec2 to, float seconds) {
 
 Routine Conveyor::LiftLid(Ref<Game_Platora_obj> plate, int kind, Vec2 to, float seconds) {
     const Vec2 mat = path->PointAt(1);
+    const float size = to == mat ? scaleMaxSize : SERVED_SIZE;
     for (float time = 0; time < seconds; time += unscaled ? Clock::RealFrameTime() : Clock::FrameTime()) {
         plate->Show({.lid = std::max(1 - time / LIFT_SECONDS, 0.0f)}, dishes.at(kind));
         const float way = SmoothStep(time / SERVING_SECONDS);
         plate->object->at = Lerp(mat, to, way);
-        plate->object->SetScale(Lerp(scaleMaxSize, SERVED_SIZE, way));
+        plate->object->SetScale(Lerp(scaleMaxSize, size, way));
         plate->Get<OpacityGroup>()->alpha = std::min((seconds - time) / LIFT_SECONDS, 1.0f);
         co_await NextFrame();
     }
