@@ -45,6 +45,8 @@ TEST(WheelixTrackTest, EveryTrackHasItsTerrainWithinTheLimitsAndRoomForEachJump)
             for (float offset : {-20.0f, -10.0f, 15.0f}) ASSERT_EQ(track.HeightAt(place.x + offset), place.y);
         }
         for (Vec2 coin : track.coins) ASSERT_TRUE(coin.x > 0 && coin.x < distance - 50);
+        for (float offset : {-10.0f, 10.0f, 25.0f})
+            ASSERT_NEAR(track.HeightAt(distance + offset), track.HeightAt(distance), 0.01f) << "beside the finish";
     }
 }
 

@@ -5,7 +5,6 @@
 #include "engine/core/component.h"
 
 class FlatMesh;
-class Game_Wheelix;
 
 /// The finish: people who cheer, a flag that waves, and a ribbon between its pole and a post before the track.
 class RideFinish : public Component {

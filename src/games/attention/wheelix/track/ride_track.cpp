@@ -12,8 +12,11 @@ namespace {
 /// Level ground at the start, and the room that the longest turn of the dealing needs.
 constexpr float OPENING = 40;
 constexpr float LONGEST_TURN = 55;
+/// Level ground before the finish, for those who wait there.
+constexpr float FINISH_ROOM = 10;
 constexpr float LEAST_RISE = 2.5f;
 constexpr float SHORTEST_SLOPE = 16;
+constexpr float LONGEST_SLOPE = 23;
 constexpr int SLOPE_SEGMENTS = 14;
 
 constexpr float COIN_HEIGHT = 3;
@@ -34,7 +37,8 @@ RideTrack RideTrack::Deal(Terrain terrain, float distance) {
     for (bool gapsTurn = Chance::Hits(0.5f); track.End().x + LONGEST_TURN < distance; gapsTurn = !gapsTurn) {
         if (hasObstacles) track.AddObstacle(terrain.gaps && (gapsTurn || !terrain.logs));
         if (!terrain.hills) track.AddLevel(Chance::Between(5.0f, 25.0f));
-        for (int slopes = terrain.hills ? Chance::Between(1, 3) : 0; slopes > 0; --slopes) track.AddSlope();
+        for (int slopes = terrain.hills ? Chance::Between(1, 3) : 0; slopes > 0; --slopes)
+            if (track.End().x + LONGEST_SLOPE + FINISH_ROOM < distance) track.AddSlope();
     }
     track.AddLevel(distance + MARGIN - track.End().x);
     track.LayCoins(distance, !hasObstacles);
