@@ -188,7 +188,7 @@ std::vector<Ref<Game_Crosvel_Car>> Game_Crosvel::Cars() const {
 void Game_Crosvel::UpdateScoring(int change, Vec3 place) {
     if (!IsRoundOn()) return;
     if (change < 0 && !audioSource->IsPlaying()) PlaySound("gameframework/traffic/sounds/horn.wav");
-    lostPoints->Show(change, place);
+    points->Show(change, place);
     AddToScore(change);
 }
 
@@ -219,13 +219,14 @@ void Game_Crosvel::CheckCarCount(int group, Vec3 place, const std::string& look)
 
 // Only cars that the player has let through are praised. For each that shares a gap, the animals hop once more.
 void Game_Crosvel::Praise(int group, Vec3 place) {
-    // Cars of several lights share no gap, and among those a wide pill would hide one.
-    const bool follows = countryside->lights.size() == 1 && Clock::Now() - convoyTime < CONVOY_SECONDS;
+    // Cars of several lights share no gap, and among those a large pill would hide one.
+    const bool isOnlyLight = countryside->lights.size() == 1;
+    const bool follows = isOnlyLight && Clock::Now() - convoyTime < CONVOY_SECONDS;
     convoy = follows ? convoy + 1 : 1;
     convoyTime = Clock::Now();
     countryside->Rejoice(convoy);
     if (convoy == 1) {
-        earnedPoints->Show(SCORE_INCREMENT, place);
+        (isOnlyLight ? earnedPoints : points)->Show(SCORE_INCREMENT, place);
         return;
     }
     const std::string praise = Localized("Crosvel_Convoy", std::to_string(convoy));

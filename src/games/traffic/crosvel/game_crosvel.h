@@ -38,8 +38,8 @@ public:
     /// One for each of them, which comes to its place under the count when it is through.
     std::array<Ref<Picture>, LIGHT_CARS> lightCars;
     Ref<Instruction> instruction;
-    Ref<SmallPoints> lostPoints;
-    /// Larger, and only for cars that have passed a light.
+    Ref<SmallPoints> points;
+    /// Larger, for the cars that have passed a map's only light.
     Ref<SmallPoints> earnedPoints;
 
     Game_RV_State mystate = Game_RV_State::Start;

@@ -40,7 +40,7 @@ void BuildCrosvelScene(Ref<Object> scene) {
     game->countryside = AddCountryside(kit.playArea, game);
     for (int number = 1; number <= 5; ++number)
         game->g_carPrefabList.push_back(AddCrosvelCar(game->countryside->cars, game, number));
-    game->lostPoints = AddSmallPoints(kit.playArea);
+    game->points = AddSmallPoints(kit.playArea);
     game->earnedPoints = AddSmallPoints(kit.playArea, 0.78f);
 
     // Both keep to the corners, which no road reaches.
