@@ -1,5 +1,7 @@
 #include "engine/core/scenes.h"
 
+#include <malloc.h>
+
 #include <algorithm>
 #include <optional>
 
@@ -96,6 +98,8 @@ bool Scenes::BuildNext() {
 
     if (current) current->Destroy();
     Lifecycle::DestroyDoomed();
+    // What the last scene left free would stay with the app, a quarter of all it holds after many games.
+    malloc_trim(0);
 
     currentIndex = index;
     current = World()->AddChild("(scene)", {.active = false});
