@@ -145,10 +145,8 @@ TEST_F(CalendroTest, ATappedCardGoesToTheDayThatIsTappedNext) {
     const auto tapDay = [&] { Tap(game->calendar->Day(task.i_monthNum, task.i_dateNum)->object); };
     Tap("Month" + std::to_string(task.i_monthNum));
     tapDay();
-    Play("tap Chip0 \n tap Chip0");
-    tapDay();
     EXPECT_THAT(Values(CLICKUP_1), ElementsAre());
-    Play("wait 0.5 \n tap Chip0 \n tap Chip1 \n wait 0.5");
+    Play("tap Chip0 \n tap Chip1 \n tap Chip1 \n wait 0.5");
     ExpectText("Now tap its month and day");
     tapDay();
     EXPECT_THAT(Values(CLICKUP_1), ElementsAre(1));
@@ -172,6 +170,25 @@ TEST_F(CalendroTest, ATapHurriesASceneAndTheNextMoveHasItsOwnTime) {
     EXPECT_EQ(TheGame()->sessionScore, 70 + task.Bonus());
     EXPECT_EQ(Clock::TimeScale(), 1);
     EXPECT_NEAR(unplayed(), before, 0.05f);
+}
+
+TEST_F(CalendroTest, AHurryEndsWithAPauseAndWithTheScene) {
+    BeginLevel(4);
+    Ready();
+    PlaceAppointment(*this, 0, 1, 15);
+    const auto hurry = [&] {
+        Wait(0.6f);
+        TapAt(Screen::Size() / 2.0f);
+        EXPECT_GT(Clock::TimeScale(), 1);
+    };
+    hurry();
+    Tap("PauseButton");
+    EXPECT_EQ(Clock::TimeScale(), 0);
+    Play("wait 1 \n tap ResumeButton");
+    EXPECT_EQ(Clock::TimeScale(), 1);
+    hurry();
+    OpenScene("main");
+    EXPECT_EQ(Clock::TimeScale(), 1);
 }
 
 TEST_F(CalendroTest, AWrongAnswerIsToldTheRightDate) {

@@ -62,24 +62,25 @@ Routine Game_Calendro::PlayLevel() {
         QueueRoundStart(displayRound);
         topUI->UpdateRound(displayRound, MAX_ROUND());
         if (displayRound > 1) {
-            Run title = StartRoutine(Watch(StartRoutine(AnnounceRound(displayRound))));
+            Run title = StartRoutine(Watch(ShowRoundTitle(displayRound)));
             co_await title;
         }
         Run round = StartRoutine(PlayRound());
         co_await round;
-        Run verdict = StartRoutine(Watch(StartRoutine(JudgeRound())));
+        Run verdict = StartRoutine(Watch(JudgeRound()));
         co_await verdict;
     }
     levelScore = static_cast<float>(sessionScore);
 }
 
-Routine Game_Calendro::Watch(Run scene) {
+Routine Game_Calendro::Watch(Routine scene) {
     fastForward->object->Show();
-    co_await scene;
+    Run run = StartRoutine(std::move(scene));
+    co_await run;
     fastForward->object->Hide();
 }
 
-Routine Game_Calendro::AnnounceRound(int displayRound) {
+Routine Game_Calendro::ShowRoundTitle(int displayRound) {
     banner->countdownText->text = Localized("Game_RoundNumber", std::to_string(displayRound));
     banner->StartCountdown(true);
     for (const auto& shown : {daysGoneBy, study->catsEyes}) shown->Show();
@@ -116,7 +117,7 @@ Routine Game_Calendro::PlayRound() {
     study->ShowMonth(1);
     for (size_t answered = 0; answered < taskList.size(); ++answered) {
         co_await Until([&] { return static_cast<bool>(dropped); });
-        Run scene = StartRoutine(Watch(StartRoutine(SetUpAnimationScene(dropped))));
+        Run scene = StartRoutine(Watch(SetUpAnimationScene(dropped)));
         co_await scene;
         dropped = {};
     }
@@ -139,7 +140,7 @@ void Game_Calendro::DealChips() {
 
 void Game_Calendro::Clicked() { list->object->Hide(); }
 
-void Game_Calendro::TurnPage() {
+void Game_Calendro::PageTurned() {
     PlaySound("./sounds/page.wav");
     study->ShowMonth(calendar->sliderMonth->scaleFunc.c_Index + 1);
 }
@@ -162,10 +163,9 @@ void Game_Calendro::Lift(Ref<Game_Calendro_TaskButton> chip) {
 void Game_Calendro::Settle(Ref<Game_Calendro_TaskButton> chip) { chip->card->SetSelected(chip == picked); }
 
 void Game_Calendro::Pick(Ref<Game_Calendro_TaskButton> chip) {
-    if (dropped) return;
-    const auto before = std::exchange(picked, chip == picked ? Ref<Game_Calendro_TaskButton>() : chip);
-    if (before) Settle(before);
-    Settle(chip);
+    if (chip == picked) return;
+    picked = chip;
+    for (const auto& each : chips) Settle(each);
     if (picked) QueueEvent(CLICKDOWN_1, 2);
     placingInstruction->Ask(picked ? "Calendro_TapDay" : "Calendro_Place");
 }
@@ -179,7 +179,7 @@ void Game_Calendro::TapDay(Ref<Game_Calendro_DateButton> day) {
 }
 
 void Game_Calendro::BeginDrag(Ref<Game_Calendro_TaskButton> chip) {
-    if (picked) Pick(picked);
+    Pick({});
     chip->card->SetSelected(true);
     QueueEvent(CLICKDOWN_1, 2);
     dragObj->Show(taskList[chip->task].Image());
@@ -203,7 +203,7 @@ void Game_Calendro::DropOn(Ref<Game_Calendro_DateButton> day, const Pointer& poi
 
 void Game_Calendro::Place(Ref<Game_Calendro_TaskButton> chip, Ref<Game_Calendro_DateButton> day) {
     if (dropped) return;
-    if (picked) Pick(picked);
+    Pick({});
     TaskData& task = taskList[chip->task];
     task.b_answered = true;
     task.b_correct = task.i_monthNum == day->i_monthNum && task.i_dateNum == day->i_dateNum;

@@ -48,11 +48,11 @@ public:
 
     /// The ready button.
     void Clicked();
-    void TurnPage();
+    void PageTurned();
     /// A chip answers the finger at once, whether or not a drag follows.
     void Lift(Ref<Game_Calendro_TaskButton> chip);
     void Settle(Ref<Game_Calendro_TaskButton> chip);
-    /// A tapped chip stays lifted until a day is tapped, or it is tapped again.
+    /// A tapped chip stays lifted until a day or another chip is tapped. With none, it is put back.
     void Pick(Ref<Game_Calendro_TaskButton> chip);
     void TapDay(Ref<Game_Calendro_DateButton> day);
     void BeginDrag(Ref<Game_Calendro_TaskButton> chip);
@@ -71,8 +71,8 @@ private:
     void LevelUpdate();
     void QueueRoundStart(int displayRound);
     /// The player can only look on, and hurry it.
-    Routine Watch(Run scene);
-    Routine AnnounceRound(int displayRound);
+    Routine Watch(Routine scene);
+    Routine ShowRoundTitle(int displayRound);
     Routine PlayRound();
     void DealChips();
     /// A day is tapped without a chip: the chips dip towards the calendar, and the instruction swells.

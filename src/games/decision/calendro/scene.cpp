@@ -66,7 +66,7 @@ void AddPlacingPhase(Ref<Object> board, Ref<Game_Calendro> game) {
     }
 
     game->calendar = AddWallCalendar(game->placing, {0, 262});
-    game->calendar->sliderMonth->pageChanged += {game, &Game_Calendro::TurnPage};
+    game->calendar->sliderMonth->pageChanged += {game, &Game_Calendro::PageTurned};
     for (const auto& day : game->calendar->days) {
         day->Get<TouchArea>()->pressed += {game->calendar, &WallCalendar::Hover, day->object};
         day->Get<TouchArea>()->released += {game->calendar, &WallCalendar::Hover, Ref<Object>()};

@@ -56,7 +56,7 @@ void AddWindow(Ref<Object> room, Ref<Study> study) {
     study->sun = AddPicture(glass->object, "Sun", "", {.at = {-46, 0}, .size = {90, 90}});
     study->land = AddPicture(glass->object, "Land", "", {.size = GLASS});
     for (int i = 0; i < FLAKES; ++i) {
-        const float column = GLASS.x * (static_cast<float>(i * 3 % FLAKES + 0.5f) / FLAKES - 0.5f);
+        const float column = GLASS.x * ((i * 3 % FLAKES + 0.5f) / FLAKES - 0.5f);
         auto flake = AddPicture(glass->object, "Flake", "", {.at = {column, GLASS.y / 2 + 12}, .size = {22, 22}});
         const float seconds = 9 + static_cast<float>(i % 3);
         auto fall = flake->object->Add<Animator>();
