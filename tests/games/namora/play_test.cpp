@@ -122,9 +122,9 @@ TEST_F(NamoraTest, TheLastOptionTappedIsGivenToThePersonTappedNext) {
     BeginLevel(1);
     Listen();
     Play("tap Slot0 \n tap Option0 \n wait 1 \n expect shown Option0/Body/Ring \n expect text Now tap the person");
-    Play("tap Option0 \n expect hidden Option0/Body/Ring \n expect text Give each person \n tap Slot0");
+    Play("tap Option0 \n expect shown Option0/Body/Ring");
     EXPECT_THAT(Values(CLICKDOWN_1), ElementsAre());
-    Play("tap Option0 \n tap Option1 \n expect hidden Option0/Body/Ring \n tap Slot0");
+    Play("tap Option1 \n expect hidden Option0/Body/Ring \n tap Slot0");
     EXPECT_THAT(Values(CLICKDOWN_1), ElementsAre(1));
     EXPECT_EQ(TheGame()->sessionScore, TheGame()->questions.choiceIndex[1] == 0 ? 70 : 0);
 }

@@ -201,7 +201,7 @@ void Game_NMRA::GenerateFaceQuestions() {
 
 void Game_NMRA::PickUp(int option) {
     if (picked >= 0) answerHolder[picked]->card->SetSelected(false);
-    picked = option == picked ? -1 : option;
+    picked = option;
     if (picked >= 0) answerHolder[picked]->card->SetSelected(true);
     for (const auto& slot : speechHolder) slot->Beckon(picked >= 0);
     instruction->Ask(picked >= 0 ? "Namora_Place" : phase == Phase::Faces ? "Namora_AskFaces" : "Namora_AskNames");

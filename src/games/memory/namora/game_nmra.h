@@ -41,7 +41,7 @@ public:
 
     /// Judges the option that was dropped on a slot.
     void CheckAnswer(int index, const Pointer& pointer);
-    /// Raises that option alone, for a tap on the person who is to get it. A second tap puts it back, as −1 does.
+    /// Raises that option alone, for a tap on the person who is to get it; −1 puts it back.
     void PickUp(int option);
     void GivePicked(int index);
 
