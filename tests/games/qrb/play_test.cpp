@@ -33,6 +33,26 @@ TEST(QrbRoutesTest, OneRouteStaysUnwantedUntilAnotherIsServed) {
     EXPECT_GT(changes, 0);
 }
 
+TEST(QrbRoutesTest, EveryRouteComesEquallyOftenAndNoneStaysAwayForLong) {
+    constexpr int BUSES = 20000;
+    for (int count = 2; count <= 5; ++count) {
+        std::vector<int> numbers = {11, 22, 33, 44, 55};
+        numbers.resize(count);
+        BusRoutes routes(numbers);
+        std::map<int, int> came, last;
+        int longestGap = 0;
+        for (int bus = 1; bus <= BUSES; ++bus) {
+            const int number = routes.NextBus();
+            longestGap = std::max(longestGap, bus - last[number]);
+            last[number] = bus;
+            ++came[number];
+        }
+        for (int number : numbers) EXPECT_NEAR(came[number], BUSES / count, BUSES / count / 20);
+        // All but one can be due at once.
+        EXPECT_LE(longestGap, 3 * (count - 1));
+    }
+}
+
 TEST(QrbRoutesTest, NumbersAreSimilarByTheirHundredsAndHaveThreeDigitsFrom110) {
     EXPECT_EQ(BusRoutes({5, 250, 299, 200, 99}).finalSimilar(), 2);
     EXPECT_EQ(BusRoutes({5, 109}).finaldigitNum(), 2);
@@ -209,8 +229,10 @@ TEST_F(QrbTest, AFullBusTakesOneOrTwoAndTheRestWalkBack) {
         EXPECT_EQ(passenger->object->at, places[passenger->i_startPointNum]);
 }
 
-TEST_F(QrbTest, VehiclesQueueBehindAStandingBusAndFollowIt) {
-    const auto bus = SendBus(BeginWithQueue(8));
+TEST_F(QrbTest, VehiclesQueueBehindAStandingBusAndLeaveTimeToRingOnceItHasLeft) {
+    const int number = BeginWithQueue(8);
+    TheGame()->rules.f_busTiming = 2.2f;
+    const auto bus = SendBus(number);
     TheGame()->rules.f_passengerToNxtLvl = 99;
     Tap("StopButton");
     WaitUntil([&] { return bus->b_reached; }, "a halt");
@@ -219,7 +241,12 @@ TEST_F(QrbTest, VehiclesQueueBehindAStandingBusAndFollowIt) {
     ASSERT_TRUE(bus->b_reached);
     EXPECT_FALSE(follower->b_move);
     EXPECT_NEAR(glm::distance(follower->object->at, bus->object->at), 197, 4);
-    WaitUntil([&] { return follower->object->at.y < 200; }, "the follower's passing", 4);
+
+    WaitUntil([&] { return !bus->b_reached; }, "the departure");
+    const float departure = Clock::Now();
+    const float tooLate = follower->lane.end.at.y - Game_QRB_Bus::STOP_WINDOW;
+    WaitUntil([&] { return follower->object->at.y < tooLate; }, "the follower's passing", 4);
+    EXPECT_GT(Clock::Now() - departure, 2.1f);
 }
 
 TEST_F(QrbTest, TheBubblesOfAFullQueueNeverOverlapAndAttentionRevealsThem) {

@@ -15,10 +15,10 @@
 
 namespace {
 
-/// Where the vehicles count their places from.
-constexpr Vec2 TRAFFIC_ORIGIN{118, -360};
-constexpr Game_QRB_Bus::Lane STOP_LANE{{{-360, 480}, 0.25f}, {{-340, 620}, 0.45f}, {{-200, 320}, 1.05f}};
-constexpr Game_QRB_Bus::Lane FAR_LANE{{{-480, 480}, 0.25f}, {{-494, 620}, 0.42f}, {{-456, 320}, 0.9f}};
+/// Where the vehicles count their places from, in steps so large that the next one waits well behind a standing bus.
+constexpr Placement TRAFFIC{.at = {48, -430}, .scale = 1.3f};
+constexpr Game_QRB_Bus::Lane STOP_LANE{{{-223, 423}, 0.192f}, {{-208, 531}, 0.346f}, {{-100, 300}, 0.808f}};
+constexpr Game_QRB_Bus::Lane FAR_LANE{{{-315, 423}, 0.192f}, {{-326, 531}, 0.323f}, {{-297, 300}, 0.692f}};
 
 void AddStopSign(Ref<Object> parent, Ref<Game_QRB> game) {
     auto frame =
@@ -74,15 +74,15 @@ void AddStreet(const GameScene& kit, Ref<Game_QRB> game) {
     sky->takesTouches = false;
     for (Vec3 cloud : {Vec3(-640, -50, 0.9f), Vec3(-20, -108, 0.5f), Vec3(820, -10, 0.7f)})
         AddCloud(sky->object, cloud);
-    auto behindHill = kit.playArea->AddChild("BehindHill", {.at = TRAFFIC_ORIGIN});
+    auto behindHill = kit.playArea->AddChild("BehindHill", TRAFFIC);
     auto street =
         AddPicture(kit.playArea, "Street", "./art/street.svg", {.size = {2400, 824}, .anchors = Anchors::Bottom});
     street->takesTouches = false;
     AddBirds(street->object);
-    auto road = kit.playArea->AddChild("Road", {.at = TRAFFIC_ORIGIN});
+    auto road = kit.playArea->AddChild("Road", TRAFFIC);
     AddStopSign(kit.playArea, game);
     game->passengerPrefab = AddPassenger(kit.playArea->AddChild("Pavement", {.at = {-90, 0}}));
-    auto foreground = kit.playArea->AddChild("Foreground", {.at = TRAFFIC_ORIGIN});
+    auto foreground = kit.playArea->AddChild("Foreground", TRAFFIC);
 
     const auto addLane = [&](std::string name, const Game_QRB_Bus::Lane& lane) {
         auto vehicle = AddVehicle(behindHill, std::move(name))->Get<Game_QRB_Bus>();

@@ -18,7 +18,7 @@ constexpr float toCenterTiming = 4;
 constexpr float fullTiming = 2;
 constexpr float BELOW_THE_SCREEN = -625;
 /// Below this a vehicle is nearer than anyone on the pavement.
-constexpr float PAST_THE_PEOPLE = -40;
+constexpr float PAST_THE_PEOPLE = 46;
 
 }  // namespace
 

@@ -1,8 +1,12 @@
 #include "games/traffic/qrb/street/game_qrb_passenger.h"
 
+#include <glm/common.hpp>
+
+#include "engine/animation/animator.h"
 #include "engine/animation/tween.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/canvas/picture.h"
+#include "engine/controls/touch_area.h"
 #include "engine/core/chance.h"
 #include "engine/core/clock.h"
 #include "engine/math/maths.h"
@@ -31,6 +35,17 @@ Vec3 LinePoint(int point) { return Lerp(pointA, pointB, static_cast<float>(point
 Vec2 PlaceInQueue(int point) {
     const auto x = static_cast<float>(450 + 15 * point - 100 * (point % 2));
     return {QUEUE_MIDDLE + (x - QUEUE_MIDDLE) * QUEUE_SPREAD, LinePoint(point).y};
+}
+
+/// At a touch the person jumps for joy, which passes the time until the next bus.
+void AddHop(Ref<Object> person) {
+    auto animator = person->Add<Animator>();
+    animator->AddState("Stand");
+    animator->AddState(
+        "Hop", {.next = "Stand",
+                .tracks = {Track::Offset({{0, {}}, {0.16f, {0, 44}}, {0.32f, {}}, {0.44f, {0, 20}}, {0.56f, {}}})}});
+    animator->AddTransition("Stand", "Hop", When::Trigger("Hop"));
+    person->Add<TouchArea>()->pressed += {animator, &Animator::SetTrigger, std::string("Hop")};
 }
 
 }  // namespace
@@ -92,8 +107,9 @@ Routine Game_QRB_Passenger::WalkBack() {
 void Game_QRB_Passenger::GetAngry() {
     const bool leaves = std::exchange(b_angry, true);
     StopAllRoutines();
-    // On the kerb's side it would hide the number of the bus that goes by, and above the farthest one the sign.
-    if (i_startPointNum % 2 && i_startPointNum > 1) PutBubble({0, 1});
+    // Farther to the kerb's side it would hide the number of the bus that goes by, and right above the head the face of
+    // the next one in the column. The farthest one has the sign above.
+    if (i_startPointNum % 2 && i_startPointNum > 1) PutBubble({-0.6f, 0.5f});
     StartRoutine(leaves ? ShowBubble("!!!", 3) : ShowBubble(std::to_string(i_busTaking) + "!", 1));
     if (leaves) StartRoutine(WalkAway());
 }
@@ -107,7 +123,7 @@ Routine Game_QRB_Passenger::WalkAway() {
 
 void Game_QRB_Passenger::PutBubble(Vec2 direction) {
     bubble->object->at = Vec2(0, 176) + direction * Vec2(134, 92);
-    bubble->object->Find("Tail")->at = -direction * Vec2(62, 32);
+    bubble->object->Find("Tail")->at = -glm::sign(direction) * Vec2(62, 32);
 }
 
 Routine Game_QRB_Passenger::ShowBubble(std::string text, float seconds) {
@@ -141,6 +157,7 @@ Ref<Object> AddPassenger(Ref<Object> pavement) {
     auto passenger = object->Add<Game_QRB_Passenger>();
     AddShape(object, "Shadow", Palette::Shadow, Picture::ROUND, {.at = {0, 2}, .size = {84, 20}});
     passenger->person = AddStandingPerson(object, "Person", {.at = {0, 144}, .scale = 0.35f});
+    AddHop(passenger->person->object);
 
     auto bubble = AddShape(object, "Bubble", Palette::White, Measure::INNER_RADIUS,
                            {.at = {0, 176}, .size = {136, 76}, .scale = BUBBLE_SCALE})
