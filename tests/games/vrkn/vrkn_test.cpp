@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/canvas/label.h"
+#include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
 #include "games/traffic/vrkn/crossing_strip.h"
 #include "games/traffic/vrkn/game_vrkn.h"
@@ -133,6 +134,8 @@ TEST_F(VrknTest, ACarAtRedCostsPointsThenALifeAndEarnsLessOnGreen) {
     ExpectText("-1 Life");
     EXPECT_FALSE(ShowsText("-15"));
     EXPECT_NEAR(secondsUntil([] { return FirstCar()->patience.currentWaitingTime < 1; }), 11, 0.15f);
+    Wait(0.5f);
+    EXPECT_THAT(FirstCar()->waitingBar->face->image, testing::EndsWith("face_angry.svg"));
     EXPECT_EQ(TheGame()->strip->hearts[4]->scale.x, 0);
     EXPECT_EQ(TheGame()->strip->hearts[3]->scale.x, 1);
 
@@ -141,6 +144,8 @@ TEST_F(VrknTest, ACarAtRedCostsPointsThenALifeAndEarnsLessOnGreen) {
     EXPECT_EQ(TheGame()->strip->carsCountText->text, "19 to go");
     EXPECT_EQ(Tally().waitingPenalty, 2);
     ExpectText("Watch for cars");
+    WaitUntil([] { return !FirstCar()->object->IsShown(); }, "the end of the road");
+    EXPECT_EQ(FirstCar()->patience.Look(), Patience::Mood::Calm);
 }
 
 TEST_F(VrknTest, FourUselessTapsOfTenAreSixtyPercent) {

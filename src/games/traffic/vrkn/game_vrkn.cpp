@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "engine/canvas/label.h"
+#include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
 #include "engine/sound/sound_source.h"
 #include "gameframework/feedback/instruction.h"
@@ -112,7 +113,7 @@ void Game_VRKN::CountCrossing(CrossingTally::Kind& kind, bool waited, Vec3 place
     if (!gameOngoing) return;
     const int points = waited ? levelParameters.scoreIncrement2 : levelParameters.scoreIncrement;
     nextScore += points;
-    scoreFeedbackPool->Show(points, place);
+    ShowPoints(points, place);
     PlaySound("./sounds/chime.wav");
     if (++kind.crossed > kind.goal) return;
     strip->ShowGoals(tally);
@@ -126,20 +127,27 @@ void Game_VRKN::CheckRoundProgress() {
     currentPhasingTrigger = std::min(currentPhasingTrigger + 1, 2);
 }
 
+Ref<FloatingPoints> Game_VRKN::ShowPoints(int points, Vec3 place) {
+    const Ref<FloatingPoints> pill = scoreFeedbackPool->Show(points, place);
+    pill->Get<Picture>()->color = points < 0 ? Palette::Wrong : Palette::White;
+    if (points < 0) pill->Get<Label>()->color = Palette::White;
+    return pill;
+}
+
 void Game_VRKN::DeductForWaiting(Patience& patience, Vec3 place) {
     const std::optional<int> due =
         patience.TakeDeduction(Clock::Now(), levelParameters.scoreDecrement, levelParameters.PenaltyIncrement);
     if (!due || !gameOngoing) return;
     ++tally.waitingPenalty;
     nextScore = std::max(nextScore - *due, 0);
-    scoreFeedbackPool->Show(-*due, place);
+    ShowPoints(-*due, place);
 }
 
 bool Game_VRKN::LoseLife(Vec3 place) {
     if (!banner->done || b_isGameOver) return false;
     ++tally.LivesDeducted;
     strip->ShowLives(--levelParameters.playerLives);
-    const Ref<FloatingPoints> news = scoreFeedbackPool->Show(-1, place);
+    const Ref<FloatingPoints> news = ShowPoints(-1, place);
     news->UpdateText(Localized("VRKN_LostLife"));
     news->object->size.x = news->Get<Label>()->PreferredSize().x + 80;
     BrainChartGameEvents(false);

@@ -7,6 +7,7 @@
 #include "games/traffic/vrkn/rules/crossing_tally.h"
 
 class CrossingStrip;
+class FloatingPoints;
 class Game_VRKZ_RoadSetup;
 class SmallPoints;
 struct Patience;
@@ -86,6 +87,8 @@ private:
     Routine GameOverBanner() override;
 
     void AssignDifficulty();
+    /// Losses are white on red, since they must stand out among the many points won.
+    Ref<FloatingPoints> ShowPoints(int points, Vec3 place);
     void CheckRoundProgress();
     void PointAtLights();
     void ShowInstruction();

@@ -45,7 +45,7 @@ void Game_VRKZ_Car::RestCar() {
     object->at = spawnPoint;
     SetWaiting(false);
     patience.Renew();
-    patience.initialDeductionDone = false;
+    patience.initialDeductionDone = patience.hasRunOut = false;
     isObstructed = Waited = hornActivated = outOfPatience = false;
 }
 
