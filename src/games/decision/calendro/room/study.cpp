@@ -143,7 +143,7 @@ Ref<Study> AddStudy(const GameScene& kit) {
     AddPicture(room, "Lamp", "./art/room/lamp.svg", {.at = {640, -259}, .size = {130, 250}});
     study->dusk = AddShape(room, "Dusk", Color::Clear, 0, Filling());
     study->lamplight =
-        AddPicture(room, "Lamplight", "./art/room/lamplight.svg", {.at = {640, -246}, .size = {420, 420}})->object;
+        AddPicture(room, "Lamplight", "./art/room/lamplight.svg", {.at = {640, -232}, .size = {420, 420}})->object;
     AddCat(room, study);
     study->ShowLevel(1);
     study->ShowMonth(1);
