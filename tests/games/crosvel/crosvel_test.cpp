@@ -80,6 +80,15 @@ protected:
         return car;
     }
 
+    /// The villages, ponds and so on of the map.
+    static std::vector<Ref<Object>> Places() {
+        std::vector<Ref<Object>> places;
+        for (const auto& picture : TheGame()->countryside->object->All<Picture>()) {
+            if (picture->object->name == "Place" && picture->object->IsShown()) places.push_back(picture->object);
+        }
+        return places;
+    }
+
     void BeginWithACarAtRed(int points) {
         BeginLevel(1);
         KeepLane();
@@ -300,11 +309,8 @@ TEST_F(CrosvelTest, EveryMapHasPlacesThatHideNoRoadLightOrCard) {
         countryside->Show(map, level);
         countryside->KeepOffLights(count, 1);
         countryside->Furnish(map, {count});
-        int places = 0;
-        for (const auto& picture : countryside->cars->Parent()->All<Picture>()) {
-            const Ref<Object> place = picture->object;
-            if (place->name != "Place" || !place->IsShown()) continue;
-            ++places;
+        const std::vector<Ref<Object>> places = Places();
+        for (const Ref<Object>& place : places) {
             // The screen's height is the world's x axis.
             const Vec2 reach = Vec2(place->size.y, place->size.x) * place->scale.x / 2.0f;
             for (int line : map.columns) ASSERT_GT(std::abs(RoadMap::PlaceOf({line, 0}).x - place->at.x), reach.x);
@@ -315,7 +321,22 @@ TEST_F(CrosvelTest, EveryMapHasPlacesThatHideNoRoadLightOrCard) {
             const Rect seen{bounds.min + tilt, bounds.max - tilt};
             ASSERT_FALSE(countryside->HidesLight(seen) || count->WorldBounds().Overlaps(seen));
         }
-        ASSERT_GE(places, level < 12 ? 3 : 1);
+        ASSERT_GE(places.size(), level < 12 ? 3 : 1);
+    }
+}
+
+TEST_F(CrosvelTest, OnAWideScreenEachPlaceIsWholeFromTheFirstPictureOn) {
+    SetSize(1680, 720);
+    for (int start = 0; start < 4; ++start) {
+        BeginLevel(1);
+        Play("tap PauseButton \n wait 1 \n tap RestartButton \n until text Ready");
+        const Rect land = TheGame()->countryside->object->WorldBounds();
+        for (const Ref<Object>& place : Places()) {
+            // The tilt may hide a corner.
+            const Rect bounds = place->WorldBounds();
+            EXPECT_TRUE(land.Contains(bounds.At(Vec2(0.15f))) && land.Contains(bounds.At(Vec2(0.85f))));
+        }
+        OpenScene("main");
     }
 }
 

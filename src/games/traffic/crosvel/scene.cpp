@@ -27,6 +27,8 @@ void AddCarsCleared(Ref<Object> parent, Ref<Game_Crosvel> game) {
         const Placement place{.at = {PITCH * static_cast<float>(i - 1), 16}, .size = CAR, .anchors = Anchors::Bottom};
         auto missing = AddPicture(card, "MissingCar", "./art/missing_car.svg", place);
         game->lightCars[i] = AddPicture(missing->object, "LightCar", "", {.size = CAR, .active = false});
+        // On its way it may pass over a light.
+        game->lightCars[i]->takesTouches = false;
     }
 }
 

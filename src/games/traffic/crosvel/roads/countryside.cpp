@@ -171,6 +171,7 @@ void Countryside::Show(const RoadMap& map, int level) {
     }
     g_terrainObj->Show();
     view->SetRoll(ROLL - static_cast<float>(Chance::Below(2)));
+    ComeCloser();
 }
 
 void Countryside::Furnish(const RoadMap& map, const std::vector<Ref<Object>>& cards) {
@@ -188,6 +189,8 @@ void Countryside::Furnish(const RoadMap& map, const std::vector<Ref<Object>>& ca
         taken.push_back({glm::min(corner, opposite), glm::max(corner, opposite)});
     }
     AddScenery(g_terrainObj, land, map, view->Seen(), taken);
+    // A light takes touches, and shows its hand, beyond its housing.
+    for (const auto& light : lights) light->object->BringToFront();
 }
 
 void Countryside::Rejoice(int hops) const { LetHop(object, hops); }
@@ -242,7 +245,7 @@ void Countryside::AddLaneTriggers(const RoadMap& map, const RoadMap::Lane& lane,
     end->Add<Game_Crosvel_ClearTrigger>()->i_group = group;
 }
 
-void Countryside::AfterFrame() {
+void Countryside::ComeCloser() {
     const float closeness = std::max(object->MeasuredSize().x / 1920, 1.0f);
     view->SetZoom(ZOOM * closeness);
     g_ground->object->SetScale(closeness);

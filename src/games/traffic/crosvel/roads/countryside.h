@@ -41,10 +41,11 @@ public:
     /// Moves a card up into the corner on that side (0 is left, 1 is right), or on into the next ones if it would hide
     /// a light.
     void KeepOffLights(Ref<Object> card, float side) const;
-    /// Comes closer on a screen so wide that it would show the roads' ends.
-    void AfterFrame() override;
+    void AfterFrame() override { ComeCloser(); }
 
 private:
+    /// On a screen so wide that it would show the roads' ends.
+    void ComeCloser();
     void AddLight(const RoadMap& map, const RoadMap::TrafficLight& light, int firstGroup);
     void AddLaneTriggers(const RoadMap& map, const RoadMap::Lane& lane, int group);
 

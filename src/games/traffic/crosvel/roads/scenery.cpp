@@ -42,6 +42,7 @@ constexpr size_t MOST_PLACES = 5;
 /// By land, the numbers of their pictures.
 constexpr std::array<std::array<int, 2>, 6> TREES{{{1, 4}, {1, 3}, {2, 6}, {2, 5}, {2, 4}, {1, 2}}};
 constexpr float TREE_SIZE = 100;
+constexpr float TREE_FOOT = 0.08f;
 
 /// What a thing of this size on the screen covers. The screen's height is the world's x axis.
 Rect Around(Vec2 middle, Vec2 size) {
@@ -49,8 +50,9 @@ Rect Around(Vec2 middle, Vec2 size) {
     return {middle - reach, middle + reach};
 }
 
-bool IsFree(const Rect& spot, const std::vector<Rect>& taken) {
-    return std::ranges::none_of(taken, [&](const Rect& other) { return other.Overlaps(spot); });
+bool IsFree(const Rect& spot, const Rect& seen, const std::vector<Rect>& taken) {
+    return seen.Contains(spot.min) && seen.Contains(spot.max) &&
+           std::ranges::none_of(taken, [&](const Rect& other) { return other.Overlaps(spot); });
 }
 
 /// Of some free spots, the one farthest from the other places.
@@ -62,7 +64,7 @@ std::optional<Vec2> FindSpot(Vec2 size, const Rect& seen, const std::vector<Rect
     for (int i = 0; i < TRIES; ++i) {
         const Vec2 spot = seen.At({Chance::Between(0.0f, 1.0f), Chance::Between(0.0f, 1.0f)});
         const Rect covered = Around(spot, size);
-        if (!seen.Contains(covered.min) || !seen.Contains(covered.max) || !IsFree(covered, taken)) continue;
+        if (!IsFree(covered, seen, taken)) continue;
         float room = glm::length(seen.Size());
         for (Vec2 other : places) room = std::min(room, glm::distance(spot, other));
         if (room <= mostRoom) continue;
@@ -84,14 +86,11 @@ void AddPlace(Ref<Object> parent, const Place& place, Vec2 spot, float scale) {
 }
 
 /// It sways about its foot.
-void AddTree(Ref<Object> parent, const std::string& image, const RoadMap::Decoration& tree) {
+void AddTree(Ref<Object> parent, const std::string& image, Vec2 foot, float scale) {
     constexpr float LEAN = 2.5f;
-    constexpr float FOOT = 0.08f;
-    const float size = TREE_SIZE * tree.scale;
-    Placement placement =
-        Countryside::Upright(tree.place - Vec2((0.5f - FOOT) * size / Countryside::ZOOM, 0), Vec2(size));
-    placement.pivot = Vec2(0.5f, FOOT);
-    const float swing = 2 + tree.scale;
+    Placement placement = Countryside::Upright(foot, Vec2(TREE_SIZE * scale));
+    placement.pivot = Vec2(0.5f, TREE_FOOT);
+    const float swing = 2 + scale;
     AddPicture(parent, "Decoration", image, placement)
         ->object->Add<Animator>()
         ->AddState("Sway",
@@ -119,13 +118,15 @@ void AddScenery(Ref<Object> parent, int land, const RoadMap& map, const Rect& se
     const std::string image = fmt::format("./art/decoration_{}.svg", Chance::OneOf(TREES.at(land - 1)));
     int trees = 0;
     for (const RoadMap::Decoration& tree : map.decorations) {
-        const Rect covered = Around(tree.place, Vec2(TREE_SIZE));
-        if (!IsFree(covered, taken)) continue;
+        const float size = TREE_SIZE * tree.scale;
+        const Rect covered = Around(tree.place, Vec2(size));
+        if (!IsFree(covered, seen, taken)) continue;
         taken.push_back(covered);
+        const Vec2 foot = tree.place - Vec2((0.5f - TREE_FOOT) * size / Countryside::ZOOM, 0);
         if (++trees % 4 == 0) {
-            AddAnimal(parent, land % 2 == 0 ? Animal::Cow : Animal::Sheep, Countryside::Upright(tree.place, {}));
+            AddAnimal(parent, land % 2 == 0 ? Animal::Cow : Animal::Sheep, Countryside::Upright(foot, {}));
         } else {
-            AddTree(parent, image, tree);
+            AddTree(parent, image, foot, tree.scale);
         }
     }
 }
