@@ -9,7 +9,7 @@
 void CityCard::Show(const City& city, bool withZone) {
     std::vector<std::string> details;
     if (!city.country.empty()) details.push_back(Localized(city.country));
-    if (withZone) details.push_back(city.ZoneText());
+    if (withZone) details.push_back("<b>" + city.ZoneText() + "</b>");
     cityText->text = Localized(city.name);
     countryText->text = Strings::Join(details, " · ");
     timeText->text = "?";
