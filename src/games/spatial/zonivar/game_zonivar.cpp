@@ -107,6 +107,7 @@ void Game_Zonivar::ShowClock() {
     ShowTask();
 
     clock->Reset();
+    c_background->ShowSkyline(question.Place());
     ShowSky();
     clockObj->interactable = true;
     clockObj->object->Show();
@@ -140,7 +141,7 @@ Routine Game_Zonivar::ShowGrade() {
     const bool scores = grade.points > 0;
     hasErred = !scores;
     AddPoints(grade.points);
-    map->stamps->Add(grade.points);
+    map->stamps->Add(question.Place(), grade.points);
     if (scores && level < MAX_LEVEL) {
         topUI->UpdateLevel(++level, 1);
         plane->Fly(level);

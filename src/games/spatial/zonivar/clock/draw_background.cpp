@@ -86,6 +86,11 @@ Ref<Picture> CreateObject(Ref<Object> parent, const std::string& name, Vec2 size
 
 void Game_Zonivar_Cloud::EveryFrame() { object->at.x = object->at.x < MAXX ? object->at.x + Clock::FrameTime() : MINX; }
 
+void DrawBackground::ShowSkyline(const City& city) {
+    building->image = fmt::format("./art/skyline_{}.svg", city.skyline);
+    buildingLight->image = fmt::format("./art/windows_{}.svg", city.skyline);
+}
+
 void DrawBackground::UpdateBackgroundToTime(int hours, int mins) {
     const int minutes = 60 * hours + mins;
     const float hour = static_cast<float>(minutes) / 60;
@@ -141,8 +146,8 @@ Ref<DrawBackground> AddSky(Ref<Object> parent) {
     sky->sunObj = AddSkyPicture(object, "sun", {.size = {18, 18}});
     sky->moonObj = AddSkyPicture(object, "moon", {.size = {14, 14}}, 3);
 
-    const Placement skyline{.size = {250, 37.5f}, .pivot = Vec2(0.5f, 0)};
-    sky->building = AddSkyPicture(object, "skyline", skyline);
-    sky->buildingLight = AddSkyPicture(object, "windows", skyline);
+    const Placement skyline{.size = {250, 62.5f}, .pivot = Vec2(0.5f, 0)};
+    sky->building = AddShape(object, "Skyline", Color::White, 0, skyline);
+    sky->buildingLight = AddShape(object, "Windows", Color::White, 0, skyline);
     return sky;
 }

@@ -5,6 +5,7 @@
 #include "engine/core/component.h"
 #include "engine/math/color.h"
 
+struct City;
 class FlatMesh;
 class NamedPath;
 class OpacityGroup;
@@ -31,6 +32,7 @@ public:
     Ref<OpacityGroup> stars;
     std::vector<Ref<Picture>> cloudGenerated;
 
+    void ShowSkyline(const City& city);
     void UpdateBackgroundToTime(int hours, int mins);
 
     void EveryFrame() override;

@@ -4,13 +4,15 @@
 
 #include "engine/core/component.h"
 
-/// A place for the stamp of each round. A good answer earns one, and an exact answer a golden one.
+struct City;
+
+/// A place for the stamp of each round. A good answer earns the city's, and an exact answer a golden one with a rim.
 class TravelStamps : public Component {
 public:
     std::vector<Ref<Object>> places;
 
     /// Fills the next place.
-    void Add(int points);
+    void Add(const City& city, int points);
     /// Presses the newest stamp once more, now that it is seen.
     void PressNewest();
 

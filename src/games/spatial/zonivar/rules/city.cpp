@@ -11,12 +11,12 @@ std::vector<City> City::LoadCitiesData(const std::string& text) {
     std::vector<City> cities;
     for (size_t line = 1; line < lines.size(); ++line) {
         std::vector<std::string> cells = Strings::Split(lines[line], ',');
-        cells.resize(5);
+        cells.resize(6);
         const auto x = Numbers::ParseFloat(cells[2]);
         const auto y = Numbers::ParseFloat(cells[3]);
         const auto offset = Numbers::ParseFloat(cells[4]);
         if (x && y && offset) {
-            cities.push_back({cells[0], cells[1], {*x, *y}, *offset});
+            cities.push_back({cells[0], cells[1], {*x, *y}, *offset, Numbers::ParseInt(cells[5]).value_or(1)});
         } else {
             Log::Warning("Line {} of the cities is damaged", line + 1);
         }

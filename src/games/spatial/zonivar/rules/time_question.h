@@ -33,6 +33,8 @@ struct TimeQuestion {
     int Difference() const;
     /// In the second city, whether or not there is a trip.
     int TimeThere() const;
+    /// Whose time is asked for.
+    const City& Place() const { return b_travelCountry ? to : from; }
     int Answer() const { return b_travelCountry ? TimeThere() : departure; }
     /// The shorter way round.
     int MinutesOff(int time) const;
