@@ -105,20 +105,6 @@ TEST_F(ZonivarTest, HandsAndSkyFollowOneTimeOfDay) {
     EXPECT_FALSE(game->c_background->sunObj->object->IsShown());
 }
 
-TEST_F(ZonivarTest, TheShortHandCatchesAtWholeHoursAndTheLongOneAtNoMinute) {
-    BeginLevel(1);
-    UntilShown("SubmitButton");
-    const Ref<SettingClock> clock = TheGame()->clock;
-    for (const auto& [degrees, time] : {std::pair(-146.0f, 60), {64, 3 * 60}, {-7.5f, 2 * 60 + 45}, {7.5f, 3 * 60}}) {
-        TurnHand(*this, "HourKnob", degrees);
-        EXPECT_EQ(clock->Time(), time);
-    }
-    for (int minute : {1, 2, 3}) {
-        TurnHand(*this, "MinuteKnob", 6);
-        EXPECT_EQ(clock->Time(), 3 * 60 + minute);
-    }
-}
-
 TEST_F(ZonivarTest, ATapOnThePlateChangesTheHalfOfTheDayOnceWhateverComesMeanwhile) {
     BeginLevel(1);
     const Ref<Game_Zonivar> game = TheGame();
@@ -127,10 +113,10 @@ TEST_F(ZonivarTest, ATapOnThePlateChangesTheHalfOfTheDayOnceWhateverComesMeanwhi
     TurnHand(*this, "MinuteKnob", 90);
     const Vec2 plate = PlaceOf(Shown("DayPartPlate"));
     for (int tap = 0; tap < 2; ++tap) TapAt(plate);
-    TurnHand(*this, "HourKnob", 15);
+    TurnHand(*this, "HourKnob", 20);
     Wait(1);
-    EXPECT_EQ(game->clock->Time(), 18 * 60 + 45);
-    TurnHand(*this, "HourKnob", -15);
+    EXPECT_EQ(game->clock->Time(), 18 * 60 + 55);
+    TurnHand(*this, "HourKnob", -20);
     Play("expect hidden TapHand \n tap DayPartPlate \n wait 1");
     EXPECT_EQ(game->clock->Time(), 6 * 60 + 15);
     Play("tap DayPartPlate \n tap SubmitButton \n tap DayPartPlate \n until text Impressive");
@@ -143,8 +129,7 @@ TEST_F(ZonivarTest, TheHandAtThePlateGoesWithAnAnswerJustBeforeNoon) {
     BeginLevel(1);
     TheGame()->question.departure = 12 * 60;
     Play("until shown SubmitButton \n wait 0.5 \n expect shown TapHand");
-    TurnHand(*this, "HourKnob", 165);
-    TurnHand(*this, "MinuteKnob", 174);
+    TurnHand(*this, "HourKnob", 179.5f);
     EXPECT_EQ(TheGame()->clock->Time(), 12 * 60 - 1);
     Play("tap SubmitButton \n until text Impressive \n expect hidden TapHand");
 }

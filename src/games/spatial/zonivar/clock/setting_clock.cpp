@@ -24,8 +24,6 @@ constexpr float HOUR_RADIUS = 110;
 constexpr float NUMBER_RADIUS = 184;
 constexpr float MINUTE_RADIUS = 250;
 constexpr Vec2 ABOVE_THE_FINGER{0, 140};
-/// So near to a whole hour, the short hand catches. No finger could hit the minute with it.
-constexpr float CATCH_MINUTES = 10;
 
 /// Gives the hand, which turns about the middle. Its knob is its end.
 Ref<Object> AddHand(Ref<SettingClock> clock, const std::string& name, float length, float minutesPerDegree) {
@@ -102,18 +100,13 @@ Routine SettingClock::RunBy(float minutes, float seconds) {
 void SettingClock::Grab(Ref<Object> highlight, const Pointer& pointer) {
     highlight->Show();
     lastAngle = AngleOf(pointer);
-    beyondCatch = 0;
 }
 
 void SettingClock::DragUpdate(float minutesPerDegree, const Pointer& pointer) {
     const float shortestTurn = std::remainder(AngleOf(pointer) - lastAngle, 360.0f);
     lastAngle = AngleOf(pointer);
     const int before = Time();
-    const float dragged = time + beyondCatch + shortestTurn * minutesPerDegree;
-    const float fromWholeHour = std::remainder(dragged, 60.0f);
-    const bool catches = minutesPerDegree == HOUR_HAND && !run.IsRunning() && std::abs(fromWholeHour) < CATCH_MINUTES;
-    beyondCatch = catches ? fromWholeHour : 0;
-    SetTime(dragged - beyondCatch);
+    SetTime(time + shortestTurn * minutesPerDegree);
     if (Time() != before) turned();
 }
 

@@ -52,8 +52,6 @@ private:
 
     float time = 0;
     float lastAngle = 0;
-    /// The minutes that the finger has gone on while the short hand is caught.
-    float beyondCatch = 0;
 };
 
 Ref<SettingClock> AddSettingClock(Ref<Object> parent, Vec2 at);
