@@ -272,6 +272,20 @@ TEST_F(SignUpTest, TheGuideTurnsNoPageOnWhileAnAnswerIsMissingAndMarksThatOne) {
     EXPECT_TRUE(CanTap(Shown("EmailField")));
 }
 
+TEST_F(SignUpTest, ASecondTapOnNextFindsNoFaultWithTheNewPage) {
+    OpenGuidePages("Ben", "Ben!");
+    Choose("Gender", "Male");
+    Choose("Month", "Jan");
+    Choose("Year", "1990");
+    const Vec2 next = PlaceOf(Shown("NextPageButton"));
+    TapAt(next);
+    Wait(0.15f);
+    TapAt(next);
+    Wait(1);
+    EXPECT_TRUE(CanTap(Shown("EducationSelector/Field")));
+    EXPECT_FALSE(Shown("EducationSelector/Field")->Get<FieldLook>()->wrong);
+}
+
 TEST_F(SignUpTest, TheGuideAsksForTheCountryBeforeItListsCities) {
     OpenGuidePages("Ben", "Ben!");
     Choose("Gender", "Male");

@@ -9,6 +9,7 @@
 #include "server/account/fields/form_fields.h"
 #include "server/account/selector/selector.h"
 #include "server/account/sign_up/sign_up_guide.h"
+#include "shell/kit/double_tap_guard.h"
 #include "shell/kit/kit.h"
 #include "shell/mascot/mascot.h"
 #include "shell/mascot/mascot_figure.h"
@@ -102,6 +103,9 @@ void AddFoot(Ref<SignUpGuide> guide, Ref<Object> page) {
     auto done = AddButton(page, "FinishGuideButton", "Login_Create", right);
     previous->clicked += {slider, &SwipeDetector::TurnBy, -1};
     next->clicked += {slider, &SwipeDetector::TurnBy, 1};
+    // The second tap of two would only complain about the page that the first has turned to.
+    GuardFromDoubleTaps(next->object);
+    next->clicked += {next->Get<DoubleTapGuard>(), &DoubleTapGuard::HoldOff};
     done->clicked += {guide, &SignUpGuide::CheckInputs};
     done->object->Hide();
     guide->previousButton = previous;
