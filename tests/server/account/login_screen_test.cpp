@@ -157,6 +157,22 @@ TEST_F(OwnServerTest, TapsWhileAGuestIsLetInLeadNowhere) {
             until scene main 60)");
 }
 
+TEST_F(OwnServerTest, ASecondTapOnLogInBeginsNoOtherAttemptBehindTheFirstsRefusal) {
+    Play(R"(until shown SignUpButton
+            wait 1
+            tap EmailField
+            type ann@example.org
+            tap PasswordField
+            type correct horse
+            server latency 0.2
+            tap LoginButton
+            wait 0.5
+            tap LoginButton
+            until shown OkPopUp
+            wait 3)");
+    EXPECT_EQ(Logged("Login attempt failed"), 1);
+}
+
 TEST_F(OwnServerTest, NoMailIsPromisedAndANewAccountLeadsToTheMenu) {
     Play(R"(until shown SignUpButton
             tap ForgotButton

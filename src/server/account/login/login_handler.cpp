@@ -14,6 +14,7 @@
 #include "server/profile.h"
 #include "shell/audio/audio_manager.h"
 #include "shell/localization/localized.h"
+#include "shell/popups/basic_pop_up_handler.h"
 #include "shell/usage/analytics_event.h"
 
 namespace {
@@ -43,6 +44,8 @@ void LoginHandler::Login() {
 Routine LoginHandler::LoginAccount() {
     Run ping = Profile::instance->Ping();
     co_await ping;
+    // What the first of two taps was told stays to be read.
+    if (BasicPopUpHandler::instance->pop_ok.obj->IsShown()) co_return;
     if (ServerAnswered()) Profile::instance->LogIn();
 }
 
