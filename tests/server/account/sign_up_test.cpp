@@ -272,16 +272,23 @@ TEST_F(SignUpTest, TheGuideTurnsNoPageOnWhileAnAnswerIsMissingAndMarksThatOne) {
     EXPECT_TRUE(CanTap(Shown("EmailField")));
 }
 
-TEST_F(SignUpTest, ASecondTapOnNextFindsNoFaultWithTheNewPage) {
+TEST_F(SignUpTest, ASecondTapInTheGuideNeitherOpensAnotherListNorFindsFaultWithTheNextPage) {
+    SetSize(1440, 1080);
     OpenGuidePages("Ben", "Ben!");
+    auto tapTwice = [&](const std::string& name) {
+        const Vec2 place = PlaceOf(Shown(name));
+        TapAt(place);
+        Wait(0.15f);
+        TapAt(place);
+        Wait(1);
+    };
     Choose("Gender", "Male");
-    Choose("Month", "Jan");
     Choose("Year", "1990");
-    const Vec2 next = PlaceOf(Shown("NextPageButton"));
-    TapAt(next);
-    Wait(0.15f);
-    TapAt(next);
-    Wait(1);
+    Push("MonthSelector/Field");
+    tapTwice("Item1");
+    ExpectHidden("SelectorBlocker");
+
+    tapTwice("NextPageButton");
     EXPECT_TRUE(CanTap(Shown("EducationSelector/Field")));
     EXPECT_FALSE(Shown("EducationSelector/Field")->Get<FieldLook>()->wrong);
 }

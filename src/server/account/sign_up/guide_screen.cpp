@@ -103,14 +103,19 @@ void AddFoot(Ref<SignUpGuide> guide, Ref<Object> page) {
     auto done = AddButton(page, "FinishGuideButton", "Login_Create", right);
     previous->clicked += {slider, &SwipeDetector::TurnBy, -1};
     next->clicked += {slider, &SwipeDetector::TurnBy, 1};
-    // The second tap of two would only complain about the page that the first has turned to.
-    GuardFromDoubleTaps(next->object);
-    next->clicked += {next->Get<DoubleTapGuard>(), &DoubleTapGuard::HoldOff};
     done->clicked += {guide, &SignUpGuide::CheckInputs};
     done->object->Hide();
     guide->previousButton = previous;
     guide->nextButton = next->object;
     slider->DoneButton = done->object->Add<OpacityGroup>();
+}
+
+/// The second tap on an entry would hit the page beneath, and that on Next would find fault with the new page.
+void GuardPages(Ref<SignUpGuide> guide, Ref<Object> page) {
+    GuardFromDoubleTaps(page);
+    const Event<>::Binding holdOff{page->Get<DoubleTapGuard>(), &DoubleTapGuard::HoldOff};
+    guide->nextButton->Get<Button>()->clicked += holdOff;
+    for (const Ref<Selector>& selector : page->All<Selector>()) selector->OnDeselect += holdOff;
 }
 
 void AddPagesCard(Ref<SignUpGuide> guide, const FormFields& fields) {
@@ -130,6 +135,7 @@ void AddPagesCard(Ref<SignUpGuide> guide, const FormFields& fields) {
     slider->mayTurnOn = [guide] { return guide->PageIsComplete(); };
     AddPages(guide, fields);
     AddFoot(guide, card.page);
+    GuardPages(guide, card.page);
 }
 
 void AddVerificationCard(Ref<SignUpGuide> guide) {
