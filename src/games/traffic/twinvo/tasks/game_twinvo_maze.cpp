@@ -1,6 +1,7 @@
 #include "games/traffic/twinvo/tasks/game_twinvo_maze.h"
 
 #include "engine/animation/animator.h"
+#include "engine/animation/tween.h"
 #include "engine/canvas/line_strip.h"
 #include "engine/controls/touch_area.h"
 #include "engine/core/clock.h"
@@ -35,7 +36,6 @@ void Game_Twinvo_Maze::Furnish() {
     flag = AddPicture(board, "Flag", "./art/flag.svg", {.size = {76, 76}})->object;
     flag->Add<Animator>()->AddState("Wave",
                                     {.loop = true, .tracks = {Track::Rotation({{0, -7}, {0.8f, 7}, {1.6f, -7}})}});
-    head = AddShape(board, "Head", Palette::BaseDark, Picture::ROUND, {.size = {52, 52}})->object;
     arrow = AddPicture(board, "Arrow", "./art/arrow.svg", {.size = {72, 72}})->object;
 }
 
@@ -47,8 +47,6 @@ void Game_Twinvo_Maze::InitTask(int Difficulty) {
     board->size = Vec2(TILE * static_cast<float>(grid.MazeSize));
     PlantHedges();
     flag->at = PlaceOf(grid.EndPos);
-    arrow->at = PlaceOf(grid.StartPos);
-    arrow->rotation = Degrees(std::atan2(static_cast<float>(-grid.outward.y), static_cast<float>(-grid.outward.x)));
     ShowPath();
 }
 
@@ -80,11 +78,14 @@ MazeGrid::Cell Game_Twinvo_Maze::CellAt(Vec2 place) const {
 }
 
 void Game_Twinvo_Maze::OnPointerDown(const Pointer& pointer) {
-    if (!grid.IsOnPath(CellAt(pointer.PositionIn(board)))) return;
+    const MazeGrid::Cell cell = CellAt(pointer.PositionIn(board));
+    // A finger that comes down elsewhere is shown where the path goes on.
+    arrow->SetScale(cell == grid.path.back() ? 1.6f : 2.4f);
+    Tween::Scale(arrow, 1, 0.5f);
+    if (!grid.IsOnPath(cell)) return;
     gameScript->AddEvent(TrackEventType::CLICKDOWN_1, 2);
     finger = pointer.finger;
     fingerAt = pointer.PositionIn(board);
-    ShowPath();
 }
 
 // A quick finger crosses several cells in a frame, and enters each of them.
@@ -99,7 +100,6 @@ void Game_Twinvo_Maze::OnPointerMove(const Pointer& pointer) {
 
 void Game_Twinvo_Maze::OnPointerUp(const Pointer& pointer) {
     if (pointer.finger == finger) finger.reset();
-    ShowPath();
 }
 
 void Game_Twinvo_Maze::EnterCell(MazeGrid::Cell cell) {
@@ -112,8 +112,9 @@ void Game_Twinvo_Maze::EnterCell(MazeGrid::Cell cell) {
 void Game_Twinvo_Maze::ShowPath() {
     trail->points = {PlaceOf(grid.StartPos) + Vec2(grid.outward) * TILE * 0.4f};
     for (MazeGrid::Cell cell : grid.path) trail->points.push_back(PlaceOf(cell));
-    head->at = trail->points.back();
-    head->SetScale(finger ? 1.6f : 1);
+    const Vec2 way = trail->points.back() - trail->points[trail->points.size() - 2];
+    arrow->at = trail->points.back();
+    arrow->rotation = Degrees(std::atan2(way.y, way.x));
 }
 
 void Game_Twinvo_Maze::AddEndTaskEvent() {

@@ -8,7 +8,7 @@
 
 class LineStrip;
 
-/// Drag a path through a hedge maze, from the arrow to the flag. It can only be solved or run out of time.
+/// Drag an arrow through a hedge maze to the flag; it leaves its path behind. It can only be solved or run out of time.
 class Game_Twinvo_Maze : public Game_Twinvo_Task {
 public:
     Game_Twinvo_Maze() : Game_Twinvo_Task(&TaskLoad::task_maze) {}
@@ -39,7 +39,7 @@ private:
     /// The template of one cell's side, and the two layers into which its copies go.
     Ref<Object> hedge, hedgeShade, hedgeTop;
     Ref<LineStrip> trail;
-    Ref<Object> arrow, flag, head;
+    Ref<Object> arrow, flag;
 
     /// The finger that came down on the path, and where on the board it was last.
     std::optional<int> finger;
