@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
 #include "engine/sound/sound_source.h"
 #include "games/traffic/twinvo/game_twinvo.h"
@@ -169,17 +170,28 @@ TEST_F(TwinvoTest, ATapOnAnEndedTaskDoesNotReachTheOneBehindIt) {
     EXPECT_THAT(Values(TASKRESULT), ElementsAre(0, 1));
 }
 
-TEST_F(TwinvoTest, AMissedAnswerStaysInSightWhileTheNextTaskRuns) {
+TEST_F(TwinvoTest, AMissedAnswerIsBroughtOutAndLeavesWithItsTask) {
     BeginWith(1, "Maths");
     const auto missed = Task<Game_Twinvo_Choice>(0);
-    const Ref<Object> key = missed->keys[missed->Answer]->object;
+    const Ref<TaskKey> key = missed->keys[missed->Answer];
     Answer(0, false);
-    Wait(2);
-    EXPECT_TRUE(key && key->IsShown());
-    EXPECT_FALSE(missed);
-    EXPECT_TRUE(Task(0)->Running);
-    Wait(1.5f);
+    Wait(0.3f);
+    EXPECT_TRUE(key->ring->object->IsShown());
+    EXPECT_GT(key->object->scale.x, missed->keys[missed->Answer == 0]->object->scale.x);
+    Wait(0.6f);
     EXPECT_FALSE(key);
+    EXPECT_TRUE(Task(0)->Running);
+}
+
+TEST_F(TwinvoTest, FiveSolvedTasksInARowAreToldAndAMissStartsAnew) {
+    BeginWith(1, "Maths");
+    for (int answer = 0; answer < 9; ++answer) {
+        EXPECT_FALSE(ShowsText("in a row"));
+        Answer(answer % 2, answer != 4);
+        Wait(0.9f);
+    }
+    Answer(1, true);
+    ExpectText("5 in a row!");
 }
 
 TEST_F(TwinvoTest, NoTwoWordsReadAlikeInAnyLanguage) {

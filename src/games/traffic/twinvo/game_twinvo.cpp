@@ -1,6 +1,10 @@
 #include "games/traffic/twinvo/game_twinvo.h"
 
+#include <array>
+#include <cmath>
+
 #include "engine/animation/tween.h"
+#include "engine/canvas/label.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/core/chance.h"
 #include "engine/core/clock.h"
@@ -9,11 +13,10 @@
 #include "gameframework/hud/game_ui_group.h"
 #include "gameframework/score/floating_points.h"
 #include "gameframework/sounds/game_sounds.h"
+#include "games/traffic/twinvo/flower_box.h"
 #include "games/traffic/twinvo/tasks/game_twinvo_task.h"
-#include "games/traffic/twinvo/tasks/task_props.h"
 #include "games/traffic/twinvo/twinvo_row.h"
 #include "shell/audio/audio_manager.h"
-#include "shell/kit/kit.h"
 #include "shell/localization/localized.h"
 
 using enum TrackEventType;
@@ -21,11 +24,10 @@ using enum TrackEventType;
 namespace {
 
 constexpr float SLIDE_SECONDS = 0.25f;
-/// Of the note with an answer that was missed.
-constexpr float NOTE_SECONDS = 2.5f;
-constexpr float NOTE_HEIGHT = 80;
-/// From the card's lower edge, so that the screen's edge leaves the note whole.
-constexpr Vec2 NOTE_PLACE(0, 14);
+/// These are counted between the cards.
+constexpr int LAST_SECONDS = 10;
+/// So many solved tasks in a row are told, and again after as many more.
+constexpr int RUN_LENGTH = 5;
 
 }  // namespace
 
@@ -37,6 +39,9 @@ void Game_Twinvo::PrepareLevel() {
     increment = row.Whole(POINTS);
     decrement = row.Whole(PENALTY);
     lvlUpScore = row.Whole(PASS_PERCENT);
+
+    constexpr std::array VIEWS = {"meadow", "harbour", "orchard", "mountains"};
+    for (size_t side = 0; side < panels.size(); ++side) panels[side].view = VIEWS[(level - 1 + side) % VIEWS.size()];
 
     startTime = Clock::Now();
     gameTimeLimit = static_cast<float>(std::min(60 + 30 * level, SESSION_TIME));
@@ -68,6 +73,7 @@ Routine Game_Twinvo::RunSessionTimer() {
     float TimerBeep = 5;
     for (float sessionTimer = gameTimeLimit; sessionTimer > 0; sessionTimer = gameTimeLimit - SecondsPlayed()) {
         topUI->UpdateTimer(sessionTimer);
+        CountLastSeconds(static_cast<int>(std::ceil(sessionTimer)));
         if (sessionTimer <= TimerBeep) {
             --TimerBeep;
             if (auto audio = AudioManager::instance()) audio->PlaySfx(beepSource, "./sounds/beep.wav", false);
@@ -75,6 +81,17 @@ Routine Game_Twinvo::RunSessionTimer() {
         co_await NextFrame();
     }
     topUI->UpdateTimer(0);
+    lastSeconds->object->Parent()->Hide();
+}
+
+void Game_Twinvo::CountLastSeconds(int left) {
+    const std::string text = std::to_string(left);
+    if (left > LAST_SECONDS || lastSeconds->text == text) return;
+    lastSeconds->text = text;
+    const Ref<Object> badge = lastSeconds->object->Parent();
+    badge->Show();
+    badge->SetScale(1.3f);
+    Tween::Scale(badge, 1, 0.4f, {.ease = Ease::Out});
 }
 
 void Game_Twinvo::SpawnTask(TaskPanel& panel) {
@@ -82,6 +99,7 @@ void Game_Twinvo::SpawnTask(TaskPanel& panel) {
     panel.task = Copy(Tasks[kind], panel.container)->Get<Game_Twinvo_Task>();
     panel.task->taskTypeID = kind;
     panel.task->Timer = panel.timer;
+    panel.task->ShowView(panel.view);
     panel.task->StartRoutine(panel.task->RunTask(difficulty, startTaskTimer));
 }
 
@@ -111,11 +129,25 @@ void Game_Twinvo::EndTask(Ref<Game_Twinvo_Task> task, TaskResult result) {
     QueueEvent(TIMETAKENEACHTASK, MillisecondsSince(task->StartTime));
     tally.Add(TaskID(side), result, Clock::Now() - task->StartTime);
 
+    ShowOutcome(panels[side], result);
+    StartRoutine(Refill(side));
+}
+
+void Game_Twinvo::ShowOutcome(const TaskPanel& panel, TaskResult result) {
     const bool solved = result == TaskResult::COMPLETED;
+    inARow = solved ? inARow + 1 : 0;
+    std::vector<std::string> praise;
+    if (solved && inARow % RUN_LENGTH == 0) praise.push_back(Localized("Twinvo_InARow", std::to_string(inARow)));
+
     PlaySound(GameSounds::Answer(solved));
-    panels[side].indicator->Flash(solved, INDICATOR_DURATION);
-    task->points->Show(PointsFor(result), task->object->ToWorld({0, task->object->Bounds().min.y, 0}));
-    StartRoutine(Refill(side, solved ? Ref<Object>() : task->ShowAnswer()));
+    panel.indicator->Flash(solved, INDICATOR_DURATION);
+    solved ? panel.flowers->Open(!praise.empty()) : panel.task->ShowAnswer();
+
+    // A loss stands beside the cross, so that the right answer stays clear.
+    const Ref<Object> card = panel.task->object;
+    const Rect room = card->Bounds();
+    const Vec3 place = solved ? Vec3(0, room.min.y, 0) : Vec3(220, room.max.y, 0);
+    panel.task->points->Show(PointsFor(result), card->ToWorld(place), praise);
 }
 
 int Game_Twinvo::PointsFor(TaskResult result) const {
@@ -123,41 +155,13 @@ int Game_Twinvo::PointsFor(TaskResult result) const {
     return result == TaskResult::FAILED ? -decrement : -SCORE_DECREMENT;
 }
 
-Routine Game_Twinvo::Refill(int side, Ref<Object> answer) {
+Routine Game_Twinvo::Refill(int side) {
     co_await Seconds(INDICATOR_DURATION);
     if (GameOver) co_return;
     const Ref<Object> ended = panels[side].task->object;
     ended->Get<OpacityGroup>()->interactable = false;
-    if (answer) StartRoutine(KeepInSight(answer, side));
     SpawnTask(panels[side]);
     StartRoutine(SlideAway(ended));
-}
-
-Routine Game_Twinvo::KeepInSight(Ref<Object> answer, int side) {
-    Ref<Object>& shown = panels[side].missedAnswer;
-    if (shown) shown->Destroy();
-    shown = answer;
-
-    const Vec2 size = answer->MeasuredSize();
-    const Vec3 place = answer->ToWorld(Vec3(answer->Bounds().Centre(), 0));
-    answer->SetParent(panels[side].container->Parent());
-    answer->anchors = Anchors::Bottom;
-    answer->pivot = Vec2(0.5f);
-    answer->size = size;
-    const float scale = answer->Get<TaskKey>()->BecomeNote(NOTE_HEIGHT);
-    answer->SetWorldPosition(place);
-    answer->Add<OpacityGroup>()->blocksInput = false;
-    AddSign(answer, "Tick", Sign::Right,
-            {.size = Vec2(NOTE_HEIGHT / scale), .anchors = Anchors::Left, .pivot = Vec2(0.9f, 0.5f)});
-
-    Tween::Scale(answer, scale, SLIDE_SECONDS);
-    Tween::Move(answer, NOTE_PLACE, SLIDE_SECONDS);
-    co_await Seconds(NOTE_SECONDS);
-    // The next one may have taken its place.
-    if (!answer) co_return;
-    Tween fade = Tween::Fade(answer, 0, SLIDE_SECONDS);
-    co_await fade;
-    if (answer) answer->Destroy();
 }
 
 Routine Game_Twinvo::SlideAway(Ref<Object> cover) {

@@ -7,7 +7,9 @@
 #include "games/traffic/twinvo/rules/task_tally.h"
 
 class AnswerMark;
+class FlowerBox;
 class Game_Twinvo_Task;
+class Label;
 
 /// Two at Once. Two panels each run a small timed task, and get a new one at random whenever theirs has ended, until
 /// the level's time is up.
@@ -25,10 +27,11 @@ public:
         Ref<Object> cardBack;
         /// The time bar's track, whose child is the bar.
         Ref<Object> timer;
+        Ref<FlowerBox> flowers;
         Ref<AnswerMark> indicator;
         Ref<Game_Twinvo_Task> task;
-        /// What the last task was answered with, if the player missed it. It hangs over the card for a while.
-        Ref<Object> missedAnswer;
+        /// What lies behind its tasks at this level.
+        std::string view;
     };
 
     // Set in the scene
@@ -37,6 +40,8 @@ public:
     std::array<TaskPanel, 2> panels;
     /// The templates. The events name a kind by its place here.
     std::vector<Ref<Object>> Tasks;
+    /// On a badge that is hidden until the level's time runs out.
+    Ref<Label> lastSeconds;
     Ref<SoundSource> beepSource;
 
     TaskLoad load;
@@ -57,12 +62,12 @@ private:
     std::vector<StatLine> StatLines() const override;
 
     Routine RunSessionTimer();
+    void CountLastSeconds(int left);
     void SpawnTask(TaskPanel& panel);
     void EndTask(Ref<Game_Twinvo_Task> task, TaskResult result);
     int PointsFor(TaskResult result) const;
-    Routine Refill(int side, Ref<Object> answer);
-    /// Takes it from the ended task's card to the lower edge, where it covers nothing that the next one needs.
-    Routine KeepInSight(Ref<Object> answer, int side);
+    void ShowOutcome(const TaskPanel& panel, TaskResult result);
+    Routine Refill(int side);
     /// Uncovers the next task, which can't be tapped where it is still hidden.
     Routine SlideAway(Ref<Object> cover);
     void StoreRoundBehaviourScore();
@@ -78,6 +83,8 @@ private:
     bool GameOver = false;
 
     TaskTally tally;
+    /// Solved since the last one that was not.
+    int inARow = 0;
     // In whole percent.
     int scoreGame = 0;
     int scoreDifficulty = 0;

@@ -1,15 +1,14 @@
 #include "games/traffic/twinvo/scene.h"
 
-#include "engine/animation/animator.h"
 #include "engine/canvas/clip.h"
 #include "engine/canvas/opacity_group.h"
-#include "engine/math/maths.h"
 #include "engine/sound/sound_source.h"
 #include "gameframework/feedback/answer_mark.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game_scene.h"
 #include "gameframework/score/floating_points.h"
 #include "gameframework/tutorial/tutorial_stage.h"
+#include "games/traffic/twinvo/flower_box.h"
 #include "games/traffic/twinvo/game_twinvo.h"
 #include "games/traffic/twinvo/tasks/game_twinvo_bubble.h"
 #include "games/traffic/twinvo/tasks/game_twinvo_maths.h"
@@ -43,45 +42,38 @@ Game_Twinvo::TaskPanel AddTaskPanel(Ref<Object> container, std::string name, flo
     return {.container = face,
             .cardBack = cardBack,
             .timer = timer,
+            .flowers = AddFlowerBox(card),
             .indicator = AddAnswerMark(card, {.at = {0, -104}, .size = {180, 180}, .anchors = Anchors::Top})};
 }
 
-/// Drifts round and round, and starts at a share of its way.
-void AddCloud(Ref<Object> sky, float start, float height, float scale) {
-    constexpr float WAY = 1300, SECONDS = 80;
-    auto cloud = AddPicture(sky, "Cloud", "./art/cloud.svg",
-                            {.size = {240, 104}, .anchors = Anchors::At(0.5f, height), .scale = scale});
-    cloud->color.a = 0.6f;
-    cloud->takesTouches = false;
-    const auto drift = [start](Ref<Object> self, float progress) {
-        self->at.x = (Repeat(start + progress, 1) - 0.5f) * WAY;
-    };
-    cloud->object->Add<Animator>()->AddState("Drift", {.length = SECONDS, .loop = true, .pose = drift});
+/// Its two sides keep to the card's corners, where they stay in sight beside the keys.
+std::array<Ref<Picture>, 3> AddView(Ref<Object> task) {
+    constexpr Vec2 SIDE_SIZE{300, 600};
+    return {AddPicture(task, "View", "", {.size = {1400, 900}}),
+            AddPicture(task, "LeftView", "", {.size = SIDE_SIZE, .anchors = Anchors::BottomLeft}),
+            AddPicture(task, "RightView", "", {.size = SIDE_SIZE, .anchors = Anchors::BottomRight})};
 }
 
-/// Pale hills under drifting clouds, with a windmill that turns slowly.
-void AddLandscape(Ref<Object> ground) {
-    AddCloud(ground, 0.18f, 0.72f, 1);
-    AddCloud(ground, 0.8f, 0.42f, 0.7f);
-    auto hills = AddPicture(ground, "Hills", "./art/hills.svg", {.size = {1400, 420}, .anchors = Anchors::Bottom});
-    hills->takesTouches = false;
-    auto sails = AddPicture(hills->object, "Sails", "./art/sails.svg", {.at = {-308, 48}, .size = {180, 180}});
-    sails->color.a = 0.8f;
-    sails->takesTouches = false;
-    sails->object->Add<Animator>()->AddState(
-        "Turn", {.loop = true, .tracks = {Track::Rotation({{0, 0}, {24, -360, Ease::Linear}})}});
+/// Counts the last seconds, in the gap between the cards.
+Ref<Label> AddLastSeconds(Ref<Object> container) {
+    auto badge =
+        AddShape(container, "LastSeconds", Palette::White, Picture::ROUND, {.at = {0, -115}, .size = {108, 108}});
+    AddShape(badge->object, "Face", Palette::Sun, Picture::ROUND, Filling(Margins::All(8)));
+    badge->object->Add<OpacityGroup>()->blocksInput = false;
+    badge->object->Hide();
+    return AddValue(badge->object, "Second", "", TypeStyle::Heading.Sized(60).OneLine(), Filling());
 }
 
 template <class Kind>
 void AddTaskTemplate(Ref<Game_Twinvo> game, std::string name) {
-    auto object = AddBox(game->panels[0].container, std::move(name), Palette::Sky, 0, Filling())->object;
+    auto object = game->panels[0].container->AddChild(std::move(name), Filling());
     object->Add<OpacityGroup>();
     // Nothing of it hangs over the next task while it slides off that.
     object->Add<Clip>();
     object->Add<SoundSource>();
-    AddLandscape(object);
 
     auto task = object->Add<Kind>();
+    task->view = AddView(object);
     task->gameScript = game;
     task->Furnish();
     task->Prompt = AddInstruction(object->AddChild("PromptRoom", Filling({.left = -48, .right = -48})),
@@ -107,6 +99,7 @@ void BuildTwinvoScene(Ref<Object> scene) {
 
     game->Container = kit.playArea->AddChild("Container", Filling({20, 26, 20, 38}));
     game->panels = {AddTaskPanel(game->Container, "LeftPanel", 0), AddTaskPanel(game->Container, "RightPanel", 0.5f)};
+    game->lastSeconds = AddLastSeconds(game->Container);
 
     AddTaskTemplate<Game_Twinvo_Maze>(game, "Maze");
     AddTaskTemplate<Game_Twinvo_Visual>(game, "Visual");

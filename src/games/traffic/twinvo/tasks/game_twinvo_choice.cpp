@@ -10,10 +10,7 @@ void Game_Twinvo_Choice::OnButtonClick(int index) {
     Judge(index == Answer);
 }
 
-Ref<Object> Game_Twinvo_Choice::ShowAnswer() {
-    keys[Answer]->Outline(Palette::Right);
-    return keys[Answer]->object;
-}
+void Game_Twinvo_Choice::ShowAnswer() { BringOut(keys[Answer], keys); }
 
 void Game_Twinvo_Choice::AddKey(Ref<Object> parent, float fontSize, const Placement& placement) {
     auto key = AddTaskKey(parent, fontSize, placement);

@@ -12,7 +12,7 @@ public:
     int Answer = 0;
 
     void OnButtonClick(int index);
-    Ref<Object> ShowAnswer() override;
+    void ShowAnswer() override;
 
 protected:
     using Game_Twinvo_Task::Game_Twinvo_Task;

@@ -18,7 +18,7 @@ public:
     void Furnish() override;
     void OnButtonClick(int index);
     /// The key that was next.
-    Ref<Object> ShowAnswer() override;
+    void ShowAnswer() override;
 
 protected:
     using Game_Twinvo_Task::Game_Twinvo_Task;
@@ -29,6 +29,8 @@ protected:
 
 private:
     virtual void ShowItem(Ref<TaskKey> key, int value) = 0;
+    /// Tells the value of a key that has been judged, where it does not stand on it already.
+    virtual void TellValue(Ref<TaskKey> /*key*/, int /*value*/) {}
 
     Ref<Picture> stairs;
 };
@@ -64,4 +66,5 @@ public:
 private:
     void InitTask(int Difficulty) override;
     void ShowItem(Ref<TaskKey> key, int value) override;
+    void TellValue(Ref<TaskKey> key, int value) override;
 };

@@ -1,5 +1,7 @@
 #include "games/traffic/twinvo/tasks/game_twinvo_task.h"
 
+#include <fmt/core.h>
+
 #include <cmath>
 
 #include "engine/canvas/picture.h"
@@ -16,6 +18,11 @@ namespace {
 constexpr float HURRY_SECONDS = 5;
 
 }  // namespace
+
+void Game_Twinvo_Task::ShowView(const std::string& place) {
+    constexpr std::array PARTS = {"", "_left", "_right"};
+    for (size_t i = 0; i < view.size(); ++i) view[i]->image = fmt::format("./art/views/{}{}.svg", place, PARTS[i]);
+}
 
 Routine Game_Twinvo_Task::RunTask(int Difficulty, float TaskTime) {
     Running = true;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <array>
+
 #include "engine/core/component.h"
 #include "gameframework/events/track_event_type.h"
 #include "games/traffic/twinvo/rules/task_load.h"
@@ -7,6 +9,7 @@
 class FloatingPoints;
 class Game_Twinvo;
 class Instruction;
+class Picture;
 
 /// The base of the ten kinds of task. Each is a fresh copy of its template, which fills a panel, runs down its time bar
 /// and tells the game how it ended.
@@ -17,6 +20,9 @@ public:
     Ref<Instruction> Prompt;
     /// They go with the task, or they would seem to be the next one's.
     Ref<FloatingPoints> points;
+
+    /// What lies behind the task: the ground, and what stands at its left and right.
+    std::array<Ref<Picture>, 3> view;
 
     // Set by the game
     int taskTypeID = 0;
@@ -29,13 +35,15 @@ public:
 
     /// Adds the kind's things to its template, whose ground is there already.
     virtual void Furnish() = 0;
+    /// Of one of the places in `art/views`.
+    void ShowView(const std::string& place);
     /// The task's life.
     Routine RunTask(int Difficulty, float TaskTime);
     /// Records what the task was like, once it has ended.
     virtual void AddEndTaskEvent() = 0;
     void ReduceTaskCount();
-    /// Marks what the player should have tapped, and gives it; none where no single thing is the answer.
-    virtual Ref<Object> ShowAnswer() { return {}; }
+    /// Brings out what the player should have tapped, where a single thing is the answer.
+    virtual void ShowAnswer() {}
 
 protected:
     /// From here on colours distract from the answer.

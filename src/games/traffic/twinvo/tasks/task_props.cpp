@@ -4,6 +4,7 @@
 
 #include <cmath>
 
+#include "engine/animation/tween.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/math/maths.h"
 #include "shell/kit/button_look.h"
@@ -20,7 +21,7 @@ void TaskKey::ShowShape(int outline, int fill, Color ink) {
     const bool striped = fill == 1;
     face->color = TaskColors::Paper;
     Mask->image = fmt::format("./art/shapes/{}_{}.svg", OUTLINES.at(outline), striped ? "striped_rim" : "rim");
-    Mask->color = Palette::Ink;
+    Mask->color = Palette::White;
     Image->image = fmt::format("./art/shapes/{}_{}.svg", OUTLINES.at(outline), FILLS.at(fill));
     Image->color = ink;
     Mask->object->Show();
@@ -32,17 +33,8 @@ void TaskKey::Outline(Color color) {
     ring->object->Show();
 }
 
-float TaskKey::BecomeNote(float height) {
-    constexpr float FONT_SIZE = 48, PADDING = 48;
-    if (word->text.empty()) return height / object->size.y;
-    for (const Ref<Object>& print : word->object->Children()) print->Hide();
-    const float scale = FONT_SIZE / word->fontSize;
-    object->size = Vec2(word->PreferredSize().x * scale + 2 * PADDING, height) / scale;
-    return scale;
-}
-
 void TaskKey::SetUsed(bool used) {
-    face->color = Palette::White.WithAlpha(used ? 0.5f : 1);
+    face->color = Palette::White.WithAlpha(used ? 0.65f : 1);
     edge->object->SetActive(!used);
     word->color = Palette::Ink.WithAlpha(used ? Palette::DISABLED_ALPHA : 1);
     Image->color = Palette::White.WithAlpha(used ? Palette::DISABLED_ALPHA : 1);
@@ -55,19 +47,18 @@ Ref<Label> AddWord(Ref<Object> parent, float fontSize, const Placement& placemen
 }
 
 void PutInk(Ref<Label> word, Color ink) {
-    constexpr int RIM_PRINTS = 8;
-    const float width = 0.03f * word->fontSize;
+    constexpr int RIM_PRINTS = 12;
+    constexpr float RIM_WIDTH = 0.06f;
     const auto print = [&](Vec2 offset, Color color) {
         auto copy = AddWord(word->object, word->fontSize, Filling());
-        copy->object->at = offset;
+        copy->object->at = offset * word->fontSize;
         copy->text = word->text;
         copy->color = color;
     };
-    // Around black it would only fill the gaps in the letters.
-    const bool hasRim = ink != TaskColors::Black;
-    for (int i = 0; hasRim && i < RIM_PRINTS; ++i) {
+    const bool isDark = 0.3f * ink.r + 0.6f * ink.g + 0.1f * ink.b < 0.5f;
+    for (int i = 0; isDark && i < RIM_PRINTS; ++i) {
         const float angle = 2 * PI * static_cast<float>(i) / RIM_PRINTS;
-        print(width * Vec2(std::cos(angle), std::sin(angle)), Palette::Ink);
+        print(RIM_WIDTH * Vec2(std::cos(angle), std::sin(angle)), Palette::White);
     }
     print({}, ink);
 }
@@ -80,12 +71,11 @@ Ref<TaskKey> AddTaskKey(Ref<Object> parent, float fontSize, const Placement& pla
                          Filling({.top = Measure::EDGE, .bottom = -Measure::EDGE}));
     key->face = AddShape(object, "Face", Palette::White, Measure::INNER_RADIUS, Filling());
     key->face->object->Add<OpacityGroup>();
-    key->word = AddWord(key->face->object, fontSize, Filling({.left = 10, .right = 10}));
-
     for (Ref<Picture>* layer : {&key->Mask, &key->Image}) {
         *layer = AddShape(key->face->object, "Layer", Palette::White, 0, Filling(Margins::All(10)));
         (*layer)->object->Hide();
     }
+    key->word = AddWord(key->face->object, fontSize, Filling({.left = 10, .right = 10}));
     key->ring = AddShape(key->face->object, "Ring", Palette::Right, Measure::INNER_RADIUS,
                          {.anchors = Anchors::Fill, .active = false});
     key->ring->stroke = 12;
@@ -94,6 +84,17 @@ Ref<TaskKey> AddTaskKey(Ref<Object> parent, float fontSize, const Placement& pla
     look->edge = key->edge;
     look->face = key->face;
     return key;
+}
+
+void BringOut(Ref<TaskKey> answer, const std::vector<Ref<TaskKey>>& keys) {
+    constexpr float SECONDS = 0.15f;
+    for (const Ref<TaskKey>& key : keys) {
+        if (key != answer) Tween::Fade(key->object, 0.4f, SECONDS);
+    }
+    answer->Outline(Palette::Right);
+    AddSign(answer->object, "Tick", Sign::Right, {.anchors = Anchors::TopRight, .pivot = Vec2(0.6f)});
+    answer->object->BringToFront();
+    Tween::Scale(answer->object, 1.15f, SECONDS);
 }
 
 Ref<Picture> AddSheet(Ref<Object> task) {

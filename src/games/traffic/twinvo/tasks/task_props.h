@@ -8,8 +8,8 @@ class Picture;
 
 /// The colours that the kinds of task share.
 struct TaskColors {
-    /// Under everything that has an ink: white stands out from it too.
-    static constexpr Color Paper = Color::Hex(0xA9D6EF);
+    /// Under everything that has an ink. Dark inks get a white rim on it.
+    static constexpr Color Paper = Color::Hex(0x2B4C63);
     static constexpr Color Trail = Color::Hex(0x78C7F0);
     static constexpr Color CardEdge = Color::Hex(0xE58AA9);
 
@@ -35,18 +35,18 @@ public:
     /// One of the outlines with one of the fills.
     void ShowShape(int outline, int fill, Color ink);
     void Outline(Color color);
-    /// Draws in around what it shows, and gives the scale at which it is a note of that height.
-    float BecomeNote(float height);
     /// Sinks it into the ground, or raises it again.
     void SetUsed(bool used);
 };
 
 /// A word on one line, which shrinks where it would not fit.
 Ref<Label> AddWord(Ref<Object> parent, float fontSize, const Placement& placement);
-/// Prints what it says in that ink, which a dark rim sets off from the paper.
+/// Prints what it says in that ink, which a white rim sets off from the paper where it is dark.
 void PutInk(Ref<Label> word, Color ink);
 /// White, with a `Button`.
 Ref<TaskKey> AddTaskKey(Ref<Object> parent, float fontSize, const Placement& placement);
+/// Marks the key that was right and lets the others fade.
+void BringOut(Ref<TaskKey> answer, const std::vector<Ref<TaskKey>>& keys);
 /// The paper above three keys, on which a question stands.
 Ref<Picture> AddSheet(Ref<Object> task);
 /// The track of a time bar along a card's top; its child is the bar.

@@ -55,11 +55,11 @@ Targets FurnishColorWord(Ref<Object> card) {
             {.at = {0, 160}, .size = {456, 88}});
     auto sheet = AddShape(card, "Sheet", TaskColors::Paper, Measure::INNER_RADIUS, {.at = {0, 44}, .size = {444, 132}});
     auto word = AddWord(sheet->object, 88, Filling());
-    word->color = TaskColors::Blue;
+    word->color = TaskColors::Green;
     Localize(word, "RED");
 
     Ref<TaskKey> key;
-    for (auto [x, name] : {std::pair(-152, "RED"), {152, "GREEN"}, {0, "BLUE"}}) {
+    for (auto [x, name] : {std::pair(-152, "RED"), {152, "BLUE"}, {0, "GREEN"}}) {
         key = AddSampleKey(card, {x, -112}, "", 32);
         key->word->object->size.x = 0;
         Localize(key->word, name);
