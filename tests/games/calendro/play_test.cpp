@@ -4,12 +4,10 @@
 
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
-#include "engine/canvas/screen.h"
-#include "engine/core/clock.h"
 #include "gameframework/feedback/answer_mark.h"
 #include "gameframework/feedback/instruction.h"
+#include "gameframework/feedback/play_card.h"
 #include "games/decision/calendro/board/appointment_list.h"
-#include "games/decision/calendro/board/appointment_scene.h"
 #include "games/decision/calendro/board/game_calendro_task_button.h"
 #include "games/decision/calendro/board/wall_calendar.h"
 #include "games/decision/calendro/game_calendro.h"
@@ -137,58 +135,21 @@ TEST_F(CalendroTest, ASwipeOverTheDaysTurnsOneMonthAndIsNoAnswer) {
     EXPECT_THAT(Values(CLICKUP_1), ElementsAre());
 }
 
-TEST_F(CalendroTest, ATappedCardGoesToTheDayThatIsTappedNext) {
+TEST_F(CalendroTest, ATapOnACardIsNoAnswerButShowsHowToDragIt) {
     BeginLevel(4);
     Ready();
-    const Ref<Game_Calendro> game = TheGame();
-    const TaskData task = game->taskList[1];
-    const auto tapDay = [&] { Tap(game->calendar->Day(task.i_monthNum, task.i_dateNum)->object); };
-    Tap("Month" + std::to_string(task.i_monthNum));
-    tapDay();
+    const Ref<Object> example = TheGame()->dragExample->object;
+    Play("tap Chip0 \n tap Chip1 \n wait 0.3");
+    EXPECT_TRUE(example->IsShown());
+    Tap(TheGame()->calendar->Day(1, 15)->object);
+    Wait(1.5f);
+    EXPECT_FALSE(example->IsShown());
+    EXPECT_THAT(Values(CLICKDOWN_1), ElementsAre());
     EXPECT_THAT(Values(CLICKUP_1), ElementsAre());
-    Play("tap Chip0 \n tap Chip1 \n tap Chip1 \n wait 0.5");
-    ExpectText("Now tap its month and day");
-    tapDay();
-    EXPECT_THAT(Values(CLICKUP_1), ElementsAre(1));
-    EXPECT_TRUE(game->taskList[1].b_answered);
-    Play("wait 5.5 \n expect text Drag each card to its month and day");
-}
-
-TEST_F(CalendroTest, ATapHurriesASceneAndTheNextMoveHasItsOwnTime) {
-    BeginLevel(4);
-    Ready();
-    const TaskData task = TheGame()->taskList[0];
-    PlaceAppointment(*this, 0, task.i_monthNum, task.i_dateNum);
-    TapAt(Screen::Size() / 2.0f);
-    EXPECT_EQ(Clock::TimeScale(), 1);
-    const auto unplayed = [] { return Clock::RealNow() - (Clock::Now() - TheGame()->c_startTime); };
-    const float before = unplayed();
-    Wait(1);
-    TapAt(Screen::Size() / 2.0f);
-    Wait(1.2f);
-    EXPECT_FALSE(TheGame()->appointmentResource->object->IsShown());
-    EXPECT_EQ(TheGame()->sessionScore, 70 + task.Bonus());
-    EXPECT_EQ(Clock::TimeScale(), 1);
-    EXPECT_NEAR(unplayed(), before, 0.05f);
-}
-
-TEST_F(CalendroTest, AHurryEndsWithAPauseAndWithTheScene) {
-    BeginLevel(4);
-    Ready();
-    PlaceAppointment(*this, 0, 1, 15);
-    const auto hurry = [&] {
-        Wait(0.6f);
-        TapAt(Screen::Size() / 2.0f);
-        EXPECT_GT(Clock::TimeScale(), 1);
-    };
-    hurry();
-    Tap("PauseButton");
-    EXPECT_EQ(Clock::TimeScale(), 0);
-    Play("wait 1 \n tap ResumeButton");
-    EXPECT_EQ(Clock::TimeScale(), 1);
-    hurry();
-    OpenScene("main");
-    EXPECT_EQ(Clock::TimeScale(), 1);
+    Tap("Chip1");
+    Press(PlaceOf(Shown("Chip1")));
+    EXPECT_FALSE(example->IsShown());
+    Release();
 }
 
 TEST_F(CalendroTest, AWrongAnswerIsToldTheRightDate) {

@@ -15,7 +15,6 @@
 #include "gameframework/intro/countdown_banner.h"
 #include "gameframework/score/floating_points.h"
 #include "games/decision/calendro/board/appointment_scene.h"
-#include "games/decision/calendro/board/fast_forward.h"
 #include "games/decision/calendro/board/game_calendro_task_button.h"
 #include "games/decision/calendro/board/horizontal_scroll_snap.h"
 #include "games/decision/calendro/board/wall_calendar.h"
@@ -35,6 +34,7 @@ constexpr float GOOD_ROUND = 0.75f;
 constexpr float VERDICT_SECONDS = 3;
 constexpr float BELOW_THE_REVIEW = -395;
 constexpr float NUDGE = -24;
+constexpr Vec2 AMONG_THE_DAYS{0, -80};
 
 const char* VerdictKey(float rightShare) {
     if (rightShare >= 1) return "Calendro_Excellent";
@@ -62,30 +62,18 @@ Routine Game_Calendro::PlayLevel() {
         QueueRoundStart(displayRound);
         topUI->UpdateRound(displayRound, MAX_ROUND());
         if (displayRound > 1) {
-            Run title = StartRoutine(Watch(ShowRoundTitle(displayRound)));
-            co_await title;
+            banner->countdownText->text = Localized("Game_RoundNumber", std::to_string(displayRound));
+            banner->StartCountdown(true);
+            for (const auto& shown : {daysGoneBy, study->catsEyes}) shown->Show();
+            co_await Until([&] { return banner->done; });
+            for (const auto& shown : {daysGoneBy, study->catsEyes}) shown->Hide();
         }
         Run round = StartRoutine(PlayRound());
         co_await round;
-        Run verdict = StartRoutine(Watch(JudgeRound()));
+        Run verdict = StartRoutine(JudgeRound());
         co_await verdict;
     }
     levelScore = static_cast<float>(sessionScore);
-}
-
-Routine Game_Calendro::Watch(Routine scene) {
-    fastForward->object->Show();
-    Run run = StartRoutine(std::move(scene));
-    co_await run;
-    fastForward->object->Hide();
-}
-
-Routine Game_Calendro::ShowRoundTitle(int displayRound) {
-    banner->countdownText->text = Localized("Game_RoundNumber", std::to_string(displayRound));
-    banner->StartCountdown(true);
-    for (const auto& shown : {daysGoneBy, study->catsEyes}) shown->Show();
-    co_await Until([&] { return banner->done; });
-    for (const auto& shown : {daysGoneBy, study->catsEyes}) shown->Hide();
 }
 
 void Game_Calendro::LevelUpdate() {
@@ -117,7 +105,7 @@ Routine Game_Calendro::PlayRound() {
     study->ShowMonth(1);
     for (size_t answered = 0; answered < taskList.size(); ++answered) {
         co_await Until([&] { return static_cast<bool>(dropped); });
-        Run scene = StartRoutine(Watch(SetUpAnimationScene(dropped)));
+        Run scene = StartRoutine(SetUpAnimationScene(dropped));
         co_await scene;
         dropped = {};
     }
@@ -155,32 +143,23 @@ void Game_Calendro::NudgeChips() {
     placingInstruction->Nudge();
 }
 
+Routine Game_Calendro::ShowHowToDrag(Ref<Game_Calendro_TaskButton> chip) {
+    NudgeChips();
+    dragExample->Show(taskList[chip->task].Image());
+    dragExample->object->SetWorldPosition(chip->object->WorldPosition());
+    dragExample->object->Show();
+    Tween drag = Tween::Move(dragExample->object, AMONG_THE_DAYS, 1.5f);
+    co_await drag;
+    dragExample->object->Hide();
+}
+
 void Game_Calendro::Lift(Ref<Game_Calendro_TaskButton> chip) {
+    dragExample->object->Hide();
     PlaySound("./sounds/lift.wav");
     chip->card->SetSelected(true);
 }
 
-void Game_Calendro::Settle(Ref<Game_Calendro_TaskButton> chip) { chip->card->SetSelected(chip == picked); }
-
-void Game_Calendro::Pick(Ref<Game_Calendro_TaskButton> chip) {
-    if (chip == picked) return;
-    picked = chip;
-    for (const auto& each : chips) Settle(each);
-    if (picked) QueueEvent(CLICKDOWN_1, 2);
-    placingInstruction->Ask(picked ? "Calendro_TapDay" : "Calendro_Place");
-}
-
-void Game_Calendro::TapDay(Ref<Game_Calendro_DateButton> day) {
-    if (picked) {
-        Place(picked, day);
-    } else {
-        NudgeChips();
-    }
-}
-
 void Game_Calendro::BeginDrag(Ref<Game_Calendro_TaskButton> chip) {
-    Pick({});
-    chip->card->SetSelected(true);
     QueueEvent(CLICKDOWN_1, 2);
     dragObj->Show(taskList[chip->task].Image());
     dragObj->object->Show();
@@ -198,12 +177,7 @@ void Game_Calendro::EndDrag() {
 
 void Game_Calendro::DropOn(Ref<Game_Calendro_DateButton> day, const Pointer& pointer) {
     const auto chip = pointer.dragged->Get<Game_Calendro_TaskButton>();
-    if (chip) Place(chip, day);
-}
-
-void Game_Calendro::Place(Ref<Game_Calendro_TaskButton> chip, Ref<Game_Calendro_DateButton> day) {
-    if (dropped) return;
-    Pick({});
+    if (!chip || dropped) return;
     TaskData& task = taskList[chip->task];
     task.b_answered = true;
     task.b_correct = task.i_monthNum == day->i_monthNum && task.i_dateNum == day->i_dateNum;
@@ -263,8 +237,6 @@ void Game_Calendro::EventEnd() { QueueGameOver(c_correct, c_wrong); }
 
 void Game_Calendro::EveryFrame() {
     Game::EveryFrame();
-    // What is won by hurrying doesn't count as played.
-    if (Clock::TimeScale() > 1) c_startTime += Clock::FrameTime() - Clock::RealFrameTime();
     if (EEG_active) EEGHighlight();
 }
 

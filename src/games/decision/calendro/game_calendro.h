@@ -9,7 +9,6 @@
 #include "games/decision/calendro/rules/task_data.h"
 
 class AppointmentScene;
-class FastForward;
 class FloatingPoints;
 class Game_Calendro_DateButton;
 class Game_Calendro_TaskButton;
@@ -33,11 +32,12 @@ public:
     Ref<Instruction> listInstruction;
     Ref<Instruction> placingInstruction;
     Ref<PlayCard> dragObj;
+    /// A hand drags it, to show how.
+    Ref<PlayCard> dragExample;
     Ref<AppointmentScene> appointmentResource;
     Ref<FloatingPoints> scoreText;
     /// Leaves of the calendar that blow away between two rounds.
     Ref<Object> daysGoneBy;
-    Ref<FastForward> fastForward;
     /// While it is on, the days that have an appointment darken as quickly as the attention says.
     bool EEG_active = false;
     float EEG_attention = 0;
@@ -49,12 +49,12 @@ public:
     /// The ready button.
     void Clicked();
     void PageTurned();
+    /// A tap where a drag is needed: the chips dip towards the calendar, and the instruction swells.
+    void NudgeChips();
+    /// A chip is tapped: a hand drags a copy of it to the calendar once.
+    Routine ShowHowToDrag(Ref<Game_Calendro_TaskButton> chip);
     /// A chip answers the finger at once, whether or not a drag follows.
     void Lift(Ref<Game_Calendro_TaskButton> chip);
-    void Settle(Ref<Game_Calendro_TaskButton> chip);
-    /// A tapped chip stays lifted until a day or another chip is tapped. With none, it is put back.
-    void Pick(Ref<Game_Calendro_TaskButton> chip);
-    void TapDay(Ref<Game_Calendro_DateButton> day);
     void BeginDrag(Ref<Game_Calendro_TaskButton> chip);
     void OnDrag(const Pointer& pointer);
     void EndDrag();
@@ -70,14 +70,8 @@ private:
 
     void LevelUpdate();
     void QueueRoundStart(int displayRound);
-    /// The player can only look on, and hurry it.
-    Routine Watch(Routine scene);
-    Routine ShowRoundTitle(int displayRound);
     Routine PlayRound();
     void DealChips();
-    /// A day is tapped without a chip: the chips dip towards the calendar, and the instruction swells.
-    void NudgeChips();
-    void Place(Ref<Game_Calendro_TaskButton> chip, Ref<Game_Calendro_DateButton> day);
     Routine SetUpAnimationScene(Ref<Game_Calendro_TaskButton> chip);
     Routine JudgeRound();
     void EEGHighlight();
@@ -88,7 +82,6 @@ private:
     int gameRound = 1;
     /// How many of the round's appointments have had their chip.
     int dealtChips = 0;
-    Ref<Game_Calendro_TaskButton> picked;
     /// The chip whose answer is to be played out, and where it was dropped.
     Ref<Game_Calendro_TaskButton> dropped;
     std::string chosenDate;

@@ -4,11 +4,11 @@
 #include "engine/controls/touch_area.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/feedback/play_card.h"
+#include "gameframework/feedback/tap_hand.h"
 #include "gameframework/game_scene.h"
 #include "gameframework/score/floating_points.h"
 #include "gameframework/tutorial/help_page.h"
 #include "games/decision/calendro/board/appointment_scene.h"
-#include "games/decision/calendro/board/fast_forward.h"
 #include "games/decision/calendro/board/game_calendro_task_button.h"
 #include "games/decision/calendro/board/horizontal_scroll_snap.h"
 #include "games/decision/calendro/board/wall_calendar.h"
@@ -58,8 +58,8 @@ void AddPlacingPhase(Ref<Object> board, Ref<Game_Calendro> game) {
         chip = AddTaskButton(chips, "Chip" + std::to_string(i++));
         auto touch = chip->Get<TouchArea>();
         touch->pressed += {game, &Game_Calendro::Lift, chip};
-        touch->released += {game, &Game_Calendro::Settle, chip};
-        touch->clicked += {game, &Game_Calendro::Pick, chip};
+        touch->released += {chip->card, &PlayCard::SetSelected, false};
+        touch->clicked += {game, &Game_Calendro::ShowHowToDrag, chip};
         touch->dragBegan += {game, &Game_Calendro::BeginDrag, chip};
         touch->dragged += {game, &Game_Calendro::OnDrag};
         touch->dragEnded += {game, &Game_Calendro::EndDrag};
@@ -70,14 +70,20 @@ void AddPlacingPhase(Ref<Object> board, Ref<Game_Calendro> game) {
     for (const auto& day : game->calendar->days) {
         day->Get<TouchArea>()->pressed += {game->calendar, &WallCalendar::Hover, day->object};
         day->Get<TouchArea>()->released += {game->calendar, &WallCalendar::Hover, Ref<Object>()};
-        day->Get<TouchArea>()->clicked += {game, &Game_Calendro::TapDay, day};
+        day->Get<TouchArea>()->clicked += {game, &Game_Calendro::NudgeChips};
         day->Get<TouchArea>()->dropped += {game, &Game_Calendro::DropOn, day};
     }
 
     game->placingInstruction = AddInstruction(game->calendar->footnote, {});
     game->placingInstruction->widest = game->calendar->footnote->size.x;
     game->placingInstruction->label->fontSize = 32;
-    game->dragObj = AddDragCopy(game->placing, {96, 96}, LookOf(TarvelComponent::DecisionMaking).edge);
+    const Color edge = LookOf(TarvelComponent::DecisionMaking).edge;
+    game->dragExample = AddDragCopy(game->placing, {96, 96}, edge);
+    auto hand = AddTapHand(game->dragExample->object);
+    hand->at = {0, -24};
+    hand->rotation = 0;
+    hand->Show();
+    game->dragObj = AddDragCopy(game->placing, {96, 96}, edge);
     // It points at the day under the finger.
     AddShape(game->dragObj->object, "Tip", Palette::Sun, 4, {.at = {0, -52}, .size = {48, 48}, .rotation = 45})
         ->object->SendToBack();
@@ -98,7 +104,6 @@ void BuildCalendroScene(Ref<Object> scene) {
     AddPlacingPhase(board, game);
     game->appointmentResource = AddAppointmentScene(kit.playArea);
     game->scoreText = AddFloatingPoints(kit.playArea);
-    game->fastForward = AddFastForward(kit.playArea);
 
     AddHelpPage(kit, {{"./art/help_learn.svg", "Calendro_HelpLearn"},
                       {"./art/help_month.svg", "Calendro_HelpMonth"},
