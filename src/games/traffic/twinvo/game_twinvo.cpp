@@ -41,7 +41,9 @@ void Game_Twinvo::PrepareLevel() {
     lvlUpScore = row.Whole(PASS_PERCENT);
 
     constexpr std::array VIEWS = {"meadow", "harbour", "orchard", "mountains"};
-    for (size_t side = 0; side < panels.size(); ++side) panels[side].view = VIEWS[(level - 1 + side) % VIEWS.size()];
+    // No two levels have the same pair.
+    panels[0].view = VIEWS[level % VIEWS.size()];
+    panels[1].view = VIEWS[(level + 1 + level % 3) % VIEWS.size()];
 
     startTime = Clock::Now();
     gameTimeLimit = static_cast<float>(std::min(60 + 30 * level, SESSION_TIME));
