@@ -25,7 +25,7 @@ void FlowerBox::Open(bool asSunflower) {
 Ref<FlowerBox> AddFlowerBox(Ref<Object> card) {
     constexpr int PLACES = 10;
     constexpr Color WOOD = Color::Hex(0xD99E6B), WOOD_EDGE = Color::Hex(0xB87C4B);
-    auto object = card->AddChild("FlowerBox", {.at = {0, -28}, .size = {-64, 40}, .anchors = Anchors::BottomEdge});
+    auto object = card->AddChild("FlowerBox", {.at = {0, -36}, .size = {-64, 30}, .anchors = Anchors::BottomEdge});
     object->Add<OpacityGroup>()->blocksInput = false;
     AddShape(object, "Edge", WOOD_EDGE, 12, Filling({.top = 6, .bottom = -6}));
     AddShape(object, "Wood", WOOD, 12, Filling());

@@ -1,10 +1,8 @@
 #include "games/traffic/twinvo/game_twinvo.h"
 
 #include <array>
-#include <cmath>
 
 #include "engine/animation/tween.h"
-#include "engine/canvas/label.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/core/chance.h"
 #include "engine/core/clock.h"
@@ -24,8 +22,6 @@ using enum TrackEventType;
 namespace {
 
 constexpr float SLIDE_SECONDS = 0.25f;
-/// These are counted between the cards.
-constexpr int LAST_SECONDS = 10;
 /// So many solved tasks in a row are told, and again after as many more.
 constexpr int RUN_LENGTH = 5;
 
@@ -75,7 +71,6 @@ Routine Game_Twinvo::RunSessionTimer() {
     float TimerBeep = 5;
     for (float sessionTimer = gameTimeLimit; sessionTimer > 0; sessionTimer = gameTimeLimit - SecondsPlayed()) {
         topUI->UpdateTimer(sessionTimer);
-        CountLastSeconds(static_cast<int>(std::ceil(sessionTimer)));
         if (sessionTimer <= TimerBeep) {
             --TimerBeep;
             if (auto audio = AudioManager::instance()) audio->PlaySfx(beepSource, "./sounds/beep.wav", false);
@@ -83,17 +78,6 @@ Routine Game_Twinvo::RunSessionTimer() {
         co_await NextFrame();
     }
     topUI->UpdateTimer(0);
-    lastSeconds->object->Parent()->Hide();
-}
-
-void Game_Twinvo::CountLastSeconds(int left) {
-    const std::string text = std::to_string(left);
-    if (left > LAST_SECONDS || lastSeconds->text == text) return;
-    lastSeconds->text = text;
-    const Ref<Object> badge = lastSeconds->object->Parent();
-    badge->Show();
-    badge->SetScale(1.3f);
-    Tween::Scale(badge, 1, 0.4f, {.ease = Ease::Out});
 }
 
 void Game_Twinvo::SpawnTask(TaskPanel& panel) {

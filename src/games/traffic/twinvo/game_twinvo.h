@@ -9,7 +9,6 @@
 class AnswerMark;
 class FlowerBox;
 class Game_Twinvo_Task;
-class Label;
 
 /// Two at Once. Two panels each run a small timed task, and get a new one at random whenever theirs has ended, until
 /// the level's time is up.
@@ -40,8 +39,6 @@ public:
     std::array<TaskPanel, 2> panels;
     /// The templates. The events name a kind by its place here.
     std::vector<Ref<Object>> Tasks;
-    /// On a badge that is hidden until the level's time runs out.
-    Ref<Label> lastSeconds;
     Ref<SoundSource> beepSource;
 
     TaskLoad load;
@@ -62,7 +59,6 @@ private:
     std::vector<StatLine> StatLines() const override;
 
     Routine RunSessionTimer();
-    void CountLastSeconds(int left);
     void SpawnTask(TaskPanel& panel);
     void EndTask(Ref<Game_Twinvo_Task> task, TaskResult result);
     int PointsFor(TaskResult result) const;

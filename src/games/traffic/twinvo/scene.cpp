@@ -54,16 +54,6 @@ std::array<Ref<Picture>, 3> AddView(Ref<Object> task) {
             AddPicture(task, "RightView", "", {.size = SIDE_SIZE, .anchors = Anchors::BottomRight})};
 }
 
-/// Counts the last seconds, in the gap between the cards.
-Ref<Label> AddLastSeconds(Ref<Object> container) {
-    auto badge =
-        AddShape(container, "LastSeconds", Palette::White, Picture::ROUND, {.at = {0, -115}, .size = {108, 108}});
-    AddShape(badge->object, "Face", Palette::Sun, Picture::ROUND, Filling(Margins::All(8)));
-    badge->object->Add<OpacityGroup>()->blocksInput = false;
-    badge->object->Hide();
-    return AddValue(badge->object, "Second", "", TypeStyle::Heading.Sized(60).OneLine(), Filling());
-}
-
 template <class Kind>
 void AddTaskTemplate(Ref<Game_Twinvo> game, std::string name) {
     auto object = game->panels[0].container->AddChild(std::move(name), Filling());
@@ -97,9 +87,8 @@ void BuildTwinvoScene(Ref<Object> scene) {
     auto game = kit.AddGame<Game_Twinvo>();
     game->beepSource = kit.game->Add<SoundSource>();
 
-    game->Container = kit.playArea->AddChild("Container", Filling({20, 26, 20, 38}));
+    game->Container = kit.playArea->AddChild("Container", Filling({20, 20, 20, 44}));
     game->panels = {AddTaskPanel(game->Container, "LeftPanel", 0), AddTaskPanel(game->Container, "RightPanel", 0.5f)};
-    game->lastSeconds = AddLastSeconds(game->Container);
 
     AddTaskTemplate<Game_Twinvo_Maze>(game, "Maze");
     AddTaskTemplate<Game_Twinvo_Visual>(game, "Visual");

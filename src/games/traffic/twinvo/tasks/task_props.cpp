@@ -92,7 +92,7 @@ void BringOut(Ref<TaskKey> answer, const std::vector<Ref<TaskKey>>& keys) {
         if (key != answer) Tween::Fade(key->object, 0.4f, SECONDS);
     }
     answer->Outline(Palette::Right);
-    AddSign(answer->object, "Tick", Sign::Right, {.anchors = Anchors::TopRight, .pivot = Vec2(0.6f)});
+    AddSign(answer->object, "Tick", Sign::Right, {.anchors = Anchors::TopRight, .pivot = Vec2(0.75f)});
     answer->object->BringToFront();
     Tween::Scale(answer->object, 1.15f, SECONDS);
 }
