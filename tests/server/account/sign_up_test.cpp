@@ -1,4 +1,5 @@
 #include "engine/controls/input_field.h"
+#include "engine/core/scenes.h"
 #include "engine/storage/settings.h"
 #include "server/account/selector/selector.h"
 #include "server/account/sign_up/sign_up_guide.h"
@@ -308,6 +309,16 @@ TEST_F(SignUpTest, TheGuideAsksForTheCountryBeforeItListsCities) {
     Push("CitySelector/Field");
     Push("CloseListButton");
     UntilText(Localized("Login_MissingCity"), 5);
+}
+
+TEST_F(SignUpTest, TheGuideTurnsNoPageOnBeforeTheCitiesOfTheCountryAreListed) {
+    OpenGuidePages("Ben", "Ben!");
+    AnswerGuide("1990");
+    TurnPages(-1);
+    const auto guide = Scenes::Find<SignUpGuide>();
+    Choose("Country", "Japan");
+    WaitUntil([&] { return guide->PageIsComplete() || guide->UICity->NumberOfItems() > 0; }, "the cities");
+    EXPECT_GT(guide->UICity->NumberOfItems(), 0);
 }
 
 TEST_F(SignUpTest, TheGuideDemandsConsentToo) {

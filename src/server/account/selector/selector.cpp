@@ -117,5 +117,5 @@ void Selector::SetValue(std::string stored) {
 void Selector::ShowChoice() {
     codeId = chosen < 0 ? "" : entries[chosen].code;
     textField->text = chosen < 0 ? value : entries[chosen].label;
-    placeholder->SetActive(textField->text.empty() && !loadingTxt->object->IsActive());
+    placeholder->SetActive(textField->text.empty() && !IsLoading());
 }

@@ -85,6 +85,8 @@ public:
     // The entries: selector_entries.cpp
 
     int NumberOfItems() const { return static_cast<int>(entries.size()); }
+    /// Whether the cities of the chosen country have yet to be listed.
+    bool IsLoading() const;
     /// The position of the first entry with that label, or -1.
     int GetItemId(const std::string& item) const;
     /// Waits for the cities of that country and lists them.

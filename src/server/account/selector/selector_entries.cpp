@@ -42,6 +42,8 @@ int Selector::GetItemId(const std::string& item) const {
     return found == entries.end() ? -1 : static_cast<int>(found - entries.begin());
 }
 
+bool Selector::IsLoading() const { return loadingTxt->object->IsActive(); }
+
 void Selector::UpdateElement() {
     if (!itemListAPI.empty()) return;
     UpdateSelector(b_SetCurrentYear ? YearEntries() : dataFile.empty() ? SceneEntries() : FileEntries());

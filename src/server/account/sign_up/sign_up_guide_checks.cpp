@@ -5,7 +5,6 @@
 #include "server/account/fields/account_form.h"
 #include "server/account/selector/selector.h"
 #include "server/account/sign_up/sign_up_guide.h"
-#include "server/profile.h"
 
 namespace {
 
@@ -40,7 +39,7 @@ bool SignUpGuide::LooksLikeEmail(const std::string& text) {
 
 bool SignUpGuide::LacksCity() const {
     // Nobody is held up by a country for which the server knows no city.
-    const bool cityToChoose = UICity->NumberOfItems() > 0 || !Profile::instance->b_cityList;
+    const bool cityToChoose = UICity->NumberOfItems() > 0 || UICity->IsLoading();
     return UICity->codeId.empty() && cityToChoose && !form->countrySelector->Value().empty();
 }
 
