@@ -61,6 +61,27 @@ TEST_F(KitTest, AButtonThatCannotBePressedKeepsReadableWordsWhateverColoursItTak
     EXPECT_TRUE(look->face->IsEnabled());
 }
 
+TEST_F(KitTest, AButtonThatCannotBePressedStaysLevelWithItsNeighbour) {
+    Ref<Button> button;
+    Open([&](const AppScreen& made) {
+        auto row = AddRow(made.content, "Row");
+        AddButton(row, "Neighbour", "Common_OK");
+        button = AddButton(row, "Button", "Common_OK");
+    });
+    auto topOf = [&](const std::string& part) { return Shown(part)->WorldBounds().max.y; };
+    const float edge = topOf("Button/Edge");
+    for (const ButtonColors& colors : {ButtonColors::Sun, ButtonColors::Deck}) {
+        button->interactable = false;
+        RunFrames();
+        button->Get<ButtonLook>()->SetColors(colors);
+        EXPECT_EQ(topOf("Button/Edge"), topOf("Neighbour/Face"));
+        EXPECT_EQ(topOf("Button/Face/Text"), topOf("Neighbour/Face/Text"));
+        button->interactable = true;
+        RunFrames();
+        EXPECT_EQ(topOf("Button/Edge"), edge);
+    }
+}
+
 TEST_F(KitTest, APanelEndsInItsPlaceHoweverOftenItsEntranceIsCutShort) {
     Ref<Object> panel;
     Open([&](const AppScreen& made) {

@@ -43,21 +43,24 @@ void ButtonLook::AfterFrame() {
 
 void ButtonLook::ShowState() {
     if (!face) return;
+    const bool hasRing = caption || icon;
     // A mere press leaves the colours alone, which others may have changed.
     if (const bool usable = Get<Button>()->interactable; usable != looksUsable) {
         looksUsable = usable;
-        if (caption || icon) {
+        if (hasRing) {
             ShowRing(!usable);
         } else {
             face->Get<OpacityGroup>()->alpha = usable ? 1 : Palette::DISABLED_ALPHA;
             if (edge) edge->SetEnabled(usable);
         }
     }
-    face->object->at.y = looksUsable ? -PRESS_DEPTH * SmoothStep(depth) : -Measure::EDGE;
+    face->object->at.y = looksUsable || hasRing ? -PRESS_DEPTH * SmoothStep(depth) : -Measure::EDGE;
 }
 
 void ButtonLook::ShowRing(bool on) {
     face->SetEnabled(!on);
+    // The ring takes the face's place, level with the buttons beside it.
+    if (on != (edge->stroke > 0)) edge->object->at.y += on ? Measure::EDGE : -Measure::EDGE;
     edge->stroke = on ? Measure::THREAD : 0;
     edge->color = on ? colors.quiet.WithAlpha(Palette::DISABLED_ALPHA * colors.edge.a) : colors.edge;
     SetInk(on ? colors.quiet : colors.ink);
