@@ -151,7 +151,7 @@ TEST_F(SelectorTest, BrokenRepliesLeaveThePackagedLabelsWhoseChoiceSendsNoWrongC
     EXPECT_EQ(SelectorOf("Country")->Value(), "AL");
 }
 
-TEST_F(SelectorTest, TheThumbCanBeDraggedAndASearchTypedAtOnce) {
+TEST_F(SelectorTest, TheThumbCanBeDraggedAndASearchTypedAtOnceWhichTellsWhenItFindsNothing) {
     OpenSignUp();
     Push("YearSelector/Field");
     const Ref<ScrollView> years = SelectorOf("Year")->dropdown;
@@ -165,5 +165,6 @@ TEST_F(SelectorTest, TheThumbCanBeDraggedAndASearchTypedAtOnce) {
     Push("CloseListButton");
 
     Push("CountrySelector/Field");
-    Play("type hung \n expect text Hungary");
+    Play("type hung \n expect text Hungary \n expect hidden NothingFound");
+    Play("type ? \n expect shown NothingFound \n key Backspace \n expect hidden NothingFound");
 }

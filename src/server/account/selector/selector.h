@@ -48,6 +48,8 @@ public:
     Ref<Label> loadingTxt;
     /// May be none.
     Ref<Object> searchBox;
+    /// Shown in place of the rows when the search leaves none.
+    Ref<Object> nothingFound;
     /// Its child "AnchorChecker" is the room for the open selector.
     Ref<Object> blocker;
 

@@ -70,13 +70,16 @@ void AddList(Ref<Selector> selector, float distance) {
     view->content = window->AddChild("Content", {.anchors = Anchors::TopEdge});
     AddScrollThumb(view);
 
-    auto item = AddBox(view->content, "Item", Palette::White, Measure::INNER_RADIUS,
-                       {.size = {0, Measure::TOUCH}, .anchors = Anchors::TopEdge})
-                    ->object;
+    const Placement line{.size = {0, Measure::TOUCH}, .anchors = Anchors::TopEdge};
+    const Placement text = Filling({.left = 36, .right = 88});
+    selector->nothingFound = window->AddChild("NothingFound", line);
+    AddText(selector->nothingFound, "Text", "Profile_NothingFound", ENTRY_STYLE.In(Palette::Soft), text);
+
+    auto item = AddBox(view->content, "Item", Palette::White, Measure::INNER_RADIUS, line)->object;
     auto row = item->Add<SelectorItemDragClick>();
     row->selector = selector;
     row->scrollViewContainer = view;
-    row->label = AddLabel(item, "Text", "", ENTRY_STYLE, Filling({.left = 36, .right = 88}));
+    row->label = AddLabel(item, "Text", "", ENTRY_STYLE, text);
     row->label->richText = false;
     row->tick =
         AddIcon(item, "Tick", "check", Palette::White, {.at = {-32, 0}, .size = {44, 44}, .anchors = Anchors::Right})
