@@ -88,6 +88,33 @@ TEST_F(AccountPageTest, ANewPasswordHoldsAfterTheLogOut) {
     LogIn(ANN, "battery staple");
 }
 
+TEST_F(AccountPageTest, AfterTwoPasswordsThatDifferBothAreTypedAnewOrTheOldOneIsKept) {
+    OpenAnnsPage();
+    auto typePasswords = [&](const char* password, const char* repeat) {
+        Tap("PasswordField");
+        Type(password);
+        Tap("RepeatField");
+        Type(repeat);
+        Tap("UpdateButton");
+    };
+    typePasswords("batery staple", "battery staple");
+    ExpectMessage("PopUp_NotMatch");
+    typePasswords("battery staple", "battery staple");
+    Tap("YesButton");
+    ExpectMessage("PopUp_AccountUpdated");
+
+    typePasswords("correct horse", "corect horse");
+    ExpectMessage("PopUp_NotMatch");
+    Tap("PasswordField");
+    Fill("NameField", "Anna");
+    Save();
+    ExpectMessage("PopUp_AccountUpdated");
+    const std::vector<Json> updates = Posted(Profile::API_UPDATEUSERINFO);
+    ASSERT_EQ(updates.size(), 2u);
+    EXPECT_EQ(updates[0]["password"].AsString(), "battery staple");
+    EXPECT_FALSE(updates[1].Has("password"));
+}
+
 TEST_F(AccountPageTest, DifferingPasswordsAreBlamedUntilOneIsTypedOrThePageIsLeft) {
     OpenAnnsPage();
     Tap("PasswordField");

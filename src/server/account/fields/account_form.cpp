@@ -58,11 +58,18 @@ AccountForm::Fault AccountForm::PasswordFault() const {
 bool AccountForm::Accept(const Fault& fault) {
     if (marked) marked->SetWrong(false);
     if (!fault.field) return true;
+    if (fault.field == re_password) EmptyPasswords();
     marked = fault.field->Get<FieldLook>();
     marked->SetWrong(true);
     faultNote->UpdateKey(fault.key);
     Profile::ShowMessage(fault.key);
     return false;
+}
+
+// Which of the two is mistyped can't be seen, and what is typed next would be added to it, unseen too.
+void AccountForm::EmptyPasswords() {
+    if (re_password->text.empty() || re_password->text == Settings::Get("unchanged_password")) return;
+    for (const Ref<InputField>& field : {password, re_password}) field->SetText("");
 }
 
 // The mark goes as soon as its field is typed in.

@@ -55,6 +55,8 @@ private:
     Fault FirstNewAccountFault(const std::string& placeholderKey) const;
     Fault PasswordFault() const;
     bool Accept(const Fault& fault);
+    /// Unless the second is still to be typed.
+    void EmptyPasswords();
 
     Ref<FieldLook> marked;
 };

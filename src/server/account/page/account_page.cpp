@@ -84,7 +84,7 @@ void WatchForChanges(Ref<AccountForm> form, Ref<ProfileUpdate> update) {
     for (Ref<InputField> field : {form->password, form->re_password}) {
         field->selected += {update, &ProfileUpdate::BeginPassword, field};
         field->changed += {update, &ProfileUpdate::MakeUpdateButtonInteractable, true};
-        field->deselected += {update, &ProfileUpdate::EndPassword, field};
+        field->deselected += {update, &ProfileUpdate::EndPassword};
     }
 }
 

@@ -58,8 +58,11 @@ void ProfileUpdate::BeginPassword(Ref<InputField> field) {
     if (field->text == Settings::Get("unchanged_password")) field->text.clear();
 }
 
-void ProfileUpdate::EndPassword(Ref<InputField> field) {
-    if (field->text.empty()) field->text = Settings::Get("unchanged_password");
+void ProfileUpdate::EndPassword() {
+    const Ref<AccountForm> form = page->accountDetail;
+    for (const Ref<InputField>& field : {form->password, form->re_password}) {
+        if (field->text.empty()) field->text = Settings::Get("unchanged_password");
+    }
 }
 
 void ProfileUpdate::RegisterUser() {

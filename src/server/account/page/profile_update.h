@@ -28,9 +28,10 @@ public:
     void CompareUpdatedPlayerInfo(Info infoToUpdate);
     void MakeUpdateButtonInteractable(bool isInteractable);
 
-    /// A password field holds the placeholder of an unchanged password, except while it is typed in.
+    /// A password field holds the placeholder of an unchanged password, except while it is typed in, and after two
+    /// that differ until one is.
     void BeginPassword(Ref<InputField> field);
-    void EndPassword(Ref<InputField> field);
+    void EndPassword();
 
     void RegisterUser();
     /// Once the age is known, and a child has a parent's consent.
