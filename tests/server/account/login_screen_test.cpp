@@ -24,6 +24,23 @@ TEST_F(LoginScreenTest, WithoutTheServerNoOtherFormOpens) {
     }
 }
 
+TEST_F(LoginScreenTest, AMissingConnectionIsToldBeforehandUntilTheServerIsReached) {
+    server.GoAway();
+    OpenLogIn();
+    ExpectShown("OfflineNote");
+    server.ComeBack();
+    Push("SignUpButton");
+    ExpectHidden("OfflineNote");
+    Push("LeaveSignUpButton");
+    ExpectShown("LoginForm");
+    ExpectHidden("OfflineNote");
+
+    server.GoAway();
+    Tap("GuestButton");
+    ExpectMessage("PopUp_CheckInternet");
+    ExpectShown("OfflineNote");
+}
+
 TEST_F(LoginScreenTest, ANewPasswordIsAskedForOnlyWithAnAddress) {
     OpenLogIn();
     Push("ForgotButton");
@@ -140,6 +157,18 @@ TEST_F(OwnServerTest, TheWarningsOfAStartStayOffTheTerminal) {
     Play("guest \n wait 2");
     EXPECT_EQ(testing::internal::GetCapturedStderr().find("Load Completed"), std::string::npos);
     EXPECT_GT(Logged("Load Completed"), 0);
+}
+
+TEST_F(OwnServerTest, WhoeverLogsOutOfflineReadsThatTheWayBackNeedsTheInternet) {
+    Play(R"(guest
+            wait 3
+            server off
+            tap UserButton
+            wait 1
+            tap LogoutButton
+            until shown YesButton
+            tap YesButton
+            until shown OfflineNote)");
 }
 
 TEST_F(OwnServerTest, TapsWhileAGuestIsLetInLeadNowhere) {

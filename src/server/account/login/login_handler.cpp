@@ -6,6 +6,7 @@
 #include "engine/sound/sound_source.h"
 #include "engine/storage/settings.h"
 #include "engine/text/strings.h"
+#include "records/database_handler.h"
 #include "server/account/fields/account_form.h"
 #include "server/account/selector/selector.h"
 #include "server/account/sign_up/policy_pop_up_script.h"
@@ -26,6 +27,12 @@ bool ServerAnswered() {
     return Profile::ServerWasReached();
 }
 
+/// As far as is known: by the last request of this scene or, before the first, by the last ping of an earlier one.
+bool IsOffline() {
+    const int status = DatabaseHandler::instance->internetStatus;
+    return (status == 0 ? CheckInternetConnection::instance->PingServerResult : status) == HTTP::NO_CONNECTION;
+}
+
 }  // namespace
 
 void LoginHandler::WhenStarted() {
@@ -35,6 +42,8 @@ void LoginHandler::WhenStarted() {
     form->monthSelector->OnDeselect += {this, &LoginHandler::CheckDobValidity};
     StartRoutine(SFX_SuccessfulLogin());
 }
+
+void LoginHandler::EveryFrame() { offlineNote->SetActive(loginObj->IsActive() && IsOffline()); }
 
 void LoginHandler::Login() {
     StopRoutines<&LoginHandler::LoginAccount>();

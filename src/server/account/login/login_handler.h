@@ -18,6 +18,8 @@ public:
     Ref<Object> forgetPasswordObj;
     Ref<Object> loginAnimation;
     Ref<Object> logoObj;
+    /// Says that logging in needs the internet, while there is none.
+    Ref<Object> offlineNote;
     /// None where the server sends no mail.
     Ref<InputField> reset_email;
 
@@ -48,6 +50,7 @@ public:
     void SignedUp();
 
     void WhenStarted() override;
+    void EveryFrame() override;
 
 private:
     // Each goes on only if the server answers a ping.
