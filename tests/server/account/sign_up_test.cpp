@@ -215,6 +215,19 @@ TEST_F(SignUpTest, ConsentEndsWithAnAdultsBirthDateAndWithTheForm) {
     EXPECT_FALSE(SignUps()[0].Has("parentEmail"));
 }
 
+TEST_F(SignUpTest, TheNameIsKeptOnTheWayBetweenTheGuideAndTheShortForm) {
+    OpenSignUp();
+    Fill("NameField", "Ben");
+    Tap("GuideButton");
+    UntilShown("ConfirmNameButton");
+    Wait(1);
+    EXPECT_EQ(Shown("NameField")->Get<InputField>()->text, "Ben");
+    Fill("NameField", "Bea");
+    Push("ShortFormButton");
+    ExpectShown("SignUpForm");
+    EXPECT_EQ(Shown("NameField")->Get<InputField>()->text, "Bea");
+}
+
 TEST_F(SignUpTest, TheGuideSaysWhatIsMissingAndReportsOnlyARealSuccess) {
     OpenGuidePages("jOHN smith", "John Smith!");
     AnswerGuide("1990");

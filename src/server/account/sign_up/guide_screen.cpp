@@ -22,6 +22,7 @@ namespace {
 constexpr float PAGE_GAP = 2 * Measure::MARGIN;
 constexpr float FOOT_HEIGHT = 176;
 constexpr TypeStyle HEADING = TypeStyle::SmallTitle.Left().In(Palette::White).Spaced(1.25f);
+constexpr TypeStyle NOTE = TypeStyle::Caption.Sized(30).Left().In(Palette::TextLight);
 
 Panel AddCard(Ref<Object> parent, std::string name, float height) {
     Panel card = AddPanel(parent, std::move(name), FormCardPlace(height), {.ground = Palette::Deep, .enters = false});
@@ -48,8 +49,11 @@ void AddNameCard(Ref<SignUpGuide> guide, const FormFields& fields) {
     AddParagraph(card.page, "Heading", "Login_NameTitle", HEADING);
     guide->form->userName = fields.AddName(card.page);
     guide->form->userName->submitted += {guide, &SignUpGuide::ConfirmName};
+    AddParagraph(card.page, "QuestionsNote", "Login_QuestionsNote", NOTE);
     AddButton(card.page, "ConfirmNameButton", "Common_Next", {.size = FIELD_SIZE}, {.arrow = true})->clicked +=
         {guide, &SignUpGuide::ConfirmName};
+    AddLink(card.page, "ShortFormButton", "Login_ShortForm", {}, Palette::TextLight)->clicked +=
+        {guide, &SignUpGuide::Leave};
 }
 
 Ref<Object> AddPage(Ref<SwipeDetector> slider, const std::string& headingKey) {
@@ -80,9 +84,7 @@ void AddPages(Ref<SignUpGuide> guide, const FormFields& fields) {
     page = AddPage(guide->Slider, "Login_AccountTitle");
     form->emailAddress = fields.AddEmail(page);
     form->password = fields.AddPassword(page);
-    if (!Settings::GetBool("server_sends_mail"))
-        AddParagraph(page, "PasswordNote", "PopUp_Verification_NoMail",
-                     TypeStyle::Caption.Sized(30).Left().In(Palette::TextLight));
+    if (!Settings::GetBool("server_sends_mail")) AddParagraph(page, "PasswordNote", "PopUp_Verification_NoMail", NOTE);
     form->emailMe = fields.AddEmailMe(page);
     form->emailAddress->submitted += {form->password, &InputField::Select};
     form->password->submitted += {guide, &SignUpGuide::CheckInputs};

@@ -42,6 +42,7 @@ void SignUpGuide::StartSignUpGuide() {
     Profile::instance->ResetSignUp();
     Clock::SetTimeScale(1);
     b_clicks.fill(false);
+    form->userName->SetText(shortForm->userName->text);
     LoginMenu->Hide();
     object->Show();
     for (Ref<Object> part : {UIEnterName->object, UIVerification->object, SpeechBubble2->object}) part->Hide();
@@ -51,6 +52,7 @@ void SignUpGuide::StartSignUpGuide() {
 }
 
 void SignUpGuide::Leave() {
+    shortForm->userName->SetText(form->userName->text);
     object->Hide();
     LoginMenu->Show();
 }

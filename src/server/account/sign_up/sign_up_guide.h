@@ -40,8 +40,9 @@ public:
     Ref<SwipeDetector> Slider;
     Ref<Button> previousButton;
     Ref<Object> nextButton;
-    /// The form in whose place the guide stands while it is shown.
+    /// The form in whose place the guide stands while it is shown. The two share the name.
     Ref<Object> LoginMenu;
+    Ref<AccountForm> shortForm;
 
     std::string username;
     std::array<bool, HIDE_BUBBLE + 1> b_clicks{};

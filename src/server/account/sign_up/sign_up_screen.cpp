@@ -77,6 +77,7 @@ void AddSignUp(Ref<Object> parent, const AppScreen& screen, Ref<LoginHandler> ha
     handler->policyPopUpScript->refused += {handler, &LoginHandler::ConsentRefused};
     GuardForm(card.object, handler);
     guide->LoginMenu = card.object;
+    guide->shortForm = form;
     AddDobQuestion(screen.overlay, handler);
 
     callGuide->clicked += {guide, &SignUpGuide::StartSignUpGuide};
