@@ -91,6 +91,21 @@ TEST_F(SelectorTest, ThousandsOfCitiesAreThereAtOnceAndCanBeSearched) {
     EXPECT_EQ(server.Count(FormLists::CITY_API), 0);
 }
 
+TEST_F(SelectorTest, ASearchForACityOutlastsTheWaitForTheList) {
+    OpenSelectors();
+    longestRequest = 0.05f;
+    server.Script(FormLists::CITY_API, {.held = true});
+    Choose("Country", "Hungary");
+    Push("CitySelector/Field");
+    Fill("SearchField", "pé");
+    ExpectHidden("NothingFound");
+    server.Mend();
+    UntilText("Pécs");
+    EXPECT_FALSE(ShowsText("Budapest"));
+    Fill("SearchField", "x");
+    ExpectShown("NothingFound");
+}
+
 TEST_F(SelectorTest, ADragScrollsWithoutChoosingAndTheVeilCloses) {
     OpenSelectors();
     Push("CountrySelector/Field");

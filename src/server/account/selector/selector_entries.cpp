@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "engine/canvas/label.h"
+#include "engine/controls/input_field.h"
 #include "engine/platform/platform.h"
 #include "engine/storage/files.h"
 #include "engine/storage/resources.h"
@@ -53,7 +54,8 @@ void Selector::UpdateSelector(std::vector<Entry> newEntries) {
     entries = std::move(newEntries);
     // A choice from a list without codes has no value to be found again by.
     if (!value.empty() || chosen >= NumberOfItems()) SetValue(value);
-    UpdateSearch("");
+    // Cities may arrive while their list is being searched.
+    UpdateSearch(searchBox ? searchBox->Get<InputField>()->text : "");
     UpdateLayout();
 }
 

@@ -22,7 +22,7 @@ void Selector::UpdateSearch(const std::string& target) {
     for (int i = 0; i < NumberOfItems(); ++i) {
         if (wanted.empty() || HasWordBeginning(entries[i].label, wanted)) listed.push_back(i);
     }
-    nothingFound->SetActive(listed.empty() && !wanted.empty());
+    nothingFound->SetActive(listed.empty() && !wanted.empty() && !IsLoading());
     dropdown->content->size.y = static_cast<float>(listed.size()) * selectorItem->size.y;
     dropdown->content->at.y = 0;
     dropdown->StopMovement();
