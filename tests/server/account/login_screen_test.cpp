@@ -24,7 +24,7 @@ TEST_F(LoginScreenTest, WithoutTheServerNoOtherFormOpens) {
     }
 }
 
-TEST_F(LoginScreenTest, AMissingConnectionIsToldBeforehandUntilTheServerIsReached) {
+TEST_F(LoginScreenTest, AMissingConnectionIsToldBeforehandUntilTheServerCanBeReached) {
     server.GoAway();
     OpenLogIn();
     ExpectShown("OfflineNote");
@@ -39,6 +39,8 @@ TEST_F(LoginScreenTest, AMissingConnectionIsToldBeforehandUntilTheServerIsReache
     Tap("GuestButton");
     ExpectMessage("PopUp_CheckInternet");
     ExpectShown("OfflineNote");
+    server.ComeBack();
+    Play("until hidden OfflineNote");
 }
 
 TEST_F(LoginScreenTest, ANewPasswordIsAskedForOnlyWithAnAddress) {

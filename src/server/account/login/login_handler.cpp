@@ -20,6 +20,8 @@
 
 namespace {
 
+constexpr float PING_PAUSE = 5;
+
 /// Tells the user if the last ping did not reach it. Once a log-in has been accepted, nothing else may follow a ping.
 bool ServerAnswered() {
     if (!Profile::instance->loginPanel->interactable) return false;
@@ -41,9 +43,19 @@ void LoginHandler::WhenStarted() {
     form->yearSelector->OnDeselect += {this, &LoginHandler::CheckDobValidity};
     form->monthSelector->OnDeselect += {this, &LoginHandler::CheckDobValidity};
     StartRoutine(SFX_SuccessfulLogin());
+    StartRoutine(AwaitConnection());
 }
 
 void LoginHandler::EveryFrame() { offlineNote->SetActive(loginObj->IsActive() && IsOffline()); }
+
+Routine LoginHandler::AwaitConnection() {
+    while (true) {
+        co_await Until([&] { return offlineNote->IsShown(); });
+        Run ping = Profile::instance->Ping();
+        co_await ping;
+        co_await Seconds(PING_PAUSE);
+    }
+}
 
 void LoginHandler::Login() {
     StopRoutines<&LoginHandler::LoginAccount>();

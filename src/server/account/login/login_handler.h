@@ -58,6 +58,8 @@ private:
     Routine CreateAccount();
     Routine ForgetPassword();
 
+    /// Pings while the offline note is shown, which would otherwise outlast what it says.
+    Routine AwaitConnection();
     Routine SFX_SuccessfulLogin();
     Ref<AccountForm> ShownForm() const;
     void ShowForm(Ref<Object> shown);
