@@ -3,6 +3,7 @@
 #include "engine/storage/settings.h"
 #include "server/account/selector/selector.h"
 #include "server/account/sign_up/sign_up_guide.h"
+#include "server/form_lists.h"
 #include "shell/kit/field_look.h"
 #include "shell/localization/localized.h"
 #include "tests/server/account/forms_fixture.h"
@@ -378,4 +379,20 @@ TEST(GuideEmailTest, TheLooseAndTheStrictTest) {
         EXPECT_EQ(SignUpGuide::LooksLikeEmail(text), loose) << text;
         EXPECT_EQ(SignUpGuide::IsValid(text), strict) << text;
     }
+}
+
+TEST_F(SignUpTest, TheGuideNoLongerAsksForACityIfTheConnectionBreaksBeforeTheyAreListed) {
+    OpenGuidePages("Ben", "Ben!");
+    AnswerGuide("1990");
+    TurnPages(-1);
+    longestRequest = 0.05f;
+    server.Script(FormLists::CITY_API, {.held = true});
+    Choose("Country", "Japan");
+    Wait(0.4f);
+    Tap("NextPageButton");
+    UntilText(Localized("Login_MissingCity"), 5);
+    server.GoAway();
+    UntilText(Localized("Login_EnterLife"));
+    TurnPages(1);
+    ExpectShown("FinishGuideButton");
 }

@@ -117,6 +117,8 @@ Routine SignUpGuide::LeadThroughPages() {
     StartRoutine(FadeInObject(UIStillObjects, 1));
     for (int page = Slider->goalTracker; !std::exchange(b_clicks[ENTRIES_PASSED], false);) {
         if (std::exchange(b_clicks[HIDE_BUBBLE], false)) theMascot->ResetMascotSpeech();
+        // The list of cities that the page has waited for may come empty.
+        if (marked == UICity->field->Get<FieldLook>() && !LacksCity()) marked->SetWrong(false);
         const bool mended = marked && !marked->wrong;
         if (std::exchange(page, Slider->goalTracker) != Slider->goalTracker || mended) IntroducePage(page);
         ChangeSlideDetector(!policyPopUpScript->object->IsShown());
