@@ -33,26 +33,6 @@ TEST(QrbRoutesTest, OneRouteStaysUnwantedUntilAnotherIsServed) {
     EXPECT_GT(changes, 0);
 }
 
-TEST(QrbRoutesTest, EveryRouteComesEquallyOftenAndNoneStaysAwayForLong) {
-    constexpr int BUSES = 20000;
-    for (int count = 2; count <= 5; ++count) {
-        std::vector<int> numbers = {11, 22, 33, 44, 55};
-        numbers.resize(count);
-        BusRoutes routes(numbers);
-        std::map<int, int> came, last;
-        int longestGap = 0;
-        for (int bus = 1; bus <= BUSES; ++bus) {
-            const int number = routes.NextBus();
-            longestGap = std::max(longestGap, bus - last[number]);
-            last[number] = bus;
-            ++came[number];
-        }
-        for (int number : numbers) EXPECT_NEAR(came[number], BUSES / count, BUSES / count / 20);
-        // All but one can be due at once.
-        EXPECT_LE(longestGap, 3 * (count - 1));
-    }
-}
-
 TEST(QrbRoutesTest, NumbersAreSimilarByTheirHundredsAndHaveThreeDigitsFrom110) {
     EXPECT_EQ(BusRoutes({5, 250, 299, 200, 99}).finalSimilar(), 2);
     EXPECT_EQ(BusRoutes({5, 109}).finaldigitNum(), 2);

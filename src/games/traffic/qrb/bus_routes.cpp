@@ -21,17 +21,6 @@ int BusRoutes::HandOut() {
     return busStopNumber[route];
 }
 
-int BusRoutes::NextBus() {
-    const int count = static_cast<int>(busStopNumber.size());
-    int next = Chance::Below(count);
-    const auto longestAway = std::ranges::max_element(busesSince);
-    if (*longestAway >= 2 * (count - 1)) next = static_cast<int>(longestAway - busesSince.begin());
-
-    for (int& buses : busesSince) ++buses;
-    busesSince[next] = 0;
-    return busStopNumber[next];
-}
-
 void BusRoutes::Served(int number) {
     for (size_t route = 0; route < busStopNumber.size(); ++route) {
         if (busStopNumber[route] == number) busNumWaiting[route] = false;

@@ -9,14 +9,11 @@ public:
     std::vector<int> busStopNumber;
 
     BusRoutes() = default;
-    explicit BusRoutes(std::vector<int> numbers)
-        : busStopNumber(numbers), busNumWaiting(numbers.size()), busesSince(numbers.size()) {}
+    explicit BusRoutes(std::vector<int> numbers) : busStopNumber(numbers), busNumWaiting(numbers.size()) {}
     static BusRoutes Deal(int count);
 
     /// A new passenger's number. One of the routes is always left unwanted.
     int HandOut();
-    /// The next bus's number. Once twice as many buses have come as there are other routes, a missing one is due.
-    int NextBus();
     /// Nobody waits for that number any more.
     void Served(int number);
 
@@ -27,6 +24,4 @@ public:
 
 private:
     std::vector<bool> busNumWaiting;
-    /// How many buses have come since the last one of each route.
-    std::vector<int> busesSince;
 };

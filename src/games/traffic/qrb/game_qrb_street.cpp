@@ -57,7 +57,7 @@ void Game_QRB::SpawnTraffic() {
     const auto vehicle = trafficList.emplace_back(PoolManager::Spawn(carPrefab)->Get<Game_QRB_Bus>());
     if (Chance::Hits(rules.f_busPercent)) {
         const std::string look = fmt::format("./art/bus{}.svg", Chance::Below(BUS_LOOKS));
-        vehicle->Reset(look, routes.NextBus());
+        vehicle->Reset(look, Chance::OneOf(routes.busStopNumber));
     } else {
         vehicle->Reset(NextCar(lane1Car, CAR_LOOKS - 2), 0);
     }
