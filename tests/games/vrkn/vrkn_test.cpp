@@ -134,8 +134,8 @@ TEST_F(VrknTest, ACarAtRedCostsPointsThenALifeAndEarnsLessOnGreen) {
     ExpectText("-1 Life");
     EXPECT_FALSE(ShowsText("-15"));
     EXPECT_NEAR(secondsUntil([] { return FirstCar()->patience.currentWaitingTime < 1; }), 11, 0.15f);
-    Wait(0.5f);
-    EXPECT_THAT(FirstCar()->waitingBar->face->image, testing::EndsWith("face_angry.svg"));
+    RunFrames(1);
+    EXPECT_THAT(FirstCar()->waitingBar->face->image, testing::EndsWith("face_calm.svg"));
     EXPECT_EQ(TheGame()->strip->hearts[4]->scale.x, 0);
     EXPECT_EQ(TheGame()->strip->hearts[3]->scale.x, 1);
 
@@ -144,8 +144,6 @@ TEST_F(VrknTest, ACarAtRedCostsPointsThenALifeAndEarnsLessOnGreen) {
     EXPECT_EQ(TheGame()->strip->carsCountText->text, "19 to go");
     EXPECT_EQ(Tally().waitingPenalty, 2);
     ExpectText("Watch for cars");
-    WaitUntil([] { return !FirstCar()->object->IsShown(); }, "the end of the road");
-    EXPECT_EQ(FirstCar()->patience.Look(), Patience::Mood::Calm);
 }
 
 TEST_F(VrknTest, FourUselessTapsOfTenAreSixtyPercent) {

@@ -13,15 +13,11 @@ struct Patience {
     float angryTime = 0;
     float currentWaitingTime = 0;
     Mood mood = Mood::Calm;
-    /// At least once in this wait.
-    bool hasRunOut = false;
     bool initialDeductionDone = false;
     int currentDeductValue = 0;
     float nextDeductTime = 0;
 
     float Left() const { return waitingTime - currentWaitingTime; }
-    /// Whoever has lost patience once looks angry for as long as the wait goes on.
-    Mood Look() const { return hasRunOut ? Mood::Angry : mood; }
 
     void Renew() {
         currentWaitingTime = 0;
@@ -32,7 +28,6 @@ struct Patience {
         currentWaitingTime += seconds;
         if (CostsPoints()) mood = Mood::Worried;
         if (Left() <= angryTime) mood = Mood::Angry;
-        if (Left() <= 0) hasRunOut = true;
     }
 
     /// The points that are due now, if any are: `first`, and then `growth` more each time.

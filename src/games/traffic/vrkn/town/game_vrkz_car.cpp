@@ -45,7 +45,7 @@ void Game_VRKZ_Car::RestCar() {
     object->at = spawnPoint;
     SetWaiting(false);
     patience.Renew();
-    patience.initialDeductionDone = patience.hasRunOut = false;
+    patience.initialDeductionDone = false;
     isObstructed = Waited = hornActivated = outOfPatience = false;
 }
 

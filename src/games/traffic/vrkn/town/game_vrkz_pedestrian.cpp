@@ -44,7 +44,6 @@ void Game_VRKZ_Pedestrian::EveryFrame() {
 
 Routine Game_VRKZ_Pedestrian::StartWaitingTime() {
     const Ref<Game_VRKN> game = pedestrianLane->Game_VRKN;
-    patience.hasRunOut = false;
     while (true) {
         patience.Renew();
         patience.initialDeductionDone = false;

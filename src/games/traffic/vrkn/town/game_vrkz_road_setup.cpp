@@ -17,7 +17,7 @@ namespace {
 
 template <class User>
 bool IsImpatient(const Ref<User>& user) {
-    return user->waitingBar->object->IsShown() && user->patience.Look() != Patience::Mood::Calm;
+    return user->waitingBar->object->IsShown() && user->patience.mood != Patience::Mood::Calm;
 }
 
 }  // namespace

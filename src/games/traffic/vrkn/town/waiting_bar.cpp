@@ -56,10 +56,9 @@ Vec3 WaitingBar::FreeSide() const {
 void WaitingBar::Show(const Patience& patience, float countFrom) {
     static constexpr const char* FACES[] = {"./art/face_calm.svg", "./art/face_worried.svg", "./art/face_angry.svg"};
     static constexpr Color COLORS[] = {Palette::Right, Palette::SunEdge, Palette::Wrong};
-    const int look = static_cast<int>(patience.Look());
     object->Show();
-    face->image = FACES[look];
-    rim->color = fill->color = COLORS[look];
+    face->image = FACES[static_cast<int>(patience.mood)];
+    rim->color = fill->color = COLORS[static_cast<int>(patience.mood)];
     fill->fillAmount = Clamp01(patience.currentWaitingTime / patience.waitingTime);
     countDownText->object->Parent()->SetActive(patience.Left() <= countFrom && patience.mood != Patience::Mood::Angry);
     countDownText->text = std::to_string(Truncate(patience.Left()));
