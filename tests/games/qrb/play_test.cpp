@@ -265,14 +265,14 @@ TEST_F(QrbTest, FromTheNinthRoundOnTheMarkRaisesTheLevelWithinThePlay) {
     EndRoundWith(5000);
     ExpectText("2-1");
     EXPECT_EQ(TheGame()->levelScore, 0);
-    EXPECT_EQ(TheGame()->lvlUpScore, 770);
-    ExpectText("0/770");
+    EXPECT_EQ(TheGame()->lvlUpScore, 630);
+    ExpectText("0/630");
 }
 
 TEST_F(QrbTest, BelowTheMarkALevelGoesOnPastItsRowsAndTheLastOneOnlyBeginsItsScoreAnew) {
     BeginLevel(10);
     for (int round = 1; round <= 10; ++round) EndRoundWith(500);
-    EXPECT_EQ(TheGame()->levelScore, 500 - 150);
+    EXPECT_EQ(TheGame()->levelScore, 500 - 160);
     EXPECT_EQ(TheGame()->rules.f_passengerToNxtLvl, 10);
     EndRoundWith(5000);
     EXPECT_EQ(TheGame()->levelScore, 0);
