@@ -1,3 +1,4 @@
+#include <fmt/core.h>
 #include <gmock/gmock.h>
 
 #include <glm/geometric.hpp>
@@ -9,6 +10,7 @@
 #include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
 #include "engine/math/maths.h"
+#include "engine/storage/resources.h"
 #include "games/spatial/zonivar/clock/draw_background.h"
 #include "games/spatial/zonivar/clock/setting_clock.h"
 #include "games/spatial/zonivar/game_zonivar.h"
@@ -54,6 +56,17 @@ class ZonivarTest : public GameFixture<Game_Zonivar> {
 protected:
     ZonivarTest() : GameFixture({26, "zonivar"}) {}
 };
+
+TEST_F(ZonivarTest, EachCityHasPicturesOfItsOwn) {
+    std::set<std::string> skylines;
+    for (const City& city : City::LoadCitiesData(Resources::ReadText("games/spatial/zonivar/cities.csv").value())) {
+        EXPECT_TRUE(skylines.insert(city.skyline).second) << city.name;
+        for (const char* kind : {"skyline", "windows", "stamp"}) {
+            const std::string image = fmt::format("games/spatial/zonivar/art/{}_{}.svg", kind, city.skyline);
+            EXPECT_TRUE(Resources::Exists(image)) << image;
+        }
+    }
+}
 
 TEST_F(ZonivarTest, TimesAreWrittenInTheirFormat) {
     using enum TimeQuestion::TimeFormat;
@@ -167,13 +180,13 @@ TEST_F(ZonivarTest, AnEveningAsksToPassNoonAndANearAnswerIsPutRightAndEarnsAStam
 
 TEST_F(ZonivarTest, ATripLeavesTheDirectionToThePlayerAndTellsTheTimeThereAfterwards) {
     BeginLevel(10);
-    TheGame()->question = {.from = {.name = "City_Tokyo", .offset = 9, .skyline = 5},
-                           .to = {.name = "City_Lima", .offset = -5, .skyline = 10},
+    TheGame()->question = {.from = {.name = "City_Tokyo", .offset = 9, .skyline = "tokyo"},
+                           .to = {.name = "City_Lima", .offset = -5, .skyline = "lima"},
                            .b_travelCountry = true,
                            .departure = 8 * 60 + 30,
                            .format = TimeQuestion::HOUR12};
     Play("until shown SubmitButton \n wait 0.5 \n expect text is 14 h \n expect text ? \n tap SubmitButton");
-    EXPECT_EQ(TheGame()->c_background->building->image, "./art/skyline_10.svg");
+    EXPECT_EQ(TheGame()->c_background->building->image, "./art/skyline_lima.svg");
     Play("expect text Poor \n expect text 6 : 30 PM");
     Wait(1.3f);
     EXPECT_EQ(TheGame()->clock->Time(), 18 * 60 + 30);

@@ -16,7 +16,7 @@ std::vector<City> City::LoadCitiesData(const std::string& text) {
         const auto y = Numbers::ParseFloat(cells[3]);
         const auto offset = Numbers::ParseFloat(cells[4]);
         if (x && y && offset) {
-            cities.push_back({cells[0], cells[1], {*x, *y}, *offset, Numbers::ParseInt(cells[5]).value_or(1)});
+            cities.push_back({cells[0], cells[1], {*x, *y}, *offset, cells[5]});
         } else {
             Log::Warning("Line {} of the cities is damaged", line + 1);
         }

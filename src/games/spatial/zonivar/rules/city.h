@@ -14,8 +14,8 @@ struct City {
     Vec2 place;
     /// Hours from GMT.
     float offset = 0;
-    /// The number of its skyline's picture, and of its stamp's.
-    int skyline = 1;
+    /// How the pictures of its skyline, of the lit windows and of its stamp are called.
+    std::string skyline = "london";
 
     /// Logs and skips a row that is damaged. Without two zones among the rest, it gives two cities that have them.
     static std::vector<City> LoadCitiesData(const std::string& text);
