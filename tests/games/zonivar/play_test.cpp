@@ -113,9 +113,19 @@ TEST_F(ZonivarTest, HandsAndSkyFollowOneTimeOfDay) {
     TurnHand(*this, "MinuteKnob", 360);
     EXPECT_TRUE(game->c_background->sunObj->object->IsShown());
     TurnHand(*this, "MinuteKnob", 6);
-    EXPECT_EQ(game->clock->minuteBubble->GetBelow<Label>()->text, "01");
+    EXPECT_EQ(game->clock->minuteBubble->GetBelow<Label>()->text, ":01");
     EXPECT_TRUE(game->c_background->moonObj->object->IsShown());
     EXPECT_FALSE(game->c_background->sunObj->object->IsShown());
+}
+
+TEST_F(ZonivarTest, TheShortHandLeavesTheMinutesInSightUntilTheLongHandHasSetThem) {
+    BeginLevel(1);
+    TheGame()->question.departure = 8 * 60;
+    Play("until shown SubmitButton \n wait 0.5 \n expect hidden MinuteBubble");
+    TurnHand(*this, "HourKnob", 59);
+    Play("expect text :58 \n expect text Set the minutes with the long hand");
+    TurnHand(*this, "MinuteKnob", 12);
+    Play("expect hidden MinuteBubble \n tap SubmitButton \n until text Impressive");
 }
 
 TEST_F(ZonivarTest, ATapOnThePlateChangesTheHalfOfTheDayOnceWhateverComesMeanwhile) {

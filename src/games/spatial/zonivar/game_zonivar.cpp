@@ -131,11 +131,17 @@ void Game_Zonivar::FollowClock() {
     PlaySound("./sounds/tick.wav");
 }
 
+void Game_Zonivar::AskForMinutes() {
+    const bool isRightHalf = clock->Time() / (TimeQuestion::DAY / 2) == question.Answer() / (TimeQuestion::DAY / 2);
+    if (isRightHalf && !question.b_travelCountry && submitButton->IsActive()) instruction->Ask("Zonivar_Minutes");
+}
+
 void Game_Zonivar::ShowSky() { c_background->UpdateBackgroundToTime(clock->Time() / 60, clock->Time() % 60); }
 
 Routine Game_Zonivar::ShowGrade() {
     clockObj->interactable = false;
     clock->tapHand->Hide();
+    clock->minuteBubble->Hide();
     co_await clock->run;
     const TimeQuestion::Grade grade = question.GradeOf(clock->Time());
     const bool scores = grade.points > 0;

@@ -43,6 +43,8 @@ public:
     TimeQuestion question;
 
     void FollowClock();
+    /// The short hand leaves the long one anywhere.
+    void AskForMinutes();
     void SubmitAnswer() { submitButton->Hide(); }
 
 private:

@@ -53,6 +53,7 @@ void BuildZonivarScene(Ref<Object> scene) {
     board->SetParent(game->clockObj->object);
     game->clock = AddSettingClock(board, {-340, 26});
     game->clock->turned += {game, &Game_Zonivar::FollowClock};
+    game->clock->hourSet += {game, &Game_Zonivar::AskForMinutes};
     AddQuestionPanel(board, game);
 
     game->instruction = AddInstruction(kit.playArea, {.at = {0, 16}, .anchors = Anchors::Bottom});

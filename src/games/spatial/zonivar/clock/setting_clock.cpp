@@ -19,40 +19,41 @@ namespace {
 
 constexpr float DIAL_SIZE = 620;
 constexpr float KNOB = 96;
-// From the middle. The knobs go round on either side of the numbers, the long hand's over the minutes.
+constexpr float RING_WIDTH = 12;
+// From the middle. The knobs go round on either side of the numbers, and the long hand's leaves the minutes free.
 constexpr float HOUR_RADIUS = 110;
-constexpr float NUMBER_RADIUS = 184;
-constexpr float MINUTE_RADIUS = 250;
-constexpr Vec2 ABOVE_THE_FINGER{0, 140};
+constexpr float NUMBER_RADIUS = 180;
+constexpr float MINUTE_RADIUS = 234;
+constexpr Vec2 ABOVE_THE_FINGER{0, 156};
+constexpr Vec2 BESIDE_THE_DIAL{270, 290};
 
-/// Gives the hand, which turns about the middle. Its knob is its end.
-Ref<Object> AddHand(Ref<SettingClock> clock, const std::string& name, float length, float minutesPerDegree) {
+/// Gives the hand, which turns about the middle. Its knob is its end, and gets a ring of the given size while it is
+/// held.
+Ref<Object> AddHand(Ref<SettingClock> clock, const std::string& name, float length, float ring,
+                    float minutesPerDegree) {
     auto hand = clock->object->AddChild(name + "Hand");
     auto grip =
         AddBox(hand, "Grip", Color::Clear, 0, {.size = {KNOB, length + KNOB / 2}, .pivot = Vec2(0.5f, 0)})->object;
-    auto highlight = AddShape(grip, "Highlight", Palette::Sun, Picture::ROUND,
-                              {.at = {0, 14}, .size = Vec2(KNOB + 28), .anchors = Anchors::Top, .active = false});
-    highlight->stroke = 14;
+    auto highlight =
+        AddShape(grip, "Highlight", Palette::Sun, Picture::ROUND,
+                 {.at = {0, (ring - KNOB) / 2}, .size = Vec2(ring), .anchors = Anchors::Top, .active = false});
+    highlight->stroke = RING_WIDTH;
     AddShape(hand, "Picture", Color::White, 0, {.size = {KNOB, DIAL_SIZE}})->image =
         "./art/" + Strings::Lower(name) + "_hand.svg";
     AddBox(grip, name + "Knob", Color::Clear, 0, {.size = Vec2(KNOB), .anchors = Anchors::Top});
 
     auto touch = grip->Add<TouchArea>();
-    touch->pressed += {clock, &SettingClock::Grab, highlight->object};
+    touch->pressed += {clock, &SettingClock::Grab, hand};
     touch->dragged += {clock, &SettingClock::DragUpdate, minutesPerDegree};
-    touch->released += {clock, &SettingClock::ClearDrag, highlight->object};
+    touch->released += {clock, &SettingClock::ClearDrag};
     return hand;
 }
 
-/// Seen while the long hand is held, as the marks under the finger are not.
 void AddMinuteBubble(Ref<SettingClock> clock) {
     auto bubble = AddShape(clock->object, "MinuteBubble", Palette::Deep, Measure::INNER_RADIUS,
                            {.size = {136, 104}, .active = false})
                       ->object;
     AddValue(bubble, "Minute", "", TypeStyle::Heading.Sized(68).In(Palette::White), Filling());
-    auto touch = clock->r_min->GetBelow<TouchArea>();
-    touch->pressed += {bubble, &Object::Show};
-    touch->released += {bubble, &Object::Hide};
     clock->minuteBubble = bubble;
 }
 
@@ -71,7 +72,10 @@ void AddDayPartPlate(Ref<SettingClock> clock) {
 
 int SettingClock::Time() const { return RoundToEven(time) % TimeQuestion::DAY; }
 
-void SettingClock::Reset() { SetTime(6 * 60); }
+void SettingClock::Reset() {
+    SetTime(6 * 60);
+    minuteBubble->Hide();
+}
 
 void SettingClock::RunTo(int minutes) {
     const float way = std::remainder(static_cast<float>(minutes) - time, static_cast<float>(TimeQuestion::DAY));
@@ -97,9 +101,18 @@ Routine SettingClock::RunBy(float minutes, float seconds) {
     }
 }
 
-void SettingClock::Grab(Ref<Object> highlight, const Pointer& pointer) {
-    highlight->Show();
+void SettingClock::Grab(Ref<Object> hand, const Pointer& pointer) {
+    heldHand = hand;
+    hand->FindBelow("Highlight")->Show();
+    minuteBubble->Show();
+    PlaceMinuteBubble();
     lastAngle = AngleOf(pointer);
+}
+
+void SettingClock::ClearDrag() {
+    heldHand->FindBelow("Highlight")->Hide();
+    if (heldHand == r_hour) return hourSet();
+    minuteBubble->Hide();
 }
 
 void SettingClock::DragUpdate(float minutesPerDegree, const Pointer& pointer) {
@@ -114,13 +127,19 @@ void SettingClock::SetTime(float minutes) {
     time = Repeat(minutes, TimeQuestion::DAY);
     r_hour->rotation = -time / HOUR_HAND;
     r_min->rotation = -Repeat(time, 60) / MINUTE_HAND;
-    const float angle = Radians(6 * static_cast<float>(Time() % 60));
-    minuteBubble->at = MINUTE_RADIUS * Vec2(std::sin(angle), std::cos(angle)) + ABOVE_THE_FINGER;
-    minuteBubble->GetBelow<Label>()->text = fmt::format("{:02}", Time() % 60);
+    PlaceMinuteBubble();
     const bool isMorning = Time() < TimeQuestion::DAY / 2;
     plate->SetColors(isMorning ? ButtonColors::White : ButtonColors::Deck);
     plate->caption->text = TimeQuestion::DayPartOf(Time());
     if (!isMorning) tapHand->Hide();
+}
+
+void SettingClock::PlaceMinuteBubble() {
+    const int minute = Time() % 60;
+    const float angle = Radians(6.0f * minute);
+    minuteBubble->at = heldHand == r_hour ? BESIDE_THE_DIAL
+                                          : MINUTE_RADIUS * Vec2(std::sin(angle), std::cos(angle)) + ABOVE_THE_FINGER;
+    minuteBubble->GetBelow<Label>()->text = fmt::format(":{:02}", minute);
 }
 
 float SettingClock::AngleOf(const Pointer& pointer) const {
@@ -132,8 +151,8 @@ Ref<SettingClock> AddSettingClock(Ref<Object> parent, Vec2 at) {
     auto dial = AddShape(parent, "Clock", Color::White, 0, {.at = at, .size = Vec2(DIAL_SIZE)});
     dial->image = "./art/dial.svg";
     auto clock = dial->object->Add<SettingClock>();
-    clock->r_min = AddHand(clock, "Minute", MINUTE_RADIUS, SettingClock::MINUTE_HAND);
-    clock->r_hour = AddHand(clock, "Hour", HOUR_RADIUS, SettingClock::HOUR_HAND);
+    clock->r_min = AddHand(clock, "Minute", MINUTE_RADIUS, 86, SettingClock::MINUTE_HAND);
+    clock->r_hour = AddHand(clock, "Hour", HOUR_RADIUS, 120, SettingClock::HOUR_HAND);
     // Over the hands, so that none is hidden.
     for (int hour = 1; hour <= 12; ++hour) {
         const float angle = Radians(30.0f * hour);

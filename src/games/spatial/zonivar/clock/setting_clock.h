@@ -16,7 +16,8 @@ public:
 
     Ref<Object> r_hour;
     Ref<Object> r_min;
-    /// Gives the minute in figures, above the finger that turns the long hand.
+    /// Gives the minute in figures, above the finger that turns the long hand. The short hand moves the long one as
+    /// well, and leaves the bubble beside the dial.
     Ref<Object> minuteBubble;
     /// Names the part of the day. Its colour tells the two halves apart, and a tap changes them.
     Ref<ButtonLook> plate;
@@ -26,6 +27,8 @@ public:
     bool plateIsNew = true;
     /// The minute that it shows has changed.
     Event<> turned;
+    /// The short hand has been let go.
+    Event<> hourSet;
 
     /// Minutes since midnight.
     int Time() const;
@@ -36,9 +39,9 @@ public:
     /// Once round, to the same time in the other half of the day.
     void ChangeHalf();
 
-    void Grab(Ref<Object> highlight, const Pointer& pointer);
+    void Grab(Ref<Object> hand, const Pointer& pointer);
     void DragUpdate(float minutesPerDegree, const Pointer& pointer);
-    void ClearDrag(Ref<Object> highlight) { highlight->Hide(); }
+    void ClearDrag();
 
     /// While the hands run by themselves.
     Run run;
@@ -47,9 +50,11 @@ private:
     /// A drag meanwhile counts as well.
     Routine RunBy(float minutes, float seconds);
     void SetTime(float minutes);
+    void PlaceMinuteBubble();
     /// Degrees clockwise from twelve.
     float AngleOf(const Pointer& pointer) const;
 
+    Ref<Object> heldHand;
     float time = 0;
     float lastAngle = 0;
 };
