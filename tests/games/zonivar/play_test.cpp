@@ -99,6 +99,7 @@ TEST_F(ZonivarTest, TenExactAnswersGiveAThousandPointsAtLevelTen) {
     EXPECT_NEAR(TheGame()->c_startTime, start, 1);
     EXPECT_EQ(Game::startlevel, 1);
     ExpectText("Up from level 1");
+    EXPECT_TRUE(TheGame()->map->stamps->places.back()->Find("Stamp")->IsShown());
 }
 
 TEST_F(ZonivarTest, HandsAndSkyFollowOneTimeOfDay) {

@@ -11,6 +11,7 @@
 #include "gameframework/feedback/answer_mark.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/hud/game_ui_group.h"
+#include "gameframework/intro/countdown_banner.h"
 #include "gameframework/score/floating_points.h"
 #include "gameframework/score/score_panel.h"
 #include "gameframework/sounds/game_sounds.h"
@@ -30,6 +31,7 @@ constexpr float CHANGE_SECONDS = 0.4f;
 constexpr float READING_SECONDS = 2.5f;
 constexpr float TICK_INTERVAL = 0.09f;
 constexpr Vec3 ABOVE_THE_PANEL{0, 338, 0};
+constexpr float BELOW_THE_STAMPS = -300;
 
 /// How the first city and the question stand in the panel.
 struct PanelLayout {
@@ -78,6 +80,10 @@ Routine Game_Zonivar::GameOverBanner() {
     // The panel's level is the one reached, without the one that the pass has opened.
     if (myscorePanel->GetCurrentLevel() > startlevel)
         myscorePanel->verdictText->text = Localized("Zonivar_Climbed", std::to_string(startlevel));
+    instruction->Clear();
+    Tween::Fade(clockObj->object, 0, CHANGE_SECONDS);
+    map->ShowJourney();
+    banner->band->at.y = BELOW_THE_STAMPS;
     return Game::GameOverBanner();
 }
 

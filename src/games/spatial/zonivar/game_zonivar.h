@@ -54,6 +54,7 @@ private:
     bool RecordsEvents() const override { return false; }
     /// A restart begins where the play began, and not at the level that its answers have reached.
     void EventEnd() override {}
+    /// Over the page with all the stamps.
     Routine GameOverBanner() override;
 
     void InitGame(int displayRound);

@@ -2,6 +2,8 @@
 
 #include <fmt/core.h>
 
+#include <iterator>
+
 #include "engine/animation/tween.h"
 #include "gameframework/helpers/place_in_row.h"
 #include "games/spatial/zonivar/rules/time_question.h"
@@ -10,6 +12,8 @@
 namespace {
 
 constexpr float PITCH = 56;
+constexpr Vec2 PAGE_PITCH{114, 132};
+constexpr float TILTS[] = {-8, 5, -3, 9, -6, 4, 8};
 
 }  // namespace
 
@@ -24,10 +28,30 @@ void TravelStamps::Add(const City& city, int points) {
 }
 
 void TravelStamps::PressNewest() {
-    if (count == 0) return;
-    const Ref<Object> stamp = places[count - 1]->Find("Stamp");
-    stamp->SetScale(2.4f);
-    Tween::Scale(stamp, 1, 0.6f, {.ease = Ease::In});
+    if (count > 0) Press(count - 1, 0.6f);
+}
+
+void TravelStamps::Press(size_t round, float seconds) {
+    const Ref<Object> stamp = places[round]->Find("Stamp");
+    stamp->Show();
+    stamp->SetScale(2);
+    Tween::Scale(stamp, 1, seconds, {.ease = Ease::In});
+}
+
+Routine TravelStamps::FillPage() {
+    object->at = {};
+    const size_t columns = places.size() / 2;
+    for (size_t round = 0; round < places.size(); ++round) {
+        const float row = round < columns ? 0.5f : -0.5f;
+        places[round]->at = PAGE_PITCH * Vec2(PlaceInRow(round % columns, columns, 1), row);
+        places[round]->SetScale(2);
+        places[round]->rotation = TILTS[round % std::size(TILTS)];
+        places[round]->Find("Stamp")->Hide();
+    }
+    for (size_t round = 0; round < count; ++round) {
+        Press(round, 0.25f);
+        co_await Seconds(0.06f);
+    }
 }
 
 Ref<TravelStamps> AddTravelStamps(Ref<Object> parent, Vec2 at, int rounds) {

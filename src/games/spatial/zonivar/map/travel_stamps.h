@@ -15,8 +15,12 @@ public:
     void Add(const City& city, int points);
     /// Presses the newest stamp once more, now that it is seen.
     void PressNewest();
+    /// Spreads the places over two rows, and presses the stamps one after the other.
+    Routine FillPage();
 
 private:
+    void Press(size_t round, float seconds);
+
     size_t count = 0;
 };
 

@@ -11,6 +11,7 @@
 #include "engine/world/world_view.h"
 #include "games/spatial/zonivar/map/city_card.h"
 #include "games/spatial/zonivar/map/draw_curveline.h"
+#include "games/spatial/zonivar/map/sea_traveller.h"
 #include "games/spatial/zonivar/map/travel_stamps.h"
 #include "shell/kit/kit.h"
 #include "shell/localization/localized.h"
@@ -35,6 +36,8 @@ constexpr float CARD_FADE = 0.3f;
 constexpr Vec2 CARD_SIZE{608, 320};
 constexpr Vec2 CARD_BELOW_PIN{0, -206};
 constexpr Vec2 CARD_BESIDE_PIN{340, -184};
+constexpr Vec2 PAGE_PLACE{0, 176};
+constexpr float PAGE_SCALE = 1.5f;
 
 Vec2 EyeFor(Vec2 place) { return {place.x + EYE_OFFSET.x, std::min(place.y + EYE_OFFSET.y, NORTHERNMOST_EYE)}; }
 
@@ -102,6 +105,14 @@ Routine WorldMap::AnimateCountryAtoB(TimeQuestion question) {
     co_await Seconds(1);
 }
 
+void WorldMap::ShowJourney() {
+    card->object->Hide();
+    paper->at = PAGE_PLACE;
+    paper->SetScale(PAGE_SCALE);
+    Tween::Fade(paper, 1, CARD_FADE);
+    stamps->StartRoutine(stamps->FillPage());
+}
+
 void WorldMap::PlaceCard(const City& city, const City& other) {
     paper->at = CARD_BESIDE_PIN;
     if (other.place.x > city.place.x) paper->at.x *= -1;
@@ -115,9 +126,11 @@ Ref<WorldMap> AddWorldMap(Ref<Object> playArea, int rounds) {
     map->c_camera = AddWorldView(sea, "View", MAP_ZOOM);
     const Ref<Object> world = map->c_camera->world;
     // The world goes on past the date line.
-    for (float turns : {-1, 0, 1})
-        AddShape(world, "Land", Color::White, 0, {.at = {turns * MAP_SIZE.x, 0}, .size = MAP_SIZE})->image =
-            "./art/map.svg";
+    for (float turns : {-1, 0, 1}) {
+        auto land = AddShape(world, "Land", Color::White, 0, {.at = {turns * MAP_SIZE.x, 0}, .size = MAP_SIZE});
+        land->image = "./art/map.svg";
+        AddSeaTravellers(land->object);
+    }
 
     map->night = AddNight(world);
     map->drawLine = world->AddChild("Flight")->Add<DrawCurveline>();

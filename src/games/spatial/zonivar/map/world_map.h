@@ -26,6 +26,8 @@ public:
     /// Shows the first city, without its card.
     void SetUp(const TimeQuestion& question);
     Routine AnimateCountryAtoB(TimeQuestion question);
+    /// The stamps of all rounds, like a page of a passport.
+    void ShowJourney();
 
     void EveryFrame() override;
 
