@@ -44,7 +44,8 @@ SpacedBody RegistrationBody(const AccountDetails& details) {
     body.Add("emailAddress", details.email).Add("name", details.name).Add("password", details.password);
     body.AddFlag("emailMe", details.emailMe).AddFlag("acceptedEULA", true).AddUnlessEmpty("dob", details.dob);
     if (details.isMale) body.Add("isMale", Numbers::BoolText(*details.isMale));
-    return body.AddUnlessEmpty("country", details.country);
+    body.AddUnlessEmpty("country", details.country).AddUnlessEmpty("city", details.city);
+    return body.AddUnlessEmpty("education", details.education).AddUnlessEmpty("occupation", details.job);
 }
 
 void AddConsent(SpacedBody& body, const AccountDetails& details) {

@@ -254,6 +254,24 @@ TEST_F(SignUpTest, TheGuideSaysWhatIsMissingAndReportsOnlyARealSuccess) {
     EXPECT_EQ(server.Count(Profile::API_LOGIN), 0) << "The address has yet to be confirmed";
 }
 
+TEST_F(SignUpTest, WhatTheGuideHasAskedStandsOnTheAccountPage) {
+    OpenGuidePages("Ben", "Ben!");
+    AnswerGuide("1990");
+    Fill("EmailField", BEN);
+    Fill("PasswordField", PASSWORD);
+    Tap("FinishGuideButton");
+    UntilShown("ToLoginButton");
+    Wait(1);
+    Push("ToLoginButton");
+    Tap("LoginButton");
+    UntilScene("main");
+    OpenAccountPage();
+    for (const char* text : {"Ben", BEN, "Male", "Jan", "1990", "Hungary", "Diploma"}) ExpectText(text);
+    // These two have no field there
+    EXPECT_EQ(Profile::instance->d_city->m_Data, "Pécs");
+    EXPECT_EQ(Profile::instance->d_job->m_Data, "2");
+}
+
 TEST_F(SignUpTest, TheGuideTurnsNoPageOnWhileAnAnswerIsMissingAndMarksThatOne) {
     OpenGuidePages("Ben", "Ben!");
     const std::vector<std::array<const char*, 3>> pages[] = {

@@ -70,6 +70,8 @@ Routine SignUpGuide::signUpGuide() {
         step = StartRoutine(LeadThroughPages());
         co_await step;
         AccountDetails details = form->Details();
+        details.job = jobSelector->Value();
+        details.city = UICity->Value();
         details.parentEmail = policyPopUpScript->Consent();
         Profile::instance->SignUp(details);
         co_await Until([] { return !Profile::instance->IsSigningUp(); });
