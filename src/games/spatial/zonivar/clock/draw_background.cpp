@@ -18,6 +18,7 @@ namespace {
 
 constexpr float SKY_SCALE = 9.6f;
 constexpr Vec2 MESH_REACH{300, 100};
+constexpr Vec2 SKYLINE_SIZE{250, 62.5f};
 constexpr int numSides = 5;
 /// Where clouds and stars are scattered.
 constexpr float MIN_X = -118, MAX_X = 115, MIN_Y = 45, MAX_Y = 90;
@@ -89,6 +90,9 @@ void Game_Zonivar_Cloud::EveryFrame() { object->at.x = object->at.x < MAXX ? obj
 void DrawBackground::ShowSkyline(const City& city) {
     building->image = fmt::format("./art/skyline_{}.svg", city.skyline);
     buildingLight->image = fmt::format("./art/windows_{}.svg", city.skyline);
+    // It grows to fill a very wide screen.
+    const float scale = std::max(object->Parent()->MeasuredSize().x / (SKY_SCALE * SKYLINE_SIZE.x), 1.0f);
+    for (const auto& layer : {building, buildingLight}) layer->object->SetScale(scale);
 }
 
 void DrawBackground::UpdateBackgroundToTime(int hours, int mins) {
@@ -146,7 +150,7 @@ Ref<DrawBackground> AddSky(Ref<Object> parent) {
     sky->sunObj = AddSkyPicture(object, "sun", {.size = {18, 18}});
     sky->moonObj = AddSkyPicture(object, "moon", {.size = {14, 14}}, 3);
 
-    const Placement skyline{.size = {250, 62.5f}, .pivot = Vec2(0.5f, 0)};
+    const Placement skyline{.size = SKYLINE_SIZE, .pivot = Vec2(0.5f, 0)};
     sky->building = AddShape(object, "Skyline", Color::White, 0, skyline);
     sky->buildingLight = AddShape(object, "Windows", Color::White, 0, skyline);
     return sky;

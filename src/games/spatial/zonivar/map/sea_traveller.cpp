@@ -16,7 +16,7 @@ constexpr float OPACITY = 0.75f;
 
 // Where the sea is wide enough
 constexpr Vec2 BOATS[] = {{-144, 88}, {336, -160}, {-584, -32}, {640, 80}, {-88, -184}, {-400, -184}};
-constexpr Vec2 WHALES[] = {{-192, 8}, {280, -184}, {-512, 96}, {672, -66}, {-672, -176}, {8, -256}};
+constexpr Vec2 WHALES[] = {{-184, 16}, {280, -184}, {-592, 112}, {672, -66}, {-672, -176}, {8, -256}};
 
 void AddTraveller(Ref<Object> map, const char* image, Vec2 home, Vec2 size) {
     auto picture = AddShape(map, "SeaTraveller", Color::White.WithAlpha(OPACITY), 0, {.at = home, .size = size});
