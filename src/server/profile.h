@@ -204,7 +204,9 @@ public:
 
     /// With the texts of `L_Email` and `L_Pwd`.
     void LogIn();
+    bool IsLoggingIn() const { return logIn.IsRunning(); }
     void Guest();
+    bool IsLoggingInAsGuest() const { return guestLogin.IsRunning(); }
     void ResetFailCount() { failCount = 0; }
     /// Does nothing in the scene "login". Only a log-out that the user has confirmed clears their files.
     void LogOut(UserFiles files = UserFiles::Keep);
@@ -437,6 +439,7 @@ private:
     /// Failed log-ins since the lock's minute began.
     int failCount = 0;
     Run loginTimer;
+    Run logIn;
     Run guestLogin;
     Run logOut;
     Run signUp;

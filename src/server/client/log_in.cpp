@@ -38,8 +38,8 @@ bool IsUntouched(Ref<InputField> field, const char* defaultWordsKey) {
 }  // namespace
 
 void Profile::LogIn() {
-    StopRoutines<&Profile::TryLogin>();
-    StartRoutine(TryLogin());
+    logIn.Stop();
+    logIn = StartRoutine(TryLogin());
 }
 
 Routine Profile::TryLogin() {
@@ -133,8 +133,8 @@ Routine Profile::TryLoginWithGuest() {
 void Profile::OpenSession(const std::string& email, const std::string& token) {
     // One log-in at a time: the panel takes no further tap, and an attempt of the other kind ends here.
     ShowLoadingText();
-    StopRoutines<&Profile::TryLogin>();
-    StopRoutines<&Profile::GuestLogin>();
+    logIn.Stop();
+    guestLogin.Stop();
     StopRoutines<&Profile::TryLoginWithGuest>();
     Store(d_token, token);
     Store(d_username, email);

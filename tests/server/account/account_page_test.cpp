@@ -74,6 +74,19 @@ TEST_F(AccountPageTest, AFailedUpdateCanBeSentAgain) {
     EXPECT_EQ(Profile::instance->d_dob->m_Data, "061999");
 }
 
+TEST_F(AccountPageTest, WhileAnUpdateIsOnItsWayTheButtonShowsIt) {
+    OpenAnnsPage();
+    Choose("Year", "1999");
+    longestRequest = 0.05f;
+    server.Script(Profile::API_UPDATEUSERINFO, {.held = true});
+    Save();
+    Wait(0.5f);
+    ExpectShown("UpdateButton/Face/WaitingDot");
+    server.Mend();
+    ExpectMessage("PopUp_AccountUpdated");
+    ExpectHidden("WaitingDot");
+}
+
 TEST_F(AccountPageTest, ANewPasswordHoldsAfterTheLogOut) {
     OpenAnnsPage();
     Tap("PasswordField");

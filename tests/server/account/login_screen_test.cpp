@@ -24,6 +24,24 @@ TEST_F(LoginScreenTest, WithoutTheServerNoOtherFormOpens) {
     }
 }
 
+TEST_F(LoginScreenTest, ATappedButtonShowsThatItWaitsUntilTheWaitEnds) {
+    OpenLogIn();
+    longestRequest = 0.05f;
+    for (const std::string button : {"LoginButton", "SignUpButton", "GuestButton"}) {
+        SCOPED_TRACE(button);
+        server.Script(Profile::API_PING, {.held = true});
+        Tap(button);
+        Wait(0.2f);
+        ExpectHidden("WaitingDot");
+        Wait(0.3f);
+        ExpectShown(button + "/Face/WaitingDot");
+        server.GoAway();
+        ExpectMessage("PopUp_CheckInternet");
+        ExpectHidden("WaitingDot");
+        server.ComeBack();
+    }
+}
+
 TEST_F(LoginScreenTest, AMissingConnectionIsToldBeforehandUntilTheServerCanBeReached) {
     server.GoAway();
     OpenLogIn();

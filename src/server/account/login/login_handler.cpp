@@ -58,8 +58,8 @@ Routine LoginHandler::AwaitConnection() {
 }
 
 void LoginHandler::Login() {
-    StopRoutines<&LoginHandler::LoginAccount>();
-    StartRoutine(LoginAccount());
+    loginAccount.Stop();
+    loginAccount = StartRoutine(LoginAccount());
 }
 
 Routine LoginHandler::LoginAccount() {
@@ -70,11 +70,13 @@ Routine LoginHandler::LoginAccount() {
     if (ServerAnswered()) Profile::instance->LogIn();
 }
 
+bool LoginHandler::IsLoggingIn() const { return loginAccount.IsRunning() || Profile::instance->IsLoggingIn(); }
+
 void LoginHandler::GuestLogin() { Profile::instance->Guest(); }
 
 void LoginHandler::Screen_CreateAccount() {
-    StopRoutines<&LoginHandler::CreateAccount>();
-    StartRoutine(CreateAccount());
+    createAccount.Stop();
+    createAccount = StartRoutine(CreateAccount());
 }
 
 Routine LoginHandler::CreateAccount() {
@@ -88,8 +90,8 @@ Routine LoginHandler::CreateAccount() {
 }
 
 void LoginHandler::Screen_ForgetPassword() {
-    StopRoutines<&LoginHandler::ForgetPassword>();
-    StartRoutine(ForgetPassword());
+    forgetPassword.Stop();
+    forgetPassword = StartRoutine(ForgetPassword());
 }
 
 Routine LoginHandler::ForgetPassword() {

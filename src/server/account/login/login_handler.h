@@ -41,6 +41,10 @@ public:
     void Screen_Login();
     void ResetPassword();
 
+    bool IsLoggingIn() const;
+    bool IsOpeningSignUp() const { return createAccount.IsRunning(); }
+    bool IsOpeningReset() const { return forgetPassword.IsRunning(); }
+
     void SignUp();
     /// The child rule, for the birth date of the sign-up form.
     void CheckDobValidity();
@@ -64,4 +68,8 @@ private:
     Ref<AccountForm> ShownForm() const;
     void ShowForm(Ref<Object> shown);
     void Play(const std::string& clip);
+
+    Run loginAccount;
+    Run createAccount;
+    Run forgetPassword;
 };

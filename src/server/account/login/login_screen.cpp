@@ -9,6 +9,7 @@
 #include "server/account/sign_up/sign_up_screen.h"
 #include "server/profile.h"
 #include "shell/kit/kit.h"
+#include "shell/kit/waiting_dots.h"
 #include "shell/navigation/uncovered_esc_button.h"
 #include "shell/popups/mail_texts.h"
 #include "shell/popups/main_pop_up_handler.h"
@@ -46,6 +47,10 @@ void AddLoginForm(Ref<Object> parent, Ref<LoginHandler> handler, Ref<Profile> pr
     logIn->clicked += {handler, &LoginHandler::Login};
     signUp->clicked += {handler, &LoginHandler::Screen_CreateAccount};
     guest->clicked += {handler, &LoginHandler::GuestLogin};
+    AddWaitingDots(forgot, [handler] { return handler->IsOpeningReset(); });
+    AddWaitingDots(logIn, [handler] { return handler->IsLoggingIn(); });
+    AddWaitingDots(signUp, [handler] { return handler->IsOpeningSignUp(); });
+    AddWaitingDots(guest, [] { return Profile::instance->IsLoggingInAsGuest(); });
 }
 
 /// Beneath the logo, in the room beside the log-in card.

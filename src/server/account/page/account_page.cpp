@@ -16,6 +16,7 @@
 #include "server/logout/logout_panels.h"
 #include "server/notices/notice_board.h"
 #include "shell/kit/kit.h"
+#include "shell/kit/waiting_dots.h"
 #include "shell/popups/main_pop_up_handler.h"
 #include "shell/settings/scene/settings_card.h"
 
@@ -132,6 +133,7 @@ Ref<AccountHandler> AddAccountPage(Ref<Object> panel, const AppScreen& screen, R
     save->clicked += {update, &ProfileUpdate::UpdateProfile};
     join->clicked += {handler, &AccountHandler::OnClick};
     join->clicked += {update, &ProfileUpdate::RegisterUser};
+    for (const Ref<Button>& sender : {save, join}) AddWaitingDots(sender, [update] { return update->IsSending(); });
     auto popUps = screen.popUps.As<MainPopUpHandler>();
     popUps->accountConfirmed += {update, &ProfileUpdate::ProfileChanged};
     popUps->registrationConfirmed += {update, &ProfileUpdate::RegisterProfile};

@@ -18,7 +18,7 @@ void ProfileUpdate::UpdateProfile() {
 Routine ProfileUpdate::ProfileChanged() {
     const Ref<AccountForm> form = page->accountDetail;
     MakeUpdateButtonInteractable(false);
-    Run sending = Profile::instance->StartRoutine(Profile::instance->ProfileChanged(form->Details()));
+    sending = Profile::instance->StartRoutine(Profile::instance->ProfileChanged(form->Details()));
     form->password->text = form->re_password->text = Settings::Get("unchanged_password");
     co_await sending;
     // What the server has not taken can be sent again.
@@ -81,7 +81,7 @@ Routine ProfileUpdate::RegisterProfile() {
     const std::string guestAddress = Profile::instance->d_email->m_Data;
     AccountDetails details = page->guestObj->Details();
     details.parentEmail = policyPopUpScript->Consent();
-    Run sending = Profile::instance->StartRoutine(Profile::instance->TryRegister(details));
+    sending = Profile::instance->StartRoutine(Profile::instance->TryRegister(details));
     co_await sending;
     if (Profile::instance->d_email->m_Data != guestAddress) page->Fill();
 }

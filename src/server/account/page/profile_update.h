@@ -28,6 +28,9 @@ public:
     void CompareUpdatedPlayerInfo(Info infoToUpdate);
     void MakeUpdateButtonInteractable(bool isInteractable);
 
+    /// Whether what the user has confirmed is still on its way.
+    bool IsSending() const { return sending.IsRunning(); }
+
     /// A password field holds the placeholder of an unchanged password, except while it is typed in, and after two
     /// that differ until one is.
     void BeginPassword(Ref<InputField> field);
@@ -44,4 +47,6 @@ public:
 
 private:
     bool Differs(Info info) const;
+
+    Run sending;
 };

@@ -9,8 +9,10 @@
 #include "server/account/fields/form_fields.h"
 #include "server/account/selector/selector.h"
 #include "server/account/sign_up/sign_up_guide.h"
+#include "server/profile.h"
 #include "shell/kit/double_tap_guard.h"
 #include "shell/kit/kit.h"
+#include "shell/kit/waiting_dots.h"
 #include "shell/mascot/mascot.h"
 #include "shell/mascot/mascot_figure.h"
 #include "shell/navigation/uncovered_esc_button.h"
@@ -106,6 +108,7 @@ void AddFoot(Ref<SignUpGuide> guide, Ref<Object> page) {
     previous->clicked += {slider, &SwipeDetector::TurnBy, -1};
     next->clicked += {slider, &SwipeDetector::TurnBy, 1};
     done->clicked += {guide, &SignUpGuide::CheckInputs};
+    AddWaitingDots(done, [] { return Profile::instance->IsSigningUp(); });
     done->object->Hide();
     guide->previousButton = previous;
     guide->nextButton = next->object;

@@ -65,6 +65,8 @@ Routine SignUpGuide::signUpGuide() {
 
     Slider->Reset();
     IntroducePage(0);
+    ShowPages(true);
+    StartRoutine(FadeInObject(UIStillObjects, 1));
     const Ref<Object> accepted = MainPopUpHandler::Current()->pop_verification;
     do {
         step = StartRoutine(LeadThroughPages());
@@ -74,9 +76,14 @@ Routine SignUpGuide::signUpGuide() {
         details.city = UICity->Value();
         details.parentEmail = policyPopUpScript->Consent();
         Profile::instance->SignUp(details);
+        // The pages stay in sight, but nothing on them can change meanwhile.
+        UIStillObjects->interactable = false;
         co_await Until([] { return !Profile::instance->IsSigningUp(); });
+        UIStillObjects->interactable = true;
     } while (!accepted->IsActive());
 
+    StopRoutines<&SignUpGuide::FadeInObject>();
+    ShowPages(false);
     // The mascot tells the news in its place.
     accepted->Hide();
     Say(MailText("Login_VerifyEmail"));
@@ -115,8 +122,6 @@ Routine SignUpGuide::AskName() {
 }
 
 Routine SignUpGuide::LeadThroughPages() {
-    ShowPages(true);
-    StartRoutine(FadeInObject(UIStillObjects, 1));
     for (int page = Slider->goalTracker; !std::exchange(b_clicks[ENTRIES_PASSED], false);) {
         if (std::exchange(b_clicks[HIDE_BUBBLE], false)) theMascot->ResetMascotSpeech();
         // The list of cities that the page has waited for may come empty.
@@ -126,8 +131,7 @@ Routine SignUpGuide::LeadThroughPages() {
         ChangeSlideDetector(!policyPopUpScript->object->IsShown());
         co_await NextFrame();
     }
-    StopRoutines<&SignUpGuide::FadeInObject>();
-    ShowPages(false);
+    ChangeSlideDetector(false);
 }
 
 void SignUpGuide::IntroducePage(int page) {

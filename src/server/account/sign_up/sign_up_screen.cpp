@@ -9,8 +9,10 @@
 #include "server/account/sign_up/policy_pop_up.h"
 #include "server/account/sign_up/reset_sign_up.h"
 #include "server/account/sign_up/sign_up_guide.h"
+#include "server/profile.h"
 #include "shell/kit/double_tap_guard.h"
 #include "shell/kit/kit.h"
+#include "shell/kit/waiting_dots.h"
 #include "shell/mascot/mascot.h"
 #include "shell/mascot/mascot_figure.h"
 #include "shell/navigation/uncovered_esc_button.h"
@@ -65,6 +67,7 @@ void AddSignUp(Ref<Object> parent, const AppScreen& screen, Ref<LoginHandler> ha
     auto create = AddButton(foot, "CreateAccountButton", "Login_Create", {.size = FIELD_SIZE}, {.fontSize = 44});
     Grow(note);
     Grow(create->object);
+    AddWaitingDots(create, [] { return Profile::instance->IsSigningUp(); });
 
     auto guide = handler->guide = AddSignUpGuide(handler->signUpObj, fields.blocker);
     auto reset = handler->signUpObj->Add<ResetSignUp>();
