@@ -15,7 +15,7 @@
 
 void LogoutCheck::checkMissingUpload() {
     StopRoutines<&LogoutCheck::checkCGXFiles>();
-    StartRoutine(checkCGXFiles());
+    step = StartRoutine(checkCGXFiles());
 }
 
 Routine LogoutCheck::checkCGXFiles() {
@@ -47,7 +47,7 @@ Routine LogoutCheck::checkCGXFiles() {
 void LogoutCheck::checkMissingGameFiles() {
     if (auto audio = AudioManager::instance()) audio->PlayUISound(AudioManager::CONFIRM_SOUND);
     if (Unsent::Plays()) {
-        uploadChecker->notUploadedDelegate({this, &LogoutCheck::uploadedHasCompleted});
+        step = uploadChecker->notUploadedDelegate({this, &LogoutCheck::uploadedHasCompleted});
     } else {
         uploadedHasCompleted();
     }
@@ -61,26 +61,30 @@ void LogoutCheck::uploadedHasCompleted() {
     }
 }
 
-void LogoutCheck::continueLogOut() { StartRoutine(logoutCoroutine()); }
+void LogoutCheck::continueLogOut() { step = StartRoutine(logoutCoroutine()); }
 
 Routine LogoutCheck::logoutCoroutine() {
     if (!Unsent::Records()) {
         logoutPopup->Show();
         MenuPanels::startingPanel = MenuPanels::GAMES_TAB;
-        if (Unsent::Results()) co_return Localize(logoutText, "Logout_Text_Unsent");
-        const bool guest = IsGuestAddress(Profile::instance->d_email->m_Data);
-        Localize(logoutText, guest ? "Logout_Text_Guest" : "Logout_Text");
-        Run ping = Profile::instance->Ping();
-        co_await ping;
-        if (!Profile::ServerWasReached()) Localize(logoutText, "Logout_Text_Offline");
+        StartRoutine(ExplainLogOut());
         co_return;
     }
     Run ping = StartRoutine(CheckInternetConnection::instance->PingServer());
     co_await ping;
     if (!Profile::ServerWasReached()) co_return logoutConfirmationPopup_Assessment->Show();
-    Run step = StartRoutine(DatabaseHandler::instance->SyncAssessmentData());
-    co_await step;
-    step = StartRoutine(DatabaseHandler::instance->SyncTrainingData());
-    co_await step;
+    Run sync = StartRoutine(DatabaseHandler::instance->SyncAssessmentData());
+    co_await sync;
+    sync = StartRoutine(DatabaseHandler::instance->SyncTrainingData());
+    co_await sync;
     if (Unsent::Records()) logoutConfirmationPopup_Assessment->Show();
+}
+
+Routine LogoutCheck::ExplainLogOut() {
+    if (Unsent::Results()) co_return Localize(logoutText, "Logout_Text_Unsent");
+    const bool guest = IsGuestAddress(Profile::instance->d_email->m_Data);
+    Localize(logoutText, guest ? "Logout_Text_Guest" : "Logout_Text");
+    Run ping = Profile::instance->Ping();
+    co_await ping;
+    if (!Profile::ServerWasReached()) Localize(logoutText, "Logout_Text_Offline");
 }

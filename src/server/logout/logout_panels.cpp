@@ -23,6 +23,8 @@ Ref<LogoutCheck> AddLogoutCheck(const AppScreen& screen) {
     Ref<Object> holder = screen.content->AddChild("LogoutCheck");
     Ref<LogoutCheck> check = holder->Add<LogoutCheck>();
     check->uploadChecker = holder->Add<CheckNotUploaded>();
+    check->blocker = AddWash(screen.overlay, "LogoutBlocker", Color::Clear)->object;
+    check->blocker->Hide();
     const Event<>::Binding logOut{holder->Add<Logout>(), &Logout::LogoutNow};
 
     const PopUp last =

@@ -53,11 +53,11 @@ void CheckNotUploaded::WhenStarted() {
     if (!std::exchange(firstAccess, false)) StartRoutine(checkForNotUploaded());
 }
 
-void CheckNotUploaded::notUploadedDelegate(checkCompleted delegateCheck) {
+Run CheckNotUploaded::notUploadedDelegate(checkCompleted delegateCheck) {
     StopAllRoutines();
     uploadedCompletedDelegate.Clear();
     uploadedCompletedDelegate += std::move(delegateCheck);
-    StartRoutine(checkForNotUploaded());
+    return StartRoutine(checkForNotUploaded());
 }
 
 Routine CheckNotUploaded::checkForNotUploaded() {

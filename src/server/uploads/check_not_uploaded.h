@@ -13,7 +13,7 @@ public:
     static inline bool firstAccess = true;
 
     /// Begins a run in the place of any other and calls `delegateCheck` when that has ended.
-    void notUploadedDelegate(checkCompleted delegateCheck);
+    Run notUploadedDelegate(checkCompleted delegateCheck);
     Routine checkForNotUploaded();
 
     void WhenStarted() override;

@@ -145,6 +145,23 @@ TEST_F(AccountPageTest, DifferingPasswordsAreBlamedUntilOneIsTypedOrThePageIsLef
     ExpectHidden("FaultNote");
 }
 
+TEST_F(AccountPageTest, WhileALogOutIsCheckedTheButtonShowsItAndThePageTakesNoTouch) {
+    OpenAnnsPage();
+    longestRequest = 0.05f;
+    server.Script(Profile::API_PING, {.held = true});
+    Tap("LogoutButton");
+    Wait(0.5f);
+    ExpectShown("LogoutButton/Face/WaitingDot");
+    for (const char* control : {"EducationSelector/Field", "FoldButton", "TabGames"})
+        EXPECT_FALSE(CanTap(Shown(control))) << control;
+    server.GoAway();
+    UntilShown("LogoutPopup");
+    Wait(0.5f);
+    Push("NoButton");
+    ExpectHidden("WaitingDot");
+    EXPECT_TRUE(CanTap(Shown("EducationSelector/Field")));
+}
+
 TEST_F(AccountPageTest, AGuestWhoRegistersSeesTheirProfileAndCanLogIn) {
     OpenLogIn();
     Tap("GuestButton");

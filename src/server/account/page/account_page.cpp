@@ -128,7 +128,9 @@ Ref<AccountHandler> AddAccountPage(Ref<Object> panel, const AppScreen& screen, R
     update->page = handler;
     update->b_Update = save;
     WatchForChanges(handler->accountDetail, update);
-    logOut->clicked += {AddLogoutCheck(screen), &LogoutCheck::checkMissingUpload};
+    auto check = AddLogoutCheck(screen);
+    logOut->clicked += {check, &LogoutCheck::checkMissingUpload};
+    AddWaitingDots(logOut, [check] { return check->IsChecking(); });
     update->policyPopUpScript = AddAgeCheck(screen.overlay, handler->parentsEmailText, update);
     save->clicked += {update, &ProfileUpdate::UpdateProfile};
     join->clicked += {handler, &AccountHandler::OnClick};
