@@ -21,9 +21,9 @@ Ref<Object> AddLine(Ref<Object> parent, std::string name) {
 
 /// A line under the fields above it.
 Ref<Label> AddNote(Ref<Object> column, std::string name, std::string key, Color color) {
-    auto line = column->AddChild(std::move(name), {.size = {0, 44}});
+    auto line = column->AddChild(std::move(name), {.size = {0, 36}});
     return AddText(line, "Text", std::move(key), TypeStyle::Caption.Sized(30).Left().In(color),
-                   Filling({8, -16, 8, 8}));
+                   Filling({8, -16, 8, 0}));
 }
 
 void ShareEvenly(Ref<Object> line) {
@@ -90,7 +90,8 @@ Ref<Selector> FormFields::AddCity(Ref<Object> parent, Ref<Selector> country) con
     return country->citySelector;
 }
 
-Ref<AccountForm> FormFields::AddForm(Ref<Object> parent, std::string name, const Placement& placement) const {
+Ref<AccountForm> FormFields::AddForm(Ref<Object> parent, std::string name, const Placement& placement,
+                                     bool isNewAccount) const {
     auto column = AddColumn(parent, std::move(name), placement, {.alignment = Anchors::Top, .stretch = true});
     auto form = column->Add<AccountForm>();
 
@@ -103,7 +104,7 @@ Ref<AccountForm> FormFields::AddForm(Ref<Object> parent, std::string name, const
         AddField(passwords, "RepeatField", "Profile_Repeat", {}, {"lock", InputField::Content::Masked, ground});
     // Passwords that differ can be mended in either field.
     form->password->changed += {form->re_password->Get<FieldLook>(), &FieldLook::SetWrong, false};
-    if (ground == Ground::Deck && !Settings::GetBool("server_sends_mail"))
+    if (isNewAccount && !Settings::GetBool("server_sends_mail"))
         form->passwordNote =
             AddNote(column, "PasswordNote", "PopUp_Verification_NoMail", ColorsOn(ground).hint)->object->Parent();
     form->faultNote = AddNote(column, "FaultNote", "", ColorsOn(ground).wrong)->Get<LocalizeText>();

@@ -35,8 +35,9 @@ struct FormFields {
     Ref<Selector> AddCity(Ref<Object> parent, Ref<Selector> country) const;
 
     /// A column with the fields that all whole forms share, two to a line. Beside the country it leaves
-    /// room for one more, in `SPARE`.
-    Ref<AccountForm> AddForm(Ref<Object> parent, std::string name, const Placement& placement) const;
+    /// room for one more, in `SPARE`. The password of a new account comes with a warning where it can't be reset.
+    Ref<AccountForm> AddForm(Ref<Object> parent, std::string name, const Placement& placement,
+                             bool isNewAccount = true) const;
     /// A hidden caption over the parent's address, which code writes. They fill `parent`, which is as high as a field.
     Ref<Label> AddParentEmail(Ref<Object> parent) const;
 

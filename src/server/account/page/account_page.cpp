@@ -27,7 +27,7 @@ constexpr float DECK_HEIGHT = 144;
 constexpr float HEADER_HEIGHT = 112;
 /// With what a guest must fill in to register in sight, and with the whole form.
 constexpr float COLLAPSED_HEIGHT = 536;
-constexpr float EXPANDED_HEIGHT = 852;
+constexpr float EXPANDED_HEIGHT = 888;
 
 void AddHeader(Ref<Object> page, Ref<AccountHandler> handler, Ref<Object> notices) {
     auto header =
@@ -54,11 +54,11 @@ void AddForms(Ref<Object> page, Ref<AccountHandler> handler, Ref<Object> blocker
     // The window reaches into the padding, which has room for a field's ring and for the scroll bar.
     const Placement window = Filling({-Measure::GAP, HEADER_HEIGHT - 4, -Measure::GAP, -PADDING});
     const ScrollList list = AddScrollList(page, "Forms", window);
-    list.content->Get<ColumnLayout>()->padding = {Measure::GAP, 4, Measure::GAP, Measure::GAP};
+    list.content->Get<ColumnLayout>()->padding = {Measure::GAP, 4, Measure::GAP, 8};
     handler->myScroll = list.view;
 
     const FormFields fields{blocker, Ground::Page};
-    auto profile = handler->accountDetail = fields.AddForm(list.content, "ProfileForm", {.anchors = Anchors::Across});
+    auto profile = handler->accountDetail = fields.AddForm(list.content, "ProfileForm", {.anchors = Anchors::Across}, false);
     profile->emailAddress->interactable = false;
     for (Ref<InputField> field : {profile->password, profile->re_password}) KeepHintAsCaption(field);
     profile->educaSelector = fields.AddEducation(profile->object->Find(FormFields::SPARE));
