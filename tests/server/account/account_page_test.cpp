@@ -1,7 +1,9 @@
 #include "engine/canvas/opacity_group.h"
 #include "engine/controls/button.h"
+#include "engine/controls/input_field.h"
 #include "engine/core/scenes.h"
 #include "engine/storage/files.h"
+#include "engine/storage/settings.h"
 #include "server/account/page/account_handler.h"
 #include "tests/server/account/forms_fixture.h"
 
@@ -99,6 +101,19 @@ TEST_F(AccountPageTest, ANewPasswordHoldsAfterTheLogOut) {
     ExpectMessage("PopUp_AccountUpdated");
     LogOut();
     LogIn(ANN, "battery staple");
+}
+
+TEST_F(AccountPageTest, TheRepeatLooksFilledInOnlyWhileThePasswordStaysAsItWas) {
+    OpenAnnsPage();
+    const auto repeat = [&] { return Shown("RepeatField")->Get<InputField>()->text; };
+    Tap("PasswordField");
+    EXPECT_EQ(repeat(), "");
+    Tap("NameField");
+    EXPECT_EQ(repeat(), Settings::Get("unchanged_password"));
+    Tap("PasswordField");
+    Type("battery staple");
+    Tap("NameField");
+    EXPECT_EQ(repeat(), "");
 }
 
 TEST_F(AccountPageTest, AfterTwoPasswordsThatDifferBothAreTypedAnewOrTheOldOneIsKept) {

@@ -58,7 +58,8 @@ void AddForms(Ref<Object> page, Ref<AccountHandler> handler, Ref<Object> blocker
     handler->myScroll = list.view;
 
     const FormFields fields{blocker, Ground::Page};
-    auto profile = handler->accountDetail = fields.AddForm(list.content, "ProfileForm", {.anchors = Anchors::Across}, false);
+    auto profile = handler->accountDetail =
+        fields.AddForm(list.content, "ProfileForm", {.anchors = Anchors::Across}, false);
     profile->emailAddress->interactable = false;
     for (Ref<InputField> field : {profile->password, profile->re_password}) KeepHintAsCaption(field);
     profile->educaSelector = fields.AddEducation(profile->object->Find(FormFields::SPARE));
@@ -83,7 +84,7 @@ void WatchForChanges(Ref<AccountForm> form, Ref<ProfileUpdate> update) {
         selector->OnSelect += {update, &ProfileUpdate::CompareUpdatedPlayerInfo, info};
     }
     for (Ref<InputField> field : {form->password, form->re_password}) {
-        field->selected += {update, &ProfileUpdate::BeginPassword, field};
+        field->selected += {update, &ProfileUpdate::BeginPassword};
         field->changed += {update, &ProfileUpdate::MakeUpdateButtonInteractable, true};
         field->deselected += {update, &ProfileUpdate::EndPassword};
     }

@@ -54,15 +54,17 @@ void ProfileUpdate::MakeUpdateButtonInteractable(bool isInteractable) {
     b_Update->Get<ButtonLook>()->SetColors(isInteractable ? ButtonColors::Sun : ButtonColors::Deck);
 }
 
-void ProfileUpdate::BeginPassword(Ref<InputField> field) {
-    if (field->text == Settings::Get("unchanged_password")) field->text.clear();
+void ProfileUpdate::BeginPassword() {
+    const Ref<AccountForm> form = page->accountDetail;
+    for (const Ref<InputField>& field : {form->password, form->re_password}) {
+        if (field->text == Settings::Get("unchanged_password")) field->text.clear();
+    }
 }
 
 void ProfileUpdate::EndPassword() {
     const Ref<AccountForm> form = page->accountDetail;
-    for (const Ref<InputField>& field : {form->password, form->re_password}) {
-        if (field->text.empty()) field->text = Settings::Get("unchanged_password");
-    }
+    if (!form->password->text.empty() || !form->re_password->text.empty()) return;
+    form->password->text = form->re_password->text = Settings::Get("unchanged_password");
 }
 
 void ProfileUpdate::RegisterUser() {

@@ -6,7 +6,6 @@
 
 class AccountHandler;
 class Button;
-class InputField;
 class PolicyPopUpScript;
 
 /// Checks the account page's two forms, has the user confirm them, and sends them.
@@ -31,9 +30,9 @@ public:
     /// Whether what the user has confirmed is still on its way.
     bool IsSending() const { return sending.IsRunning(); }
 
-    /// A password field holds the placeholder of an unchanged password, except while it is typed in, and after two
-    /// that differ until one is.
-    void BeginPassword(Ref<InputField> field);
+    /// Both password fields hold the placeholder of an unchanged password until one is touched, and again once both
+    /// have been left empty.
+    void BeginPassword();
     void EndPassword();
 
     void RegisterUser();
