@@ -87,6 +87,7 @@ Ref<Selector> FormFields::AddCountry(Ref<Object> parent) const {
 Ref<Selector> FormFields::AddCity(Ref<Object> parent, Ref<Selector> country) const {
     country->citySelector = AddSelector(parent, "CitySelector", "Profile_City", blocker, {"pin", ground, true});
     country->citySelector->dataFile = FormLists::CITY_FILE;
+    Localize(country->citySelector->nothingFound->GetBelow<Label>(), "Profile_CityNotFound");
     return country->citySelector;
 }
 
