@@ -8,7 +8,9 @@
 #include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
 #include "gameframework/events/tracking_data_class.h"
+#include "gameframework/people/game_nmra_character.h"
 #include "games/traffic/qrb/game_qrb.h"
+#include "games/traffic/qrb/street/bus_rider.h"
 #include "games/traffic/qrb/street/game_qrb_bus.h"
 #include "games/traffic/qrb/street/game_qrb_passenger.h"
 #include "tests/games/game_fixture.h"
@@ -81,6 +83,19 @@ protected:
         const auto bus = SendBus(number);
         Tap("StopButton");
         WatchHalt(bus);
+    }
+
+    /// Those who sit at the windows that show the free seats; whoever is hidden leaves one free.
+    static std::vector<Ref<Object>> Seated(Ref<Game_QRB_Bus> bus) {
+        return {bus->riders[0]->object, bus->riders[1]->object};
+    }
+
+    static Rect FaceOf(Ref<Game_QRB_Passenger> passenger) {
+        Rect face = passenger->person->face->object->WorldBounds();
+        const Vec2 size = face.Size();
+        face.min += size * Vec2(0.25f, 0.35f);
+        face.max -= size * Vec2(0.25f, 0.15f);
+        return face;
     }
 
     /// At the first bus, which comes at once and which nobody wants. Ends when the next round is under way.
@@ -198,12 +213,15 @@ TEST_F(QrbTest, AFullBusTakesOneOrTwoAndTheRestWalkBack) {
     const auto bus = SendBus(number);
     Play("tap StopButton \n wait 0.1");
     EXPECT_TRUE(bus->stopLamp->IsShown());
+    const auto freeSeats = std::ranges::count_if(Seated(bus), [](const auto& rider) { return !rider->IsActive(); });
     WaitUntil([&] { return bus->bubble->alpha == 1; }, "the full sign");
     ExpectText("This bus is full");
     WatchHalt(bus);
     RunFrames(2);
     const int boarded = 4 - static_cast<int>(TheGame()->passengerList.size());
     EXPECT_THAT(boarded, testing::AnyOf(1, 2));
+    EXPECT_EQ(boarded, freeSeats);
+    for (const Ref<Object>& rider : Seated(bus)) EXPECT_TRUE(rider->IsActive());
     EXPECT_EQ(TheGame()->sessionScore, 70 * boarded);
     for (const auto& passenger : TheGame()->passengerList)
         EXPECT_EQ(passenger->object->at, places[passenger->i_startPointNum]);
@@ -229,14 +247,18 @@ TEST_F(QrbTest, VehiclesQueueBehindAStandingBusAndLeaveTimeToRingOnceItHasLeft) 
     EXPECT_GT(Clock::Now() - departure, 2.1f);
 }
 
-TEST_F(QrbTest, TheBubblesOfAFullQueueNeverOverlapAndAttentionRevealsThem) {
+TEST_F(QrbTest, NobodyInAFullQueueHidesANumberOrAFaceAndAttentionRevealsTheNumbers) {
     BeginWithQueue(8);
     Wait(12);
     const auto queue = TheGame()->passengerList;
     for (const auto& one : queue) {
         EXPECT_EQ(one->bubble->alpha, 0);
-        for (const auto& other : queue)
-            EXPECT_EQ(one->bubble->object->WorldBounds().Overlaps(other->bubble->object->WorldBounds()), one == other);
+        const Rect bubble = one->bubble->object->WorldBounds();
+        for (const auto& other : queue) {
+            EXPECT_EQ(bubble.Overlaps(other->bubble->object->WorldBounds()), one == other);
+            EXPECT_FALSE(bubble.Overlaps(FaceOf(other)));
+            EXPECT_EQ(FaceOf(one).Overlaps(FaceOf(other)), one == other);
+        }
     }
     TheGame()->EEG_active = true;
     TheGame()->EEG_attention = 0.5f;

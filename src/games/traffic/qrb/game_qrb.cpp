@@ -152,11 +152,11 @@ void Game_QRB::ShowGoal() {
     goalText->color = LevelIsCompleted() ? Palette::Right : Palette::Ink;
 }
 
-void Game_QRB::Score(int points) {
+void Game_QRB::Score(int points, Vec3 place) {
     AddPoints(points);
     levelScore += static_cast<float>(points);
     ShowGoal();
-    scoreTxt->Show(points, pointsPlace->WorldPosition());
+    scoreTxt->Show(points, place);
     PlaySound(points > 0 ? "./sounds/board.wav" : GameSounds::WRONG);
 }
 

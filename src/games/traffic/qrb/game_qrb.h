@@ -42,6 +42,7 @@ public:
     Ref<ButtonLook> bell;
     Ref<Instruction> instruction;
     Ref<SmallPoints> scoreTxt;
+    /// At the front of a standing bus.
     Ref<Object> pointsPlace;
     /// While this is on, the numbers show as long as the attention is above 0, and the sooner the higher it is.
     bool EEG_active = false;
@@ -64,8 +65,6 @@ private:
     /// What has happened since a bus halted.
     struct Halt {
         float f_animationTimer = 0;
-        /// With more aboard than this, a bus that can fill up is full.
-        int f_maxPassengerNum = 0;
         int boarded = 0;
     };
 
@@ -82,7 +81,7 @@ private:
     void ShowBoarded();
     void ShowGoal();
     void RequestStop(bool requested);
-    void Score(int points);
+    void Score(int points, Vec3 place);
     /// Tells for a moment what became of that bus, in place of the instruction and on a pill of that colour.
     void Remark(const std::string& key, Ref<Game_QRB_Bus> bus, Color color);
     void ShowInstruction();
@@ -94,6 +93,8 @@ private:
     void KeepDistances();
     void MarkNextBus();
     void SpawnPassengers();
+    /// Whoever is nearer stands in front.
+    void SortPassengers();
     std::vector<Ref<Game_QRB_Passenger>> WaitingFor(Ref<Game_QRB_Bus> bus) const;
     void Unlist(Ref<Game_QRB_Passenger> passenger);
     bool IsBusAtStop() const;

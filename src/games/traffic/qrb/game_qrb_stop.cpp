@@ -1,4 +1,3 @@
-#include "engine/core/chance.h"
 #include "engine/core/clock.h"
 #include "gameframework/pool/pool_manager.h"
 #include "games/traffic/qrb/game_qrb.h"
@@ -8,7 +7,6 @@
 
 namespace {
 
-constexpr int MAX_PASSENGERCOUNT = 2;
 constexpr float SHORTEST_HALT = 1;
 
 bool HasBoarded(const Ref<Game_QRB_Passenger>& passenger) {
@@ -26,22 +24,24 @@ void Game_QRB::ServeStop(Ref<Game_QRB_Bus> bus) {
     if (halt) {
         halt->f_animationTimer += Clock::FrameTime();
     } else {
-        halt = Halt{.f_maxPassengerNum = Chance::Below(MAX_PASSENGERCOUNT)};
+        halt.emplace();
+        bus->OpenDoor();
         bell->SetColors(ButtonColors::Light);
-        for (const auto& rider : riders) rider->MoveToBus();
+        for (const auto& rider : riders) rider->MoveToBus(bus->Doorstep());
         riders.empty() ? Remark("Qrb_Unwanted", bus, Palette::Wrong) : Remark("Qrb_Boarding", bus, Palette::Right);
     }
 
     const int boardedBefore = halt->boarded;
     for (const auto& rider : riders) {
         if (!HasBoarded(rider) || std::exchange(rider->b_scoreAdded, true)) continue;
+        bus->TakeIn(rider->person);
         ++halt->boarded;
         ++c_passengerAmt;
-        Score(increment);
+        Score(increment, pointsPlace->WorldPosition());
         ShowBoarded();
     }
     const bool someoneBoarded = halt->boarded > boardedBefore;
-    if (someoneBoarded && rules.fullBuses && halt->boarded > halt->f_maxPassengerNum) TurnAwayTheRest(bus);
+    if (someoneBoarded && rules.fullBuses && halt->boarded > bus->f_maxPassengerNum) TurnAwayTheRest(bus);
 
     if (halt->f_animationTimer > SHORTEST_HALT && std::ranges::all_of(riders, HasSettled)) Depart(bus);
     if (someoneBoarded) {
@@ -62,6 +62,7 @@ void Game_QRB::TurnAwayTheRest(Ref<Game_QRB_Bus> bus) {
 void Game_QRB::Depart(Ref<Game_QRB_Bus> bus) {
     RequestStop(false);
     bus->b_reached = false;
+    bus->CloseDoor();
     std::erase(trafficList, bus);
     KeepDistances();
 
@@ -71,7 +72,7 @@ void Game_QRB::Depart(Ref<Game_QRB_Bus> bus) {
         Unlist(rider);
     }
     if (WaitingFor(bus).empty()) routes.Served(bus->i_busNum);
-    if (halt->boarded == 0) Score(-decrement);
+    if (halt->boarded == 0) Score(-decrement, pointsPlace->WorldPosition());
     halt.reset();
     bell->SetColors(ButtonColors::Sun);
     if (c_passengerAmt >= rules.f_passengerToNxtLvl) EndRound();
@@ -84,11 +85,13 @@ void Game_QRB::MissBus(Ref<Game_QRB_Bus> bus) {
     const bool cameTooLate =
         std::ranges::all_of(leftBehind, [](const auto& passenger) { return passenger->HasJustCome(); });
     int penalty = 0;
+    Vec3 leaver{};
     for (const auto& passenger : leftBehind) {
         if (passenger->b_angry) {
             Unlist(passenger);
             f_spawnPassengerTimer = 0;
             penalty += decrementPassenger;
+            leaver = passenger->object->WorldPosition();
         }
         passenger->GetAngry();
     }
@@ -97,6 +100,6 @@ void Game_QRB::MissBus(Ref<Game_QRB_Bus> bus) {
     cameTooLate ? Remark("Qrb_TooLate", bus, Palette::Deep) : Remark("Qrb_Missed", bus, Palette::Wrong);
 
     if (penalty == 0) return PlaySound("./sounds/grumble.wav");
-    Score(-penalty);
+    Score(-penalty, leaver);
     levelScore = std::max(levelScore, 0.0f);
 }

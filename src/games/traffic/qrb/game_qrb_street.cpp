@@ -37,6 +37,7 @@ void Game_QRB::GameUpdate() {
         if (front->object->at.y < GONE_BY) std::erase(trafficList, front);
     }
     if (!IsBusAtStop() && !goalReached) SpawnPassengers();
+    SortPassengers();
     MarkNextBus();
     ShowInstruction();
 }
@@ -58,6 +59,7 @@ void Game_QRB::SpawnTraffic() {
     if (Chance::Hits(rules.f_busPercent)) {
         const std::string look = fmt::format("./art/bus{}.svg", Chance::Below(BUS_LOOKS));
         vehicle->Reset(look, Chance::OneOf(routes.busStopNumber));
+        if (rules.fullBuses) vehicle->FillUp();
     } else {
         vehicle->Reset(NextCar(lane1Car, CAR_LOOKS - 2), 0);
     }
@@ -91,11 +93,17 @@ void Game_QRB::SpawnPassengers() {
     }
     const int point = Chance::OneOf(freePoints);
     passengerList.push_back(PoolManager::Spawn(passengerPrefab)->Get<Game_QRB_Passenger>());
+    passengerList.back()->object->BringToFront();
     passengerList.back()->Reset(point, routes.HandOut(), rules.f_busNumShown);
 
-    std::ranges::sort(passengerList, {}, pointOf);
-    for (const auto& passenger : passengerList) passenger->object->BringToFront();
     QueueEvent(TrackEventType::NUMOFPASSENGER, static_cast<int>(passengerList.size()));
+}
+
+void Game_QRB::SortPassengers() {
+    const auto nearness = [](const Ref<Game_QRB_Passenger>& passenger) { return -passenger->object->at.y; };
+    if (std::ranges::is_sorted(passengerList, {}, nearness)) return;
+    std::ranges::sort(passengerList, {}, nearness);
+    for (const auto& passenger : passengerList) passenger->object->BringToFront();
 }
 
 std::vector<Ref<Game_QRB_Passenger>> Game_QRB::WaitingFor(Ref<Game_QRB_Bus> bus) const {

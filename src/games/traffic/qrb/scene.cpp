@@ -10,15 +10,16 @@
 #include "games/traffic/qrb/qrb_row.h"
 #include "games/traffic/qrb/street/game_qrb_bus.h"
 #include "games/traffic/qrb/street/game_qrb_passenger.h"
+#include "games/traffic/qrb/street/hop.h"
 #include "shell/kit/button_look.h"
 #include "shell/kit/kit.h"
 
 namespace {
 
 /// Where the vehicles count their places from, in steps so large that the next one waits well behind a standing bus.
-constexpr Placement TRAFFIC{.at = {48, -430}, .scale = 1.3f};
-constexpr Game_QRB_Bus::Lane STOP_LANE{{{-223, 423}, 0.192f}, {{-208, 531}, 0.346f}, {{-100, 300}, 0.808f}};
-constexpr Game_QRB_Bus::Lane FAR_LANE{{{-315, 423}, 0.192f}, {{-326, 531}, 0.323f}, {{-297, 300}, 0.692f}};
+constexpr Placement TRAFFIC{.at = {89, -530}, .scale = 1.45f};
+constexpr Game_QRB_Bus::Lane STOP_LANE{{{-228, 423}, 0.172f}, {{-208, 531}, 0.332f}, {{-100, 300}, 0.637f}};
+constexpr Game_QRB_Bus::Lane FAR_LANE{{{-311, 423}, 0.172f}, {{-319, 531}, 0.3f}, {{-290, 300}, 0.556f}};
 
 void AddStopSign(Ref<Object> parent, Ref<Game_QRB> game) {
     auto frame =
@@ -30,21 +31,32 @@ void AddStopSign(Ref<Object> parent, Ref<Game_QRB> game) {
     game->busStopText = AddValue(board, "Numbers", "", TypeStyle::Strong.Sized(42).OneLine().Spaced(1.2f), Filling());
 }
 
+/// What it shows hops at a touch, while it is free to move by itself.
+Ref<Animator> AddMovingThing(Ref<Object> parent, std::string name, const std::string& image,
+                             const Placement& placement) {
+    auto thing = parent->AddChild(std::move(name), placement);
+    AddHop(AddPicture(thing, "Picture", image, Filling())->object, placement.size.y / 2);
+    return thing->Add<Animator>();
+}
+
 /// Its z is a scale.
 void AddCloud(Ref<Object> sky, Vec3 place) {
-    auto cloud = AddPicture(sky, "Cloud", "./art/cloud.svg",
-                            {.at = Vec2(place), .size = {180, 80}, .anchors = Anchors::Top, .scale = place.z});
-    cloud->takesTouches = false;
     const Vec2 reach(60 * place.z, 0);
-    cloud->object->Add<Animator>()->AddState(
-        "Drift", {.loop = true, .tracks = {Track::Offset({{0, -reach}, {20, reach}, {40, -reach}})}});
+    AddMovingThing(sky, "Cloud", "./art/cloud.svg",
+                   {.at = Vec2(place), .size = {180, 80}, .anchors = Anchors::Top, .scale = place.z})
+        ->AddState("Drift", {.loop = true, .tracks = {Track::Offset({{0, -reach}, {20, reach}, {40, -reach}})}});
+}
+
+void AddBalloon(Ref<Object> sky) {
+    AddMovingThing(sky, "Balloon", "./art/balloon.svg", {.at = {10, -84}, .size = {72, 104}})
+        ->AddState("Fly", {.loop = true,
+                           .tracks = {Track::Offset({{0, {}}, {8, {30, 24}}, {16, {0, 36}}, {24, {-30, 16}}, {32, {}}})}});
 }
 
 /// A duck swims on the pond, and two pigeons peck at the pavement.
 void AddBirds(Ref<Object> street) {
     constexpr Vec2 MIRRORED(-1, 1);
-    AddPicture(street, "Duck", "./art/duck.svg", {.at = {-820, 44}, .size = {78, 60}})
-        ->object->Add<Animator>()
+    AddMovingThing(street, "Duck", "./art/duck.svg", {.at = {-820, 44}, .size = {78, 60}})
         ->AddState("Swim", {.loop = true,
                             .tracks = {Track::Offset({{0, {}}, {9, {90, 0}}, {10, {90, 0}}, {19, {}}, {20, {}}}),
                                        Track::Stretch({{0, Vec2(1)},
@@ -55,9 +67,8 @@ void AddBirds(Ref<Object> street) {
                                                        {20, Vec2(1)}})}});
     for (Vec3 placeAndPause : {Vec3(784, -208, 3), Vec3(1060, -232, 4.4f)}) {
         const float peck = placeAndPause.z;
-        AddPicture(street, "Pigeon", "./art/pigeon.svg",
-                   {.at = Vec2(placeAndPause), .size = {70, 50}, .pivot = Vec2(0.5f, 0.04f)})
-            ->object->Add<Animator>()
+        AddMovingThing(street, "Pigeon", "./art/pigeon.svg",
+                       {.at = Vec2(placeAndPause), .size = {70, 50}, .pivot = Vec2(0.5f, 0.04f)})
             ->AddState("Peck", {.loop = true,
                                 .tracks = {Track::Rotation({{0, 0},
                                                             {peck, 0},
@@ -74,6 +85,7 @@ void AddStreet(const GameScene& kit, Ref<Game_QRB> game) {
     sky->takesTouches = false;
     for (Vec3 cloud : {Vec3(-640, -50, 0.9f), Vec3(-20, -108, 0.5f), Vec3(820, -10, 0.7f)})
         AddCloud(sky->object, cloud);
+    AddBalloon(sky->object);
     auto behindHill = kit.playArea->AddChild("BehindHill", TRAFFIC);
     auto street =
         AddPicture(kit.playArea, "Street", "./art/street.svg", {.size = {2400, 824}, .anchors = Anchors::Bottom});

@@ -2,11 +2,14 @@
 
 #include "engine/animation/tween.h"
 #include "engine/canvas/opacity_group.h"
+#include "engine/core/chance.h"
 #include "engine/core/clock.h"
 #include "engine/math/maths.h"
 #include "engine/sound/sound_source.h"
 #include "gameframework/pool/pool_manager.h"
 #include "games/traffic/qrb/game_qrb.h"
+#include "games/traffic/qrb/street/bus_rider.h"
+#include "games/traffic/qrb/street/hop.h"
 #include "shell/audio/audio_manager.h"
 #include "shell/kit/kit.h"
 
@@ -18,7 +21,10 @@ constexpr float toCenterTiming = 4;
 constexpr float fullTiming = 2;
 constexpr float BELOW_THE_SCREEN = -625;
 /// Below this a vehicle is nearer than anyone on the pavement.
-constexpr float PAST_THE_PEOPLE = 46;
+constexpr float PAST_THE_PEOPLE = 110;
+constexpr int MAX_PASSENGERCOUNT = 2;
+constexpr Vec2 DOOR{68, 184};
+constexpr float DOOR_SECONDS = 0.3f;
 
 }  // namespace
 
@@ -28,12 +34,20 @@ void Game_QRB_Bus::Reset(const std::string& image, int busNumber) {
     numberText->text = busNumber > 0 ? std::to_string(busNumber) : "";
     bubble->alpha = 0;
     stopLamp->Hide();
+    door->size = DOOR;
+    door->SetActive(busNumber > 0);
+    for (const Ref<BusRider>& rider : riders) rider->object->Hide();
     Get<OpacityGroup>()->alpha = 1;
     b_move = true;
     b_Hill = b_reached = b_buswithoutStopping = false;
 
     StartRoutine(Drive());
     if (busNumber > 0) StartRoutine(WatchForStop());
+}
+
+void Game_QRB_Bus::FillUp() {
+    f_maxPassengerNum = Chance::Below(MAX_PASSENGERCOUNT);
+    if (f_maxPassengerNum == 0) riders.front()->AppearAsStranger();
 }
 
 Routine Game_QRB_Bus::Drive() {
@@ -69,6 +83,20 @@ Routine Game_QRB_Bus::WatchForStop() {
     (pastStop() > STOP_WINDOW ? b_buswithoutStopping : b_reached) = true;
 }
 
+void Game_QRB_Bus::OpenDoor() { Tween::Resize(door, {10, DOOR.y}, DOOR_SECONDS); }
+
+Vec3 Game_QRB_Bus::Doorstep() const { return door->ToWorld(Vec3(-DOOR.x / 2, -DOOR.y / 2, 0)); }
+
+void Game_QRB_Bus::TakeIn(Ref<Game_NMRA_Character> person) {
+    const auto free = std::ranges::find_if(riders, [](const auto& rider) { return !rider->object->IsActive(); });
+    if (free != riders.end()) (*free)->Appear(person);
+}
+
+void Game_QRB_Bus::CloseDoor() {
+    Tween::Resize(door, DOOR, DOOR_SECONDS);
+    for (const Ref<BusRider>& rider : riders) rider->Wave();
+}
+
 Routine Game_QRB_Bus::ShowFullSign() {
     Tween::Fade(bubble->object, 1, 0.15f);
     co_await Seconds(fullTiming);
@@ -87,12 +115,21 @@ Ref<Object> AddVehicle(Ref<Object> behindHill, std::string name) {
     object->Add<OpacityGroup>();
     auto vehicle = object->Add<Game_QRB_Bus>();
     vehicle->behindHill = behindHill;
-    vehicle->body = AddShape(object, "Body", Palette::White, 0, Filling());
-    vehicle->numberText = AddValue(object, "Number", "", TypeStyle::Heading.Sized(112).OneLine().Spaced(1),
+    auto figure = object->AddChild("Figure", Filling());
+    AddHop(figure, 24);
+    vehicle->body = AddShape(figure, "Body", Palette::White, 0, Filling());
+    vehicle->numberText = AddValue(figure, "Number", "", TypeStyle::Heading.Sized(112).OneLine().Spaced(1),
                                    {.at = {0, 118}, .size = {260, 124}});
+    vehicle->riders = {AddBusRider(figure, {.at = {-91, 7}, .size = {86, 86}}),
+                       AddBusRider(figure, {.at = {1, 7}, .size = {86, 86}}),
+                       AddBusRider(figure, {.at = {1, -72}, .size = {86, 56}})};
+    auto door = AddPicture(figure, "Door", "./art/door.svg", {.at = {128, -46}, .size = DOOR, .pivot = Vec2(1, 0.5f)});
+    door->keepAspect = false;
+    vehicle->door = door->object;
 
-    vehicle->stopLamp = AddPicture(object, "StopLamp", "./art/lamp.svg", {.at = {0, -8}, .size = {264, 96}})->object;
-    auto sign = AddPicture(object, "FullSign", "./art/full.svg", {.at = {0, -16}, .size = {220, 150}})->object;
+    // They leave the number and the seats in sight.
+    vehicle->stopLamp = AddPicture(figure, "StopLamp", "./art/lamp.svg", {.at = {-45, -74}, .size = {182, 66}})->object;
+    auto sign = AddPicture(figure, "FullSign", "./art/full.svg", {.at = {-45, -92}, .size = {164, 112}})->object;
     vehicle->bubble = sign->Add<OpacityGroup>();
     object->SetAside();
     return object;

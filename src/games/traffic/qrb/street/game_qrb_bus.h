@@ -1,7 +1,11 @@
 #pragma once
 
+#include <array>
+
 #include "engine/core/component.h"
 
+class BusRider;
+class Game_NMRA_Character;
 class Game_QRB;
 class Label;
 class OpacityGroup;
@@ -34,6 +38,10 @@ public:
     Ref<SoundSource> engine;
     Ref<Picture> body;
     Ref<Label> numberText;
+    /// At the two windows with seats, and beside the driver.
+    std::array<Ref<BusRider>, 3> riders;
+    /// Its doorway is part of the body.
+    Ref<Object> door;
     /// The sign that the bus is full.
     Ref<OpacityGroup> bubble;
     /// Lit on the bus that is going to halt.
@@ -41,6 +49,8 @@ public:
 
     /// 0 for a car.
     int i_busNum = 0;
+    /// With more aboard than this, a bus that can fill up is full.
+    int f_maxPassengerNum = 0;
     /// The game holds it behind a standing bus.
     bool b_move = true;
     bool b_Hill = false;
@@ -51,8 +61,17 @@ public:
 
     /// Sets it off from behind the hill.
     void Reset(const std::string& image, int busNumber);
+    /// Draws for how many there is room, and takes the other seats.
+    void FillUp();
     /// It is a bus that is not yet past the stop.
     bool CanHalt() const;
+    void OpenDoor();
+    /// In the world.
+    Vec3 Doorstep() const;
+    /// Somebody who has gone in appears at a window.
+    void TakeIn(Ref<Game_NMRA_Character> person);
+    /// Those aboard wave.
+    void CloseDoor();
     Routine ShowFullSign();
 
 private:

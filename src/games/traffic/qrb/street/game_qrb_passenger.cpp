@@ -1,52 +1,44 @@
 #include "games/traffic/qrb/street/game_qrb_passenger.h"
 
-#include <glm/common.hpp>
+#include <array>
 
-#include "engine/animation/animator.h"
 #include "engine/animation/tween.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/canvas/picture.h"
-#include "engine/controls/touch_area.h"
 #include "engine/core/chance.h"
 #include "engine/core/clock.h"
 #include "engine/math/maths.h"
 #include "gameframework/people/face_resources.h"
 #include "gameframework/people/game_nmra_character.h"
 #include "gameframework/pool/pool_manager.h"
+#include "games/traffic/qrb/street/hop.h"
 #include "shell/kit/kit.h"
 
 namespace {
 
-/// The ends of the line along the kerb: where the feet are, and in z a person's scale.
-constexpr Vec3 pointA{60, 110, 0.76f};
-constexpr Vec3 pointB{340, -456, 0.94f};
-constexpr Vec2 busTarget{170, -210};
+/// Where the feet are, and in z a person's scale. The way to the bus takes longer from a lower point. Each bubble, which
+/// is above the head, has room between those who stand behind.
+constexpr std::array<Vec3, Game_QRB_Passenger::POINTS> QUEUE{{
+    {725, -220, 0.84f},
+    {655, -455, 0.92f},
+    {665, -10, 0.76f},
+    {475, -445, 0.92f},
+    {560, -235, 0.84f},
+    {485, -25, 0.76f},
+    {305, -10, 0.76f},
+    {390, -220, 0.84f},
+}};
+/// From the doorstep of a bus to where one turns to get in.
+constexpr Vec2 KERB{96, -36};
+constexpr float KERB_SCALE = 0.8f;
+constexpr float ABOARD_SCALE = 0.62f;
 constexpr float ENTRY_X = 850;
-/// The two columns are drawn apart from there, so that neither hides the other.
-constexpr float QUEUE_MIDDLE = 530;
-constexpr float QUEUE_SPREAD = 1.45f;
 /// Makes up for the people's scale, so that the farthest number is still easy to read.
 constexpr float BUBBLE_SCALE = 1.12f;
+constexpr const char* FROWN = "./art/mouth_sad.svg";
 constexpr float STEP_SECONDS = 0.5f;
 constexpr float APPEAR_SECONDS = 0.25f;
-
-Vec3 LinePoint(int point) { return Lerp(pointA, pointB, static_cast<float>(point) / Game_QRB_Passenger::POINTS); }
-
-Vec2 PlaceInQueue(int point) {
-    const auto x = static_cast<float>(450 + 15 * point - 100 * (point % 2));
-    return {QUEUE_MIDDLE + (x - QUEUE_MIDDLE) * QUEUE_SPREAD, LinePoint(point).y};
-}
-
-/// At a touch the person jumps for joy, which passes the time until the next bus.
-void AddHop(Ref<Object> person) {
-    auto animator = person->Add<Animator>();
-    animator->AddState("Stand");
-    animator->AddState(
-        "Hop", {.next = "Stand",
-                .tracks = {Track::Offset({{0, {}}, {0.16f, {0, 44}}, {0.32f, {}}, {0.44f, {0, 20}}, {0.56f, {}}})}});
-    animator->AddTransition("Stand", "Hop", When::Trigger("Hop"));
-    person->Add<TouchArea>()->pressed += {animator, &Animator::SetTrigger, std::string("Hop")};
-}
+constexpr float VANISH_SECONDS = 0.15f;
 
 }  // namespace
 
@@ -60,14 +52,14 @@ void Game_QRB_Passenger::Reset(int point, int busNumber, float f_NumTimer) {
     const Face_resources& looks = Face_resources::Packaged();
     Chance::Hits(0.5f) ? looks.FemaleCharacterGeneration(person) : looks.MaleCharacterGeneration(person);
     person->pos->at.x = 0;
-    // Each column's bubbles point away from the other.
-    PutBubble({point % 2 ? -1 : 1, 0});
+    smile = person->mouth->image;
 
-    object->at = {ENTRY_X, LinePoint(point).y};
-    object->SetScale(LinePoint(point).z);
+    const Vec3 place = PlaceInQueue();
+    object->at = {ENTRY_X, place.y};
+    object->SetScale(place.z);
     Get<OpacityGroup>()->alpha = 0;
     Tween::Fade(object, 1, APPEAR_SECONDS);
-    Walk(PlaceInQueue(i_startPointNum), 1);
+    Walk(place, 1);
     StartRoutine(ShowBubble(std::to_string(busNumber), 1 + f_NumTimer));
 }
 
@@ -76,40 +68,42 @@ bool Game_QRB_Passenger::HasJustCome() const {
     return Clock::Now() - arrivalTime < REACTION_SECONDS;
 }
 
-void Game_QRB_Passenger::MoveToBus() {
+void Game_QRB_Passenger::MoveToBus(Vec3 doorstep) {
     StopAllRoutines();
+    busTarget = Vec2(object->Parent()->FromWorld(doorstep));
+    person->mouth->image = smile;
     Tween::Fade(bubble->object, 0, 0.1f);
     c_state = Passenger_State::MoveToBus;
     StartRoutine(Board());
 }
 
 Routine Game_QRB_Passenger::Board() {
-    for (int point = i_startPointNum; point <= POINTS; ++point) co_await WalkToLine(point);
-    Walk(busTarget, STEP_SECONDS);
-    Tween::Fade(object, 0, STEP_SECONDS, {.ease = Ease::In});
-    co_await Seconds(STEP_SECONDS);
+    for (int point = i_startPointNum; point <= POINTS; ++point) co_await WalkToPoint(point);
+    Walk(Vec3(busTarget, ABOARD_SCALE), STEP_SECONDS);
+    co_await Seconds(STEP_SECONDS - VANISH_SECONDS);
+    Tween::Fade(object, 0, VANISH_SECONDS);
+    co_await Seconds(VANISH_SECONDS);
     c_state = Passenger_State::CompletedMovement;
 }
 
 void Game_QRB_Passenger::QueueBack() {
     StopAllRoutines();
     Tween::Fade(object, 1, APPEAR_SECONDS);
+    person->mouth->image = FROWN;
     c_state = Passenger_State::QueueBack;
     StartRoutine(WalkBack());
 }
 
 Routine Game_QRB_Passenger::WalkBack() {
-    while (i_pointNum > i_startPointNum) co_await WalkToLine(i_pointNum - 1);
-    co_await Walk(PlaceInQueue(i_startPointNum), 1);
+    while (i_pointNum > i_startPointNum) co_await WalkToPoint(i_pointNum - 1);
+    co_await Walk(PlaceInQueue(), 1);
     c_state = Passenger_State::Idle;
 }
 
 void Game_QRB_Passenger::GetAngry() {
     const bool leaves = std::exchange(b_angry, true);
     StopAllRoutines();
-    // Farther to the kerb's side it would hide the number of the bus that goes by, and right above the head the face of
-    // the next one in the column. The farthest one has the sign above.
-    if (i_startPointNum % 2 && i_startPointNum > 1) PutBubble({-0.6f, 0.5f});
+    person->mouth->image = FROWN;
     StartRoutine(leaves ? ShowBubble("!!!", 3) : ShowBubble(std::to_string(i_busTaking) + "!", 1));
     if (leaves) StartRoutine(WalkAway());
 }
@@ -117,13 +111,8 @@ void Game_QRB_Passenger::GetAngry() {
 Routine Game_QRB_Passenger::WalkAway() {
     co_await Seconds(2);
     Tween::Fade(object, 0, 1, {.ease = Ease::In});
-    co_await Walk({ENTRY_X, object->at.y}, 1);
+    co_await Walk({ENTRY_X, object->at.y, object->scale.x}, 1);
     PoolManager::Destroy(object);
-}
-
-void Game_QRB_Passenger::PutBubble(Vec2 direction) {
-    bubble->object->at = Vec2(0, 176) + direction * Vec2(134, 92);
-    bubble->object->Find("Tail")->at = -glm::sign(direction) * Vec2(62, 32);
 }
 
 Routine Game_QRB_Passenger::ShowBubble(std::string text, float seconds) {
@@ -136,33 +125,38 @@ Routine Game_QRB_Passenger::ShowBubble(std::string text, float seconds) {
     Tween::Fade(bubble->object, 0, 1, {.ease = Ease::Linear});
 }
 
-Seconds Game_QRB_Passenger::Walk(Vec2 target, float seconds) {
-    Tween::Move(object, target, seconds, {.ease = Ease::Linear});
+Vec3 Game_QRB_Passenger::PlaceInQueue() const { return QUEUE[i_startPointNum - 1]; }
+
+Seconds Game_QRB_Passenger::Walk(Vec3 target, float seconds) {
+    Tween::Move(object, Vec2(target), seconds, {.ease = Ease::Linear});
+    Tween::Scale(object, target.z, seconds, {.ease = Ease::Linear});
     return Seconds(seconds);
 }
 
-Seconds Game_QRB_Passenger::WalkToLine(int point) {
+Seconds Game_QRB_Passenger::WalkToPoint(int point) {
     i_pointNum = point;
-    Tween::Scale(object, LinePoint(point).z, STEP_SECONDS);
-    return Walk(Vec2(LinePoint(point)), STEP_SECONDS);
+    const auto steps = static_cast<float>(point - i_startPointNum + 1);
+    const auto allSteps = static_cast<float>(POINTS - i_startPointNum + 1);
+    const Vec3 kerb(busTarget + KERB, KERB_SCALE);
+    return Walk(Lerp(PlaceInQueue(), kerb, steps / allSteps), STEP_SECONDS);
 }
 
 Ref<Object> AddPassenger(Ref<Object> pavement) {
-    for (int point = 1; point <= Game_QRB_Passenger::POINTS; ++point) {
+    for (Vec3 place : QUEUE) {
         AddPicture(pavement, "WaitingPlace", "./art/waiting_place.svg",
-                   {.at = PlaceInQueue(point), .size = {132, 44}, .scale = LinePoint(point).z});
+                   {.at = Vec2(place), .size = {132, 44}, .scale = place.z});
     }
     auto object = pavement->AddChild("BusStopPassenger");
     object->Add<OpacityGroup>();
     auto passenger = object->Add<Game_QRB_Passenger>();
     AddShape(object, "Shadow", Palette::Shadow, Picture::ROUND, {.at = {0, 2}, .size = {84, 20}});
     passenger->person = AddStandingPerson(object, "Person", {.at = {0, 144}, .scale = 0.35f});
-    AddHop(passenger->person->object);
+    AddHop(passenger->person->object, 44);
 
     auto bubble = AddShape(object, "Bubble", Palette::White, Measure::INNER_RADIUS,
-                           {.at = {0, 176}, .size = {136, 76}, .scale = BUBBLE_SCALE})
+                           {.at = {0, 266}, .size = {136, 76}, .scale = BUBBLE_SCALE})
                       ->object;
-    AddShape(bubble, "Tail", Palette::White, 4, {.size = {28, 28}, .rotation = 45});
+    AddShape(bubble, "Tail", Palette::White, 4, {.at = {0, -32}, .size = {28, 28}, .rotation = 45});
     passenger->bubble = bubble->Add<OpacityGroup>();
     passenger->textObj = AddValue(bubble, "Text", "", TypeStyle::Heading.OneLine().Spaced(1.1f), Filling());
     object->SetAside();

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "engine/core/component.h"
 
 class Game_NMRA_Character;
@@ -11,7 +13,7 @@ enum class Passenger_State { Idle, MoveToBus, QueueBack, CompletedMovement };
 /// Someone who walks into the queue, shows for a while which bus they want, and boards it or gets angry.
 class Game_QRB_Passenger : public Component {
 public:
-    /// The queue's points, from the farthest (1) to the nearest.
+    /// The queue's points, from the farthest from the bus (1) to the nearest.
     static constexpr int POINTS = 8;
 
     // Set by `AddPassenger`
@@ -31,7 +33,8 @@ public:
     void Reset(int point, int busNumber, float f_NumTimer);
     /// So lately that nobody could have rung for its bus in time.
     bool HasJustCome() const;
-    void MoveToBus();
+    /// To a place in the world.
+    void MoveToBus(Vec3 doorstep);
     void QueueBack();
     /// The first time it shows its number again; the second time it leaves, and goes back to the pool.
     void GetAngry();
@@ -40,14 +43,16 @@ private:
     Routine Board();
     Routine WalkBack();
     Routine WalkAway();
-    /// Beside the head, or above it.
-    void PutBubble(Vec2 direction);
     Routine ShowBubble(std::string text, float seconds);
-    Seconds Walk(Vec2 target, float seconds);
-    Seconds WalkToLine(int point);
+    /// The target's z is a scale, as a person seems to grow on the way to the viewer.
+    Vec3 PlaceInQueue() const;
+    Seconds Walk(Vec3 target, float seconds);
+    Seconds WalkToPoint(int point);
 
-    /// The point of the line along the kerb that it is walking to.
+    /// The point of the way to the bus that it is walking to.
     int i_pointNum = 1;
+    Vec2 busTarget{};
+    std::string smile;
     /// The game clock when it set off for the queue.
     float arrivalTime = 0;
 };
