@@ -48,9 +48,10 @@ void AddCloud(Ref<Object> sky, Vec3 place) {
 }
 
 void AddBalloon(Ref<Object> sky) {
-    AddMovingThing(sky, "Balloon", "./art/balloon.svg", {.at = {10, -84}, .size = {72, 104}})
-        ->AddState("Fly", {.loop = true,
-                           .tracks = {Track::Offset({{0, {}}, {8, {30, 24}}, {16, {0, 36}}, {24, {-30, 16}}, {32, {}}})}});
+    AddMovingThing(sky, "Balloon", "./art/balloon.svg", {.at = {56, -66}, .size = {72, 104}})
+        ->AddState("Fly",
+                   {.loop = true,
+                    .tracks = {Track::Offset({{0, {}}, {8, {14, 12}}, {16, {0, 24}}, {24, {-14, 12}}, {32, {}}})}});
 }
 
 /// A duck swims on the pond, and two pigeons peck at the pavement.

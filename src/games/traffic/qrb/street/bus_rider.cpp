@@ -28,10 +28,10 @@ Ref<BusRider> AddBusRider(Ref<Object> bus, const Placement& window) {
     auto object = AddShape(bus, "Rider", GLASS, 14, window)->object;
     object->Add<Clip>()->radius = 14;
     auto rider = object->Add<BusRider>();
-    rider->person = AddPerson(object, "Person", {.at = {0, -16}, .scale = 0.32f});
-    rider->hand = AddPicture(object, "Hand", "./art/wave.svg",
-                             {.at = {27, -46}, .size = {35, 54}, .pivot = Vec2(0.5f, 0)});
+    rider->person = AddPerson(object, "Person", {.at = {-11, -13}, .scale = 0.29f});
+    rider->hand =
+        AddPicture(object, "Hand", "./art/wave.svg", {.at = {20, -46}, .size = {33, 51}, .pivot = Vec2(0.5f, 0)});
     rider->hand->object->Add<Animator>()->AddState(
-        "Wave", {.loop = true, .tracks = {Track::Rotation({{0, 14}, {0.25f, -22}, {0.5f, 14}})}});
+        "Wave", {.loop = true, .tracks = {Track::Rotation({{0, 0}, {0.25f, -30}, {0.5f, 0}})}});
     return rider;
 }

@@ -1,5 +1,7 @@
 #include "games/traffic/qrb/street/game_qrb_bus.h"
 
+#include <algorithm>
+
 #include "engine/animation/tween.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/core/chance.h"

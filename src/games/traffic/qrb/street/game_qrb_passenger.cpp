@@ -16,8 +16,8 @@
 
 namespace {
 
-/// Where the feet are, and in z a person's scale. The way to the bus takes longer from a lower point. Each bubble, which
-/// is above the head, has room between those who stand behind.
+/// Where the feet are, and in z a person's scale. The way to the bus takes longer from a lower point. Each bubble,
+/// which is above the head, has room between those who stand behind.
 constexpr std::array<Vec3, Game_QRB_Passenger::POINTS> QUEUE{{
     {725, -220, 0.84f},
     {655, -455, 0.92f},
