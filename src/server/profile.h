@@ -86,6 +86,8 @@ public:
     bool b_loadedProfile = false;
     /// `LoadLevelAsync` has been called.
     bool loading = false;
+    /// The next profile update shows no message.
+    bool b_hide = false;
     /// The last `CheckAppVersion` found another version.
     bool b_wrongVersion = false;
     /// The cities of the country that was asked for last are ready.
@@ -419,6 +421,8 @@ private:
     Routine LogRecord(std::string api, int id);
 
     Routine TrySignUp(AccountDetails details);
+    /// Once their address has logged in.
+    void SendGuideAnswers();
     Request SendRegistration(const std::string& api, const SpacedBody& body);
     static void ShowRegistrationOutcome(const Request& reply);
     void StoreDetails(const AccountDetails& details);
@@ -443,4 +447,6 @@ private:
     Run guestLogin;
     Run logOut;
     Run signUp;
+    /// What the guided sign-up has asked for beyond its request, with the rest of the account.
+    AccountDetails guideAnswers;
 };

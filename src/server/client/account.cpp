@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <utility>
 
 #include "engine/controls/input_field.h"
 #include "engine/core/log.h"
@@ -44,8 +45,7 @@ SpacedBody RegistrationBody(const AccountDetails& details) {
     body.Add("emailAddress", details.email).Add("name", details.name).Add("password", details.password);
     body.AddFlag("emailMe", details.emailMe).AddFlag("acceptedEULA", true).AddUnlessEmpty("dob", details.dob);
     if (details.isMale) body.Add("isMale", Numbers::BoolText(*details.isMale));
-    body.AddUnlessEmpty("country", details.country).AddUnlessEmpty("city", details.city);
-    return body.AddUnlessEmpty("education", details.education).AddUnlessEmpty("occupation", details.job);
+    return body.AddUnlessEmpty("country", details.country);
 }
 
 void AddConsent(SpacedBody& body, const AccountDetails& details) {
@@ -98,6 +98,16 @@ Routine Profile::TrySignUp(AccountDetails details) {
     Request reply = SendRegistration(API_REGISTRATION + LanguageQuery(!b_ForChina), body);
     co_await reply;
     ShowRegistrationOutcome(reply);
+    // The guide asks for more than this request holds.
+    if (!WasAccepted(reply) || details.education.empty()) co_return;
+    details.password = Settings::Get("unchanged_password");
+    guideAnswers = details;
+}
+
+void Profile::SendGuideAnswers() {
+    if (guideAnswers.email != d_email->m_Data) return;
+    b_hide = true;
+    StartRoutine(ProfileChanged(std::exchange(guideAnswers, {})));
 }
 
 Routine Profile::TryRegister(AccountDetails details) {
@@ -149,18 +159,19 @@ Routine Profile::ResetPassword() {
 }
 
 Routine Profile::ProfileChanged(AccountDetails details) {
+    const bool hidden = std::exchange(b_hide, false);
     if (Strings::Length(details.job) != 1) details.job = "1";
     Request reply = Send(ApiCall(API_UPDATEUSERINFO, UpdateBody(details)));
     co_await reply;
     if (!WasAccepted(reply)) {
         Log::Info("Failed Sent (profile) -> Server");
-        ShowMessage("PopUp_AccFail");
+        if (!hidden) ShowMessage("PopUp_AccFail");
         co_return;
     }
     StoreDetails(details);
     if (!details.dob.empty()) UpdateTrainingAssessmentVersion(mmyyyyToAge(details.dob));
     Log::Info("Successfully Sent (profile) -> Server");
-    ShowMessage("PopUp_AccountUpdated");
+    if (!hidden) ShowMessage("PopUp_AccountUpdated");
 }
 
 void Profile::StoreDetails(const AccountDetails& details) {
@@ -181,6 +192,7 @@ Routine Profile::ConvertCurrentProfile() {
         converted |= ConvertToCode(d_job->m_Data, FormLists::OCCUPATIONS);
         converted |= ConvertToCode(d_country->m_Data, FormLists::COUNTRIES);
         if (converted) {
+            b_hide = true;
             StartRoutine(ProfileChanged({.name = d_username->m_Data,
                                          .password = Settings::Get("unchanged_password"),
                                          .dob = d_dob->m_Data,

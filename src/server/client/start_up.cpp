@@ -142,6 +142,7 @@ Routine Profile::LoadingProfile() {
         MainPopUpHandler::Request(&MainPopUpHandler::DisplayNoInternetAfterLogin);
         co_return;
     }
+    SendGuideAnswers();
     ShowLoadingText();
     UpdateTrainingAssessmentVersion(age);
     if (b_ForChina) {

@@ -52,6 +52,22 @@ protected:
         Choose("City", "Pécs");
         TurnPages(1);
     }
+
+    void AnswerGuideAsBen() {
+        OpenGuidePages("Ben", "Ben!");
+        AnswerGuide("1990");
+        Fill("EmailField", BEN);
+        Fill("PasswordField", PASSWORD);
+    }
+
+    /// Ends at the log-in.
+    void SignUpBenWithGuide() {
+        AnswerGuideAsBen();
+        Tap("FinishGuideButton");
+        UntilShown("ToLoginButton");
+        Wait(1);
+        Push("ToLoginButton");
+    }
 };
 
 }  // namespace
@@ -255,21 +271,35 @@ TEST_F(SignUpTest, TheGuideSaysWhatIsMissingAndReportsOnlyARealSuccess) {
 }
 
 TEST_F(SignUpTest, WhatTheGuideHasAskedStandsOnTheAccountPage) {
-    OpenGuidePages("Ben", "Ben!");
-    AnswerGuide("1990");
-    Fill("EmailField", BEN);
-    Fill("PasswordField", PASSWORD);
-    Tap("FinishGuideButton");
-    UntilShown("ToLoginButton");
-    Wait(1);
-    Push("ToLoginButton");
+    SignUpBenWithGuide();
+    EXPECT_EQ(SignUps().at(0).ToText(), Json::Object({{"emailAddress", BEN},
+                                                      {"name", "Ben"},
+                                                      {"password", PASSWORD},
+                                                      {"emailMe", false},
+                                                      {"acceptedEULA", true},
+                                                      {"dob", "011990"},
+                                                      {"isMale", "True"},
+                                                      {"country", "HU"}})
+                                            .ToText());
+    longestRequest = 0.05f;
+    server.Script(Profile::API_UPDATEUSERINFO, {.held = true});
     Tap("LoginButton");
     UntilScene("main");
+    server.Mend();
+    // No message lies over the menu
     OpenAccountPage();
     for (const char* text : {"Ben", BEN, "Male", "Jan", "1990", "Hungary", "Diploma"}) ExpectText(text);
-    // These two have no field there
-    EXPECT_EQ(Profile::instance->d_city->m_Data, "Pécs");
     EXPECT_EQ(Profile::instance->d_job->m_Data, "2");
+    ASSERT_EQ(Posted(Profile::API_UPDATEUSERINFO).size(), 1u);
+    EXPECT_EQ(Posted(Profile::API_UPDATEUSERINFO)[0]["city"].AsString(), "Pécs");
+}
+
+TEST_F(SignUpTest, WhatTheGuideHasAskedReachesNoOtherAccount) {
+    SignUpBenWithGuide();
+    LogIn(ANN, PASSWORD);
+    OpenAccountPage();
+    ExpectText("Ann");
+    EXPECT_THAT(Posted(Profile::API_UPDATEUSERINFO), testing::IsEmpty());
 }
 
 TEST_F(SignUpTest, TheGuideTurnsNoPageOnWhileAnAnswerIsMissingAndMarksThatOne) {
