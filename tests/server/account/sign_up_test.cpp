@@ -302,6 +302,18 @@ TEST_F(SignUpTest, WhatTheGuideHasAskedReachesNoOtherAccount) {
     EXPECT_THAT(Posted(Profile::API_UPDATEUSERINFO), testing::IsEmpty());
 }
 
+TEST_F(SignUpTest, WhoeverLeavesTheGuideBeforeTheServerAnswersHasNothingToTypeAgain) {
+    AnswerGuideAsBen();
+    longestRequest = 0.05f;
+    server.Script(Profile::API_REGISTRATION, {.held = true});
+    Push("FinishGuideButton");
+    Push("LeaveGuideButton");
+    server.Mend();
+    ExpectMessage("PopUp_Verification");
+    Tap("LoginButton");
+    UntilScene("main");
+}
+
 TEST_F(SignUpTest, TheGuideTurnsNoPageOnWhileAnAnswerIsMissingAndMarksThatOne) {
     OpenGuidePages("Ben", "Ben!");
     const std::vector<std::array<const char*, 3>> pages[] = {

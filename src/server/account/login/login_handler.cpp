@@ -135,8 +135,10 @@ Ref<AccountForm> LoginHandler::ShownForm() const { return guide->object->IsActiv
 
 void LoginHandler::SignedUp() {
     if (!signUpObj->IsActive()) return;
-    Profile::instance->L_Email->SetText(ShownForm()->emailAddress->text);
-    Profile::instance->L_Pwd->SetText(ShownForm()->password->text);
+    // The guide may have been left before the server's answer came.
+    const Ref<AccountForm> sent = form->emailAddress->text.empty() ? guide->form : ShownForm();
+    Profile::instance->L_Email->SetText(sent->emailAddress->text);
+    Profile::instance->L_Pwd->SetText(sent->password->text);
     Screen_Login();
     // Nothing has to be confirmed first.
     if (!Settings::GetBool("server_sends_mail")) Login();
