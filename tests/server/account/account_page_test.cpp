@@ -198,6 +198,23 @@ TEST_F(AccountPageTest, AGuestWhoRegistersSeesTheirProfileAndCanLogIn) {
     EXPECT_EQ(Profile::userId, guestId);
 }
 
+TEST_F(AccountPageTest, WhileAGuestIsBeingRegisteredASecondTapAsksNothing) {
+    OpenLogIn();
+    Tap("GuestButton");
+    UntilScene("main");
+    OpenAccountPage();
+    FillAccount("Gus", "gus@example.org", PASSWORD, PASSWORD);
+    Push("RegisterButton");
+    Push("YesButton");
+    longestRequest = 0.05f;
+    server.Script(Profile::API_REGISTRATION, {.held = true});
+    Push("YesButton");
+    Push("RegisterButton");
+    ExpectHidden("YesButton");
+    server.Mend();
+    ExpectMessage("PopUp_Verification");
+}
+
 TEST_F(AccountPageTest, AGuestUnderThirteenRegistersOnlyWithAParentsConsent) {
     OpenLogIn();
     Tap("GuestButton");

@@ -68,7 +68,7 @@ void ProfileUpdate::EndPassword() {
 }
 
 void ProfileUpdate::RegisterUser() {
-    if (!page->guestObj->CanMakeAccount("PopUp_Fill")) return;
+    if (IsSending() || !page->guestObj->CanMakeAccount("PopUp_Fill")) return;
     policyPopUpScript->Cancel();
     if (!Profile::instance->b_WithChildPolicy) return ConfirmRegistration();
     policyPopUpScript->object->Show();
