@@ -9,6 +9,8 @@
 #include "engine/core/clock.h"
 #include "gameframework/events/tracking_data_class.h"
 #include "gameframework/people/game_nmra_character.h"
+#include "gameframework/score/floating_points.h"
+#include "gameframework/traffic/small_points.h"
 #include "games/traffic/qrb/game_qrb.h"
 #include "games/traffic/qrb/street/bus_rider.h"
 #include "games/traffic/qrb/street/game_qrb_bus.h"
@@ -264,6 +266,21 @@ TEST_F(QrbTest, NobodyInAFullQueueHidesANumberOrAFaceAndAttentionRevealsTheNumbe
     TheGame()->EEG_attention = 0.5f;
     Wait(1);
     EXPECT_NEAR(queue[0]->bubble->alpha, 0.5f, 0.02f);
+}
+
+TEST_F(QrbTest, ThePointsThatALeaverCostsHideNobodysNumber) {
+    BeginWithQueue(8);
+    const auto queue = TheGame()->passengerList;
+    const auto leaver = *std::ranges::find(queue, 5, [](const auto& passenger) { return passenger->i_startPointNum; });
+    leaver->i_busTaking = UNWANTED;
+    leaver->b_angry = true;
+    SendBus(UNWANTED);
+    WaitUntil([] { return TheGame()->passengerList.size() == 7; }, "the leaver", 4);
+    const Ref<FloatingPoints> points = TheGame()->scoreTxt->pool.front().points;
+    for (; points->Get<OpacityGroup>()->alpha == 1; RunFrames(1)) {
+        for (const auto& other : TheGame()->passengerList)
+            ASSERT_FALSE(points->object->WorldBounds().Overlaps(other->bubble->object->WorldBounds()));
+    }
 }
 
 TEST_F(QrbTest, RingingForEveryBusFallsShortOfAHighLevelsMark) {

@@ -8,6 +8,8 @@
 namespace {
 
 constexpr float SHORTEST_HALT = 1;
+/// On a person, above the number of whoever stands in front.
+constexpr Vec3 WAIST{0, 90, 0};
 
 bool HasBoarded(const Ref<Game_QRB_Passenger>& passenger) {
     return passenger->c_state == Passenger_State::CompletedMovement;
@@ -91,7 +93,7 @@ void Game_QRB::MissBus(Ref<Game_QRB_Bus> bus) {
             Unlist(passenger);
             f_spawnPassengerTimer = 0;
             penalty += decrementPassenger;
-            leaver = passenger->object->WorldPosition();
+            leaver = passenger->object->ToWorld(WAIST);
         }
         passenger->GetAngry();
     }

@@ -95,7 +95,7 @@ void Game_QRB_Passenger::QueueBack() {
 }
 
 Routine Game_QRB_Passenger::WalkBack() {
-    while (i_pointNum > i_startPointNum) co_await WalkToPoint(i_pointNum - 1);
+    for (int point = i_pointNum - 1; point > i_startPointNum; --point) co_await WalkToPoint(point);
     co_await Walk(PlaceInQueue(), 1);
     c_state = Passenger_State::Idle;
 }
