@@ -7,6 +7,7 @@
 #include "engine/canvas/opacity_group.h"
 #include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
+#include "engine/world/world_view.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/hud/game_ui_group.h"
 #include "gameframework/hud/score_text.h"
@@ -51,6 +52,7 @@ TEST(CrosvelMapTest, EveryRoadLineHasOneLaneOneRoadHasNoLightAndOneHas) {
 class CrosvelTest : public GameFixture<Game_Crosvel> {
 protected:
     using Car = Ref<Game_Crosvel_Car>;
+    using Spawn = Game_Crosvel::SpawnPointHandler;
 
     CrosvelTest() : GameFixture({27, "crosvel"}) {}
 
@@ -67,8 +69,11 @@ protected:
     /// Empties the map, and stops every lane but that one.
     static void KeepLane(int group = -1) {
         for (const Car& car : TheGame()->Cars()) car->ResetCar();
-        for (int i = 0; auto& spawn : TheGame()->spawnPtList)
-            spawn = {.lane = spawn.lane, .hasLight = spawn.hasLight, .f_spawnCar = i++ == group ? 0.0f : 1000.0f};
+        for (int i = 0; auto& spawn : TheGame()->spawnPtList) {
+            spawn.pre_car = nullptr;
+            spawn.f_spawnTimer = 0;
+            spawn.f_spawnCar = i++ == group ? 0.0f : 1000.0f;
+        }
     }
 
     /// So far before the middle of the junction.
@@ -162,6 +167,75 @@ TEST_F(CrosvelTest, ACrashEndsTheRoundAtTheSameLevelAndLeavesNothingBehind) {
     EXPECT_TRUE(std::ranges::all_of(cars, [](const Car& car) { return car->stands; }));
 }
 
+TEST_F(CrosvelTest, OnceARoundIsCompleteNobodyCrashes) {
+    BeginLevel(1);
+    CompleteRound();
+    KeepLane();
+    std::vector<Car> cars;
+    for (bool light : {true, false}) cars.push_back(Send(LaneWith(light), 0.6f));
+    for (const Car& car : cars) car->b_passTraffic = true;
+    Play("wait 1.5 \n expect hidden CarExplosion \n expect text Round complete!");
+}
+
+TEST_F(CrosvelTest, ADriverIsFrightenedByACarThatJustGetsAway) {
+    for (const auto& [distance, isNarrow] : {std::pair{1.05f, true}, {2.2f, false}}) {
+        BeginLevel(1);
+        KeepLane();
+        Send(LaneWith(true), 0.2f)->b_passTraffic = true;
+        Send(LaneWith(false), distance);
+        WaitUntil([] { return TheGame()->sessionScore == 50; }, "the car that gets away");
+        EXPECT_EQ(IsShown("Fright"), isNarrow);
+        Play("wait 1.5 \n expect hidden CarExplosion");
+        OpenScene("main");
+    }
+}
+
+// Cars that cross a second road after their junction take longer than can be foreseen.
+TEST_F(CrosvelTest, WhoSeesNoCarHasTheTimeToLetOneGo) {
+    for (const auto& [level, most] : {std::pair{1, 0}, {4, 0}, {10, 2}}) {
+        int crashed = 0;
+        for (int map = 0; map < 20; ++map) {
+            BeginLevel(level);
+            KeepLane();
+            const CrosvelDifficulty difficulty(level);
+            const Car waiting = Send(LaneWith(true), 1, difficulty.f_mincarSpeed);
+            WaitUntil([&] { return waiting->stands; }, "a car at the light");
+            const int group = LaneWith(false);
+            const auto& spawn = TheGame()->spawnPtList.at(group);
+            const Rect view = TheGame()->countryside->view->Seen();
+            const Vec2 start = spawn.lane.End(-1);
+            const float toView =
+                glm::distance(start, glm::clamp(start, view.min, view.max)) - Game_Crosvel_Car::SIZE.x / 2;
+            const float hidden = spawn.isAnnounced ? 0 : toView;
+            Send(group, glm::distance(start, spawn.lane.through) - hidden, difficulty.f_maxcarSpeed);
+            Wait(0.7f);
+            Tap(TheGame()->countryside->lights[0]->object);
+            Wait(3);
+            crashed += !TheGame()->IsRoundOn();
+            OpenScene("main");
+        }
+        EXPECT_LE(crashed, most) << level;
+    }
+}
+
+TEST_F(CrosvelTest, ASignTellsOfACarThatWouldBeSeenTooLate) {
+    const auto announced = [] { return std::ranges::find_if(TheGame()->spawnPtList, &Spawn::isAnnounced); };
+    BeginLevel(10);
+    while (announced() == TheGame()->spawnPtList.end()) {
+        OpenScene("main");
+        BeginLevel(10);
+    }
+    KeepLane(static_cast<int>(announced() - TheGame()->spawnPtList.begin()));
+    WaitUntil([] { return !TheGame()->Cars().empty(); }, "a car");
+    const Car car = TheGame()->Cars()[0];
+    const Ref<WorldView> view = TheGame()->countryside->view;
+    Wait(0.1f);
+    EXPECT_TRUE(car->sign->IsShown() && view->Sees(car->sign) && !view->Sees(car->look->object));
+    WaitUntil([&] { return view->Sees(car->look->object); }, "the car itself");
+    Wait(0.1f);
+    EXPECT_FALSE(car->sign->IsShown());
+}
+
 TEST_F(CrosvelTest, AFullBarCostsTenPointsASecond) {
     BeginWithACarAtRed(100);
     Play("wait 9.9 \n expect hidden Bar_warning \n wait 2.35 \n expect shown Bar_warning");
@@ -204,9 +278,17 @@ TEST_F(CrosvelTest, CarsThatShareAGapAreCounted) {
     EXPECT_FALSE(TheGame()->countryside->lights[0]->IsRed());
 }
 
+TEST_F(CrosvelTest, CarsOfTwoGreensShareNoGap) {
+    BeginWithACarAtRed(0);
+    Send(LaneWith(true), 1.8f);
+    Play("wait 1.5 \n tap TrafficController \n wait 0.05 \n tap TrafficController \n wait 0.5");
+    Play("tap TrafficController \n until text Cars cleared: 2/12 \n wait 0.3 \n expect text +50");
+    EXPECT_FALSE(ShowsText("in one go"));
+}
+
 TEST_F(CrosvelTest, CarsOfSeveralLightsShareNoGap) {
     BeginWithSeveralLights();
-    for (int car = 0; car < 2; ++car) TheGame()->CheckCarCount(LaneWith(true), {}, {});
+    for (int car = 0; car < 2; ++car) TheGame()->CheckCarCount(LaneWith(true), 0, {}, {});
     Play("wait 0.3 \n expect text +50");
     EXPECT_FALSE(ShowsText("in one go"));
 }
@@ -353,7 +435,7 @@ TEST_F(CrosvelTest, ARestartGoesBackToTheLevelAtWhichTheSessionBegan) {
 TEST_F(CrosvelTest, TheThreeCarsFromALightCountWheneverTheyCome) {
     BeginLevel(1);
     KeepLane();
-    for (int car = 0; car < 11; ++car) TheGame()->CheckCarCount(LaneWith(car < 3), {}, {});
+    for (int car = 0; car < 11; ++car) TheGame()->CheckCarCount(LaneWith(car < 3), 0, {}, {});
     ExpectText("Cars cleared: 11/12");
     for (const auto& car : TheGame()->lightCars) EXPECT_TRUE(car->object->IsShown());
 }
@@ -372,7 +454,7 @@ TEST_F(CrosvelTest, WhoFollowsABeginnersHandGetsThroughAndSeldomWaitsUntilItCost
     int hands = 0;
     int crashes = 0;
     float waited = 0;
-    for (int map = 0; map < 24; ++map) {
+    for (int map = 0; map < 60; ++map) {
         BeginLevel(map % 2 + 1);
         const auto light = TheGame()->countryside->lights[0];
         const auto isOver = [] { return !TheGame()->IsRoundOn(); };
@@ -393,7 +475,7 @@ TEST_F(CrosvelTest, WhoFollowsABeginnersHandGetsThroughAndSeldomWaitsUntilItCost
         crashes += TheGame()->banner->countdownText->text.find("crashed") != std::string::npos;
         OpenScene("main");
     }
-    EXPECT_GT(hands, 40);
+    EXPECT_GT(hands, 100);
     EXPECT_LT(crashes, hands / 20);
     EXPECT_LT(waited / static_cast<float>(hands), 8);
 }

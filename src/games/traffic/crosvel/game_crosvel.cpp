@@ -8,6 +8,7 @@
 #include "engine/core/chance.h"
 #include "engine/core/clock.h"
 #include "engine/sound/sound_source.h"
+#include "engine/world/world_view.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/hud/game_ui_group.h"
 #include "gameframework/intro/countdown_banner.h"
@@ -24,6 +25,7 @@
 
 namespace {
 
+constexpr const char* HORN = "gameframework/traffic/sounds/horn.wav";
 constexpr const char* PASSING_SOUND = "gameframework/traffic/sounds/drive_by.wav";
 constexpr const char* CRASH_SOUND = "./sounds/bump.wav";
 /// A score below it ends the round.
@@ -32,6 +34,9 @@ constexpr float ROUND_END_SECONDS = 2;
 constexpr int ROUND_END_HOPS = 5;
 /// A lane sends no car while its last one is nearer to its start.
 constexpr float SPAWN_ROOM = 1;
+/// Cars appear so far beyond the view, so that few wait where nobody sees them. Those that a sign tells of come from
+/// farther away.
+constexpr float OUT_OF_SIGHT = 0.56f;
 constexpr float SPAWN_JITTER = 0.0125f;
 /// From one car to the next of those that use the same gap.
 constexpr float CONVOY_SECONDS = 2.5f;
@@ -75,11 +80,7 @@ void Game_Crosvel::InitGame() {
     for (const auto& car : lightCars) car->object->Hide();
     countryside->Show(map, level);
     PlaceBanner();
-    spawnPtList.clear();
-    for (const RoadMap::TrafficLight& light : map.lights) {
-        for (const RoadMap::Lane& lane : light.lanes)
-            spawnPtList.push_back({.lane = lane, .hasLight = light.works, .f_spawnCar = DrawSpawnInterval()});
-    }
+    AddSpawnPoints();
     ShowInstruction();
     const Ref<Object> count = g_carToClear->object->Parent();
     countryside->KeepOffLights(instruction->object, 0);
@@ -87,10 +88,29 @@ void Game_Crosvel::InitGame() {
     countryside->Furnish(map, {instruction->object, count});
 }
 
+void Game_Crosvel::AddSpawnPoints() {
+    const Rect seen = countryside->view->Seen();
+    spawnPtList.clear();
+    for (const RoadMap::TrafficLight& light : map.lights) {
+        for (const RoadMap::Lane& lane : light.lanes) {
+            const bool isAnnounced = !light.works && !seen.Contains(map.FirstLook(lane, difficulty));
+            const Vec2 end = lane.End(-1);
+            const Vec2 nearer = glm::clamp(end, seen.min - OUT_OF_SIGHT, seen.max + OUT_OF_SIGHT);
+            spawnPtList.push_back({.lane = lane,
+                                   .marker = isAnnounced ? end : nearer,
+                                   .hasLight = light.works,
+                                   .isAnnounced = isAnnounced,
+                                   .f_spawnCar = DrawSpawnInterval()});
+        }
+    }
+}
+
 // In the middle it would hide a crash, and the lights of the next map.
 void Game_Crosvel::PlaceBanner() {
     float height = 0;
-    for (const auto& light : countryside->lights) height += light->object->at.x + light->g_trigger->object->at.x;
+    const float middle = countryside->view->PointOfView().x;
+    for (const auto& light : countryside->lights)
+        height += light->object->at.x + light->g_trigger->object->at.x - 2 * middle;
     banner->band->at.y = height > 0 ? LOW_BANNER : HIGH_BANNER;
 }
 
@@ -169,13 +189,13 @@ void Game_Crosvel::SpawnCars() {
         if (spawn.f_spawnTimer <= spawn.f_spawnCar) continue;
         spawn.f_spawnTimer = 0;
         spawn.f_spawnCar = DrawSpawnInterval();
-        const Vec2 marker = spawn.lane.End(-1);
-        if (spawn.pre_car && glm::distance(spawn.pre_car->object->at, marker) < SPAWN_ROOM) return;
+        if (spawn.pre_car && glm::distance(spawn.pre_car->object->at, spawn.marker) < SPAWN_ROOM) return;
 
         spawn.pre_car = PoolManager::Spawn(Chance::OneOf(g_carPrefabList))->Get<Game_Crosvel_Car>();
         const float angle = Chance::Between(0.0f, 2 * PI);
-        spawn.pre_car->Enter(group, spawn.lane, marker + Vec2(std::cos(angle), std::sin(angle)) * SPAWN_JITTER,
+        spawn.pre_car->Enter(group, spawn.lane, spawn.marker + Vec2(std::cos(angle), std::sin(angle)) * SPAWN_JITTER,
                              Chance::Between(difficulty.f_mincarSpeed, difficulty.f_maxcarSpeed));
+        if (spawn.isAnnounced) spawn.pre_car->Announce();
     }
 }
 
@@ -187,7 +207,7 @@ std::vector<Ref<Game_Crosvel_Car>> Game_Crosvel::Cars() const {
 
 void Game_Crosvel::UpdateScoring(int change, Vec3 place) {
     if (!IsRoundOn()) return;
-    if (change < 0 && !audioSource->IsPlaying()) PlaySound("gameframework/traffic/sounds/horn.wav");
+    if (change < 0 && !audioSource->IsPlaying()) PlaySound(HORN);
     points->Show(change, place);
     AddToScore(change);
 }
@@ -198,7 +218,7 @@ void Game_Crosvel::AddToScore(int change) {
     if (sessionScore >= 0) topUI->UpdateScore(static_cast<float>(sessionScore));
 }
 
-void Game_Crosvel::CheckCarCount(int group, Vec3 place, const std::string& look) {
+void Game_Crosvel::CheckCarCount(int group, int green, Vec3 place, const std::string& look) {
     PlaySound(PASSING_SOUND);
     const bool hasLight = spawnPtList.at(group).hasLight;
     if (hasLight || !AwaitsLightCars()) --i_totalCarClear;
@@ -212,17 +232,18 @@ void Game_Crosvel::CheckCarCount(int group, Vec3 place, const std::string& look)
         countryside->Rejoice(ROUND_END_HOPS);
         return PlaySound(GameSounds::RIGHT);
     }
-    if (hasLight) Praise(group, place);
+    if (hasLight) Praise(group, green, place);
     AddToScore(SCORE_INCREMENT);
     ShowInstruction();
 }
 
 // Only cars that the player has let through are praised. For each that shares a gap, the animals hop once more.
-void Game_Crosvel::Praise(int group, Vec3 place) {
+void Game_Crosvel::Praise(int group, int green, Vec3 place) {
     // Cars of several lights share no gap, and among those a large pill would hide one.
     const bool isOnlyLight = countryside->lights.size() == 1;
-    const bool follows = isOnlyLight && Clock::Now() - convoyTime < CONVOY_SECONDS;
+    const bool follows = isOnlyLight && green == convoyGreen && Clock::Now() - convoyTime < CONVOY_SECONDS;
     convoy = follows ? convoy + 1 : 1;
+    convoyGreen = green;
     convoyTime = Clock::Now();
     countryside->Rejoice(convoy);
     if (convoy == 1) {
@@ -253,7 +274,7 @@ float Game_Crosvel::SecondsToCrossing(float beyond) const {
     float soonest = MAX_TIME;
     for (const SpawnPointHandler& spawn : spawnPtList) {
         if (spawn.hasLight) continue;
-        const float way = glm::distance(spawn.lane.End(-1), spawn.lane.through);
+        const float way = glm::distance(spawn.marker, spawn.lane.through);
         soonest = std::min(soonest, spawn.f_spawnCar - spawn.f_spawnTimer + way / difficulty.f_maxcarSpeed);
     }
     for (const auto& car : Cars()) {
@@ -267,6 +288,8 @@ float Game_Crosvel::SecondsToCrossing(float beyond) const {
 void Game_Crosvel::ReduceCarCount() {
     if (!audioSource->IsPlaying()) PlaySound(PASSING_SOUND);
 }
+
+void Game_Crosvel::NarrowEscape() { PlaySound(HORN); }
 
 void Game_Crosvel::Crash() {
     if (!IsRoundOn()) return;

@@ -21,7 +21,11 @@ public:
     /// Sends the cars of one lane, whose index is their group.
     struct SpawnPointHandler {
         RoadMap::Lane lane;
+        /// Where its cars appear, out of sight.
+        Vec2 marker;
         bool hasLight = false;
+        /// A sign tells of its cars before they are seen.
+        bool isAnnounced = false;
         float f_spawnTimer = 0;
         float f_spawnCar = 0;
         Ref<Game_Crosvel_Car> pre_car;
@@ -59,8 +63,10 @@ public:
 
     // What the cars report. Places are those of the canvas's world, and a look is the path of a car's picture.
     void UpdateScoring(int change, Vec3 place);
-    void CheckCarCount(int group, Vec3 place, const std::string& look);
+    /// With a light, `green` tells one green of it from the next.
+    void CheckCarCount(int group, int green, Vec3 place, const std::string& look);
     void ReduceCarCount();
+    void NarrowEscape();
     void Crash();
 
 private:
@@ -74,6 +80,7 @@ private:
     Routine GameOverBanner() override;
 
     void InitGame();
+    void AddSpawnPoints();
     Routine PlayRound();
     Routine BeginNextRound();
     void SpawnCars();
@@ -82,7 +89,7 @@ private:
     void LevelEnd(const std::string& news, float seconds);
     void ShowCarsCleared();
     void AddToScore(int change);
-    void Praise(int group, Vec3 place);
+    void Praise(int group, int green, Vec3 place);
     void AddLightCar(Vec3 place, const std::string& look);
     bool AwaitsLightCars() const { return lightCarsMissing > 0 && i_totalCarClear == lightCarsMissing; }
     void PointAtLights();
@@ -97,8 +104,9 @@ private:
     int roundsCompleted = 0;
     /// When the time is up, which opens the next level.
     int levelReached = 0;
-    /// The cars that have passed a light one right behind the other, and the game clock at the last of them.
+    /// The cars that have passed a light one right behind the other on the same green, and the game clock at the last.
     int convoy = 0;
+    int convoyGreen = 0;
     float convoyTime = 0;
     /// From the end of this round to the next map.
     float f_maxlevelTimer = 0;

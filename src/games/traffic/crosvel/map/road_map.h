@@ -15,7 +15,7 @@ public:
     static constexpr Cell mapSize{12, 14};
     static constexpr float TILE = 0.4f;
     /// From the middle to where cars enter and leave.
-    static constexpr Vec2 REACH{2.75f, 4.9f};
+    static constexpr Vec2 REACH{4.2f, 4.9f};
 
     /// A junction's corner, and the way of the cars that a light there is for.
     enum class TrafficPos {
@@ -74,6 +74,9 @@ public:
     std::vector<Decoration> decorations;
 
     static RoadMap MapGeneration(const CrosvelDifficulty& difficulty);
+    /// From there on, the cars of a lane without a light should be seen. Who then sees none has the time to tap a light
+    /// and to get a car across.
+    Vec2 FirstLook(const Lane& lane, const CrosvelDifficulty& difficulty) const;
     static Vec2 PlaceOf(Vec2 cell) { return (cell - Vec2(mapSize - 1) / 2.0f) * TILE; }
 
 private:

@@ -10,7 +10,9 @@
 #include "engine/world/overlap_shape.h"
 #include "engine/world/world_view.h"
 #include "gameframework/helpers/angle_of.h"
+#include "games/traffic/crosvel/map/crosvel_difficulty.h"
 #include "games/traffic/crosvel/roads/farm_life.h"
+#include "games/traffic/crosvel/roads/game_crosvel_car.h"
 #include "games/traffic/crosvel/roads/game_crosvel_clear_trigger.h"
 #include "games/traffic/crosvel/roads/game_crosvel_traffic.h"
 #include "games/traffic/crosvel/roads/game_crosvel_traffic_trigger.h"
@@ -31,6 +33,10 @@ constexpr float COUNT_DISTANCE = 0.7f;
 constexpr float LARGE_LIGHT = 1.2f;
 constexpr float SMALL_LIGHT = 0.9f;
 constexpr float LIGHT_CLEARANCE = 0.06f;
+/// What should be seen in time lies so far inside the view.
+constexpr float EDGE = 0.05f;
+/// In the corners of the view lie cards of this height and width, which hide no road.
+constexpr Vec2 CARDS{1.03f, 2.06f};
 /// Each has its own fields and trees.
 constexpr int LANDS = 6;
 
@@ -148,6 +154,24 @@ void FitLight(Ref<Game_Crosvel_Traffic> controller, const RoadMap::TrafficLight&
     controller->hand->rotation *= light.corner.y;
 }
 
+Rect LookoutOver(const RoadMap& map, const CrosvelDifficulty& difficulty) {
+    Rect lookout;
+    for (const RoadMap::TrafficLight& light : map.lights) {
+        if (light.works) continue;
+        for (const RoadMap::Lane& lane : light.lanes) {
+            const Vec2 look = map.FirstLook(lane, difficulty);
+            lookout = {glm::min(lookout.min, look), glm::max(lookout.max, look)};
+        }
+    }
+    return lookout;
+}
+
+/// From its middle, a view reaches so far. It moves no farther than it must, and shows the middle of what is too large.
+Vec2 MovedToShow(const Rect& wanted, Vec2 reach, Vec2 middle) {
+    const Vec2 centre = wanted.Centre();
+    return glm::clamp(middle, glm::min(wanted.max - reach, centre), glm::max(wanted.min + reach, centre));
+}
+
 }  // namespace
 
 void Countryside::Show(const RoadMap& map, int level) {
@@ -171,7 +195,11 @@ void Countryside::Show(const RoadMap& map, int level) {
     }
     g_terrainObj->Show();
     view->SetRoll(ROLL - static_cast<float>(Chance::Below(2)));
-    ComeCloser();
+    lookout = LookoutOver(map, CrosvelDifficulty(level));
+    junctions = map.junctions.front().area;
+    for (const RoadMap::Junction& junction : map.junctions)
+        junctions = {glm::min(junctions.min, junction.area.min), glm::max(junctions.max, junction.area.max)};
+    ChooseView();
 }
 
 void Countryside::Furnish(const RoadMap& map, const std::vector<Ref<Object>>& cards) {
@@ -245,10 +273,16 @@ void Countryside::AddLaneTriggers(const RoadMap& map, const RoadMap::Lane& lane,
     end->Add<Game_Crosvel_ClearTrigger>()->i_group = group;
 }
 
-void Countryside::ComeCloser() {
-    const float closeness = std::max(object->MeasuredSize().x / 1920, 1.0f);
+void Countryside::ChooseView() {
+    const Vec2 size = object->MeasuredSize();
+    const float closeness = std::max(size.x / 1920, 1.0f);
     view->SetZoom(ZOOM * closeness);
     g_ground->object->SetScale(closeness);
+
+    const Vec2 reach = Vec2(size.y, size.x) / (2 * ZOOM * closeness);
+    const Vec2 middle = MovedToShow(junctions, reach - CARDS, MovedToShow(lookout, reach - EDGE, {}));
+    const Vec2 farthest = RoadMap::REACH - reach - Game_Crosvel_Car::SIZE.x / 2;
+    view->LookAt(glm::clamp(middle, -farthest, farthest));
 }
 
 Ref<Countryside> AddCountryside(Ref<Object> parent, Ref<Game_Crosvel> game) {

@@ -41,16 +41,19 @@ public:
     /// Moves a card up into the corner on that side (0 is left, 1 is right), or on into the next ones if it would hide
     /// a light.
     void KeepOffLights(Ref<Object> card, float side) const;
-    void AfterFrame() override { ComeCloser(); }
+    void AfterFrame() override { ChooseView(); }
 
 private:
-    /// On a screen so wide that it would show the roads' ends.
-    void ComeCloser();
+    /// From close by on a screen so wide that it would show the roads' ends.
+    void ChooseView();
     void AddLight(const RoadMap& map, const RoadMap::TrafficLight& light, int firstGroup);
     void AddLaneTriggers(const RoadMap& map, const RoadMap::Lane& lane, int group);
 
     Ref<Object> g_terrainObj;
     int land = 1;
+    /// It holds all points from which on cars should be seen.
+    Rect lookout;
+    Rect junctions;
 };
 
 Ref<Countryside> AddCountryside(Ref<Object> parent, Ref<Game_Crosvel> game);

@@ -2,11 +2,13 @@
 
 #include <fmt/format.h>
 
+#include "engine/animation/animator.h"
 #include "engine/animation/tween.h"
 #include "engine/canvas/picture.h"
 #include "engine/core/chance.h"
 #include "engine/core/clock.h"
 #include "engine/world/overlap_shape.h"
+#include "engine/world/world_view.h"
 #include "gameframework/helpers/angle_of.h"
 #include "gameframework/pool/pool_manager.h"
 #include "games/traffic/crosvel/game_crosvel.h"
@@ -31,7 +33,7 @@ void Game_Crosvel_Car::Enter(int group, const RoadMap::Lane& lane, Vec2 place, f
     speed = firstSpeed;
     if (startSpeed == 0) startSpeed = speed;
     object->at = place;
-    body->object->rotation = AngleOf(heading);
+    body->object->rotation = sign->rotation = AngleOf(heading);
     gauge->at = barwarning->at = lane.farSide * (RoadMap::TILE / 2);
     gauge->rotation = Countryside::ROLL + (heading.x == 0 ? 0.0f : 90.0f);
 }
@@ -40,8 +42,7 @@ void Game_Crosvel_Car::ResetCar() {
     PoolManager::Destroy(object);
     c_backcar = nullptr;
     stands = crashed = b_passTraffic = b_collide = b_waitToMove = false;
-    g_barObj->Hide();
-    crashExplosion->Hide();
+    for (const Ref<Object>& part : {g_barObj, crashExplosion, sign, fright}) part->Hide();
 }
 
 void Game_Crosvel_Car::EveryFrame() {
@@ -54,6 +55,7 @@ void Game_Crosvel_Car::EveryFrame() {
     }
     object->at += heading * Pace() * Clock::FrameTime();
     if (g_barObj->IsActive()) WaitingBar();
+    if (sign->IsActive()) PlaceSign();
 }
 
 Ref<Game_Crosvel_Car> Game_Crosvel_Car::CarAhead() const {
@@ -65,9 +67,32 @@ Ref<Game_Crosvel_Car> Game_Crosvel_Car::CarAhead() const {
 }
 
 float Game_Crosvel_Car::Pace() const {
-    if (stands) return 0;
+    if (stands || GivesWay()) return 0;
     const Ref<Game_Crosvel_Car> ahead = CarAhead();
     return ahead ? std::min(speed, ahead->Pace()) : speed;
+}
+
+bool Game_Crosvel_Car::GivesWay() const {
+    constexpr float GAP = 0.2f;
+    if (c_controller->IsRoundOn()) return false;
+    return std::ranges::any_of(c_controller->spawnPtList, [&](const auto& spawn) {
+        const float gap = glm::dot(spawn.lane.through - object->at, heading) - (SIZE.x + SIZE.y) / 2;
+        return glm::dot(spawn.lane.heading, heading) == 0 && gap > 0 && gap < GAP;
+    });
+}
+
+// The sign of the car before it, at the same place, stays in front.
+void Game_Crosvel_Car::Announce() {
+    object->SendToBack();
+    sign->Show();
+    PlaceSign();
+}
+
+void Game_Crosvel_Car::PlaceSign() {
+    constexpr float INSIDE = 0.22f;
+    const Rect seen = c_controller->countryside->view->Seen();
+    sign->at = glm::clamp(object->at, seen.min + INSIDE, seen.max - INSIDE) - object->at;
+    if (glm::length(sign->at) < INSIDE + SIZE.x / 2) sign->Hide();
 }
 
 Vec3 Game_Crosvel_Car::PointsPlace() const {
@@ -86,20 +111,34 @@ void Game_Crosvel_Car::Meet(Ref<OverlapShape> other) {
     if (auto line = other->Get<Game_Crosvel_TrafficTrigger>()) return MeetStopLine(line);
     if (auto car = other->Owner()->Get<Game_Crosvel_Car>()) return MeetCar(car, other);
     if (!c_controller->IsRoundOn()) return;
-    if (other->object->name == "AddCount") return c_controller->CheckCarCount(i_group, PointsPlace(), look->image);
+    if (other->object->name == "AddCount")
+        return c_controller->CheckCarCount(i_group, green, PointsPlace(), look->image);
     if (auto end = other->Get<Game_Crosvel_ClearTrigger>(); end && end->i_group == i_group) {
         c_controller->ReduceCarCount();
         ResetCar();
     }
 }
 
+// Only a car without a light of its own takes another by surprise.
+void Game_Crosvel_Car::Miss(Ref<OverlapShape> other) {
+    const Ref<Game_Crosvel_Car> car = other->Owner()->Get<Game_Crosvel_Car>();
+    if (!c_controller->IsRoundOn() || !car || other != car->body || car->i_group == i_group) return;
+    if (c_controller->spawnPtList.at(i_group).hasLight) return;
+    fright->Hide();
+    fright->Show();
+    c_controller->NarrowEscape();
+}
+
 void Game_Crosvel_Car::MeetStopLine(Ref<Game_Crosvel_TrafficTrigger> line) {
-    if (!line->AppliesTo(i_group) || std::exchange(b_passTraffic, true) || !line->b_Trigger) return;
+    if (!line->AppliesTo(i_group) || std::exchange(b_passTraffic, true)) return;
+    green = line->greens + (line->b_Trigger ? 1 : 0);
+    if (!line->b_Trigger) return;
     line->Hold(this);
     Stop();
 }
 
 void Game_Crosvel_Car::MeetCar(Ref<Game_Crosvel_Car> other, Ref<OverlapShape> part) {
+    if (part == other->brakingRoom) return;
     if (other->i_group == i_group) {
         if (!stands && !other->stands) speed = startSpeed;
     } else if (part == other->body && !b_collide && !b_waitToMove) {
@@ -174,7 +213,11 @@ Ref<Object> AddCrosvelCar(Ref<Object> parent, Ref<Game_Crosvel> game, int number
     car->backCollider =
         chassis->AddChild("BackCollider", {.size = {0.16f, 0.2f}, .anchors = Anchors::Left, .pivot = Vec2(1, 0.5f)})
             ->Add<OverlapShape>();
-    car->body->owner = car->backCollider->owner = object;
+    car->brakingRoom =
+        chassis->AddChild("BrakingRoom", {.size = {0.35f, 0.16f}, .anchors = Anchors::Right, .pivot = Vec2(0, 0.5f)})
+            ->Add<OverlapShape>();
+    car->brakingRoom->left += {car, &Game_Crosvel_Car::Miss};
+    car->body->owner = car->backCollider->owner = car->brakingRoom->owner = object;
 
     car->g_barObj = object->AddChild("BarObj", {.active = false});
     car->gauge =
@@ -185,5 +228,14 @@ Ref<Object> AddCrosvelCar(Ref<Object> parent, Ref<Game_Crosvel> game, int number
         AddPicture(car->g_barObj, "Bar_warning", "./art/warning.svg", Countryside::Upright({}, {44, 40}))->object;
     car->crashExplosion =
         AddPicture(object, "CarExplosion", "./art/dust.svg", {.size = {0.5f, 0.5f}, .active = false})->object;
+    car->fright = object->AddChild("Fright", Countryside::Upright({}, {72, 72}));
+    AddPicture(car->fright, "Face", "./art/startled.svg", Filling())
+        ->object->Add<Animator>()
+        ->AddState("Pop", {.tracks = {Track::Scale({{0, 0}, {0.15f, 1.2f}, {0.25f, 1}, {0.9f, 1}, {1, 0}})}});
+    car->fright->Hide();
+
+    car->sign = object->AddChild("Sign", {.active = false});
+    AddPicture(car->sign, "Bubble", "./art/coming.svg", {.at = {-0.035f, 0}, .size = {0.42f, 0.35f}});
+    AddPicture(car->sign, "Picture", car->look->image, {.size = {0.25f, 0.15f}});
     return object;
 }

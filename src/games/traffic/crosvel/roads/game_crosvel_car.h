@@ -23,12 +23,18 @@ public:
     Ref<Picture> look;
     /// The room behind it, at which the next car is held.
     Ref<OverlapShape> backCollider;
+    /// The room right before it. Who leaves that unhurt has had a narrow escape.
+    Ref<OverlapShape> brakingRoom;
     Ref<Object> g_barObj;
     /// It lies along the lane, beside the car.
     Ref<Object> gauge;
     Ref<Picture> fillbar;
     Ref<Object> barwarning;
     Ref<Object> crashExplosion;
+    /// At the edge of the view it tells that the car is coming.
+    Ref<Object> sign;
+    /// The driver's face.
+    Ref<Object> fright;
 
     int i_group = 0;
     Vec2 heading;
@@ -38,10 +44,16 @@ public:
     bool stands = false;
     /// It has reached its stop line, and obeys no other.
     bool b_passTraffic = false;
+    /// The number of the green on which it drives on from there.
+    int green = 0;
 
     void Enter(int group, const RoadMap::Lane& lane, Vec2 place, float firstSpeed);
+    /// By a sign, until it is seen itself.
+    void Announce();
     /// Its body has met something.
     void Meet(Ref<OverlapShape> other);
+    /// Something has left its braking room.
+    void Miss(Ref<OverlapShape> other);
     void StartMoving();
     /// Hands it back to the pool.
     void ResetCar();
@@ -52,6 +64,9 @@ private:
     /// The car of its lane whose back it touches, or none.
     Ref<Game_Crosvel_Car> CarAhead() const;
     float Pace() const;
+    /// Once a round is over, nobody drives into a road that crosses.
+    bool GivesWay() const;
+    void PlaceSign();
     /// Beside the road, where its points hide no car and no light.
     Vec3 PointsPlace() const;
     void MeetStopLine(Ref<Game_Crosvel_TrafficTrigger> line);

@@ -12,6 +12,8 @@ public:
 
     /// The light is red.
     bool b_Trigger = true;
+    /// So often it has turned green.
+    int greens = 0;
     int i_group = EVERY_GROUP;
     Ref<Game_Crosvel_Car> c_car;
     Ref<Game_Crosvel_Car> c_car2;
@@ -20,6 +22,7 @@ public:
     void Hold(Ref<Game_Crosvel_Car> car) { (c_car ? c_car2 : c_car) = car; }
 
     void GreenLight() {
+        ++greens;
         for (const auto& car : {std::exchange(c_car, nullptr), std::exchange(c_car2, nullptr)}) {
             if (car) car->StartMoving();
         }
