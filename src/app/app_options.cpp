@@ -41,7 +41,7 @@ struct Option {
 };
 
 constexpr Option OPTIONS[] = {
-    {"--data", "DIR", "keep all data in this folder (default: ~/.local/share/tarvel)",
+    {"--data", "DIR", "keep all data in this folder",
      [](AppOptions& options, const std::string& folder) { options.dataFolder = folder; }},
     {"--server", "URL", "talk to this server (default: the one inside the app)", ReadServer},
     {"--size", "WxH", "the size of the screen in pixels, as in 1280x720", ReadSize},

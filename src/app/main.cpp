@@ -9,10 +9,15 @@ namespace {
 
 constexpr int STATUS_BAD_USAGE = 2;
 
+constexpr const char* HELP = R"(Usage: tarvel [OPTION]...
+Unless --data is given, all data is kept in ~/.local/share/tarvel.
+
+{})";
+
 void Run(std::vector<std::string> arguments) {
     AppOptions options = AppOptions::TakeFrom(arguments);
     if (!arguments.empty()) throw UsageError(fmt::format("unknown option \"{}\"", arguments.front()));
-    if (options.help) return fmt::print("Usage: tarvel [options]\n\n{}", AppOptions::Help());
+    if (options.help) return fmt::print(HELP, AppOptions::Help());
 
     // The window opens only for an app that can start, and outlasts it.
     std::optional<Window> window;

@@ -14,7 +14,7 @@ void AddBeadsAndSigns(Ref<Object> page) {
 
 void AddDeckButtons(Ref<Object> deck) {
     auto left = AddRow(deck, "Left", {.anchors = Anchors::Left});
-    AddButton(left, "Retry", "Common_Retry", {.size = {0, 104}}, {.colors = ButtonColors::Deck, .icon = "restart"});
+    AddButton(left, "Restart", "Pause_Restart", {.size = {0, 104}}, {.colors = ButtonColors::Deck, .icon = "restart"});
     AddBead(left, "Level", "", {.size = {104, 104}}, ButtonColors::Selected)->Get<ButtonLook>()->caption->text = "5";
     AddButton(deck, "Continue", "Common_Continue", {.size = {0, 104}, .anchors = Anchors::Right}, {.arrow = true});
 }

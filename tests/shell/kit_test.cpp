@@ -6,18 +6,18 @@
 using KitTest = ShellFixture;
 
 TEST_F(KitTest, ButtonsInARowFollowTheirCaptionsInTheSameFrame) {
-    Ref<Button> retry, next;
+    Ref<Button> restart, next;
     Open([&](const AppScreen& made) {
         auto row = AddRow(made.content, "Row");
-        retry = AddButton(row, "Retry", "Common_Retry", {}, {.icon = "restart"});
+        restart = AddButton(row, "Restart", "Pause_Restart", {}, {.icon = "restart"});
         next = AddButton(row, "Next", "Common_Next", {}, {.arrow = true});
     });
-    const float english = retry->object->size.x;
+    const float english = restart->object->size.x;
     TextHandler::instance->SetLanguage(Language::DE);
     RunFrames();
-    EXPECT_GT(retry->object->size.x, english);
-    EXPECT_LT(retry->object->WorldBounds().max.x, next->object->WorldBounds().min.x);
-    EXPECT_LT(Shown("Retry/Face/Icon")->WorldBounds().max.x, Shown("Retry/Face/Text")->WorldBounds().min.x);
+    EXPECT_GT(restart->object->size.x, english);
+    EXPECT_LT(restart->object->WorldBounds().max.x, next->object->WorldBounds().min.x);
+    EXPECT_LT(Shown("Restart/Face/Icon")->WorldBounds().max.x, Shown("Restart/Face/Text")->WorldBounds().min.x);
     ExpectFits();
 }
 

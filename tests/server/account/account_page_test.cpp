@@ -17,6 +17,13 @@ protected:
         OpenAccountPage();
     }
 
+    void OpenGuestsPage() {
+        OpenLogIn();
+        Tap("GuestButton");
+        UntilScene("main");
+        OpenAccountPage();
+    }
+
     void ExpectAnnsProfile() {
         for (const char* text : {"Ann", ANN, "Female", "Jun", "1998", "Hungary", "Bachelor's degree"}) ExpectText(text);
     }
@@ -178,10 +185,7 @@ TEST_F(AccountPageTest, WhileALogOutIsCheckedTheButtonShowsItAndThePageTakesNoTo
 }
 
 TEST_F(AccountPageTest, AGuestWhoRegistersSeesTheirProfileAndCanLogIn) {
-    OpenLogIn();
-    Tap("GuestButton");
-    UntilScene("main");
-    OpenAccountPage();
+    OpenGuestsPage();
     const int guestId = Profile::userId;
     ExpectHidden("ProfileForm");
     FillAccount("Gus", "tarvelguest@example.org", PASSWORD, PASSWORD);
@@ -199,10 +203,7 @@ TEST_F(AccountPageTest, AGuestWhoRegistersSeesTheirProfileAndCanLogIn) {
 }
 
 TEST_F(AccountPageTest, WhileAGuestIsBeingRegisteredASecondTapAsksNothing) {
-    OpenLogIn();
-    Tap("GuestButton");
-    UntilScene("main");
-    OpenAccountPage();
+    OpenGuestsPage();
     FillAccount("Gus", "gus@example.org", PASSWORD, PASSWORD);
     Push("RegisterButton");
     Push("YesButton");
@@ -216,10 +217,7 @@ TEST_F(AccountPageTest, WhileAGuestIsBeingRegisteredASecondTapAsksNothing) {
 }
 
 TEST_F(AccountPageTest, AGuestUnderThirteenRegistersOnlyWithAParentsConsent) {
-    OpenLogIn();
-    Tap("GuestButton");
-    UntilScene("main");
-    OpenAccountPage();
+    OpenGuestsPage();
     FillAccount("Gus", "gus@example.org", PASSWORD, PASSWORD);
     Push("RegisterButton");
     Push("NoButton");

@@ -4,7 +4,6 @@
 
 #include "engine/canvas/flat_mesh.h"
 #include "engine/core/chance.h"
-#include "engine/math/maths.h"
 #include "engine/physics/body_shape.h"
 #include "engine/world/visibility.h"
 #include "engine/world/world_view.h"

@@ -6,7 +6,6 @@
 #include "engine/canvas/picture.h"
 #include "engine/core/chance.h"
 #include "engine/core/clock.h"
-#include "engine/math/maths.h"
 #include "gameframework/feedback/answer_mark.h"
 #include "gameframework/feedback/play_card.h"
 #include "gameframework/helpers/place_in_row.h"
