@@ -36,8 +36,8 @@ TEST_F(LabelTest, ThaiIsBrokenBetweenWords) {
     ExpectBreaksOnlyAtBars("th", "ฝึก|สมอง|ของ|คุณ|ทุก|วัน|ด้วย|เกม|ที่|สนุก|และ|ง่าย");
 }
 
-TEST_F(LabelTest, JapaneseKeepsPunctuationAndSmallKanaWithTheirNeighbours) {
-    ExpectBreaksOnlyAtBars("ja", "毎|日、|「ゲー|ム」|で|ちょっ|と|脳|を|鍛|え|ま|しょ|う。|さ|あ、|始|め|よ|う！");
+TEST_F(LabelTest, JapaneseKeepsKatakanaWordsWholeAndPunctuationAndSmallKanaWithTheirNeighbours) {
+    ExpectBreaksOnlyAtBars("ja", "毎|日、|「ゲーム」|で|ちょっ|と|脳|を|鍛|え|ま|しょ|う。|さ|あ、|始|め|よ|う！");
 }
 
 TEST_F(LabelTest, KoreanIsBrokenBetweenWords) {

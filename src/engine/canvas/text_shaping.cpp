@@ -32,6 +32,9 @@ constexpr std::u32string_view FULL_WIDTH_MARKS = U"“”…";
 /// A longer run of syllables is no word, and may be broken anywhere.
 constexpr int LONGEST_KOREAN_WORD = 12;
 
+/// A longer one is made of several words.
+constexpr int LONGEST_KATAKANA_WORD = 8;
+
 const Script& ScriptOf(std::string_view language) {
     return *std::ranges::find_if(SCRIPTS, [&](const Script& one) { return language.starts_with(one.tag); });
 }
@@ -108,6 +111,22 @@ void KeepKoreanWordsWhole(PangoAttrList* list, const std::string& text) {
     }
 }
 
+// Unicode allows a break within a Japanese loan word, too, but in halves it is hard to read.
+void KeepKatakanaWordsWhole(PangoAttrList* list, const std::string& text) {
+    auto isKatakana = [](const char* at) {
+        const gunichar letter = g_utf8_get_char(at);
+        return letter >= U'ァ' && letter <= U'ー' && letter != U'・';
+    };
+    for (const char* word = text.c_str(); *word;) {
+        const char* end = word;
+        while (isKatakana(end)) end = g_utf8_next_char(end);
+        if (end != word && g_utf8_pointer_to_offset(word, end) <= LONGEST_KATAKANA_WORD) {
+            Insert(list, pango_attr_allow_breaks_new(false), word - text.c_str(), end - text.c_str());
+        }
+        word = *end ? g_utf8_next_char(end) : end;
+    }
+}
+
 }  // namespace
 
 PangoLayout* ShapeText(const MarkedText& text, FontWeight weight, float fontSize) {
@@ -133,6 +152,7 @@ PangoLayout* ShapeText(const MarkedText& text, FontWeight weight, float fontSize
     if (Typography::BreaksAnywhere()) TakeFullWidthMarks(attributes, text.plain, hanFont);
     KeepSingleLettersJoined(attributes, text.plain);
     KeepKoreanWordsWhole(attributes, text.plain);
+    KeepKatakanaWordsWhole(attributes, text.plain);
     pango_layout_set_attributes(layout, attributes);
     return layout;
 }
