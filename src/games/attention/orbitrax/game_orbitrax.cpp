@@ -31,6 +31,7 @@ void Game_Orbitrax::PrepareLevel() {
     BuildTopTile(Levels.front());
     PlaceTurrets();
     PlaceMap();
+    instruments->Show();
 }
 
 void Game_Orbitrax::LevelUpdate() {

@@ -176,8 +176,10 @@ void BuildOrbitraxScene(Ref<Object> scene) {
     steering->dragged += {game, &Game_Orbitrax::PointerHeld};
     steering->released += {game, &Game_Orbitrax::PointerUp};
 
-    AddShieldCount(kit.playArea, game);
-    AddFlightThread(kit.playArea, game);
+    game->instruments = kit.playArea->AddChild("Instruments", Filling());
+    game->instruments->Hide();
+    AddShieldCount(game->instruments, game);
+    AddFlightThread(game->instruments, game);
     game->instruction = AddInstruction(kit.playArea, {.at = {0, 24}, .anchors = Anchors::Bottom});
 
     AddHelpPage(kit, {{"./art/help_steer.svg", "ORB_HelpSteer"},
