@@ -3,6 +3,7 @@
 #include "gameframework/score/score_panel.h"
 #include "shell/localization/localize_text.h"
 #include "shell/localization/localized.h"
+#include "shell/localization/shown_number.h"
 #include "shell/localization/text_handler.h"
 #include "tests/gameframework/panel_fixture.h"
 
@@ -20,7 +21,7 @@ TEST_P(PanelTextsTest, EveryGamesTitleAndDescriptionFitANarrowScreen) {
     score->SetGameID(1);
     score->UpdateScore(10, false, 899, 120, 100);
     Play("tap ProgressButton \n wait 0.5 \n expect fits \n tap BackButton");
-    score->verdictText->text = Localized("Game_PointsToPass", "4250");
+    score->verdictText->text = Localized("Game_PointsToPass", ShownNumber(4250));
 
     for (int id : MainGame::gameID) {
         SCOPED_TRACE(id);

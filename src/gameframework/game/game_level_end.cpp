@@ -13,6 +13,7 @@
 #include "server/profile.h"
 #include "server/uploads/game_result.h"
 #include "shell/localization/localized.h"
+#include "shell/localization/shown_number.h"
 #include "shell/usage/analytics_event.h"
 #include "training/training.h"
 #include "training/training_tracker.h"
@@ -119,7 +120,7 @@ void Game::ShowAndKeepStatistics() {
     } else if (!LevelIsCompleted() && levelScore < static_cast<float>(lvlUpScore) &&
                (KeepsBehaviourRecord() || levelScore > 0)) {
         const char* needed = KeepsBehaviourRecord() ? "Result_GameScoreToPass" : "Game_PointsToPass";
-        myscorePanel->verdictText->text = Localized(needed, std::to_string(lvlUpScore));
+        myscorePanel->verdictText->text = Localized(needed, ShownNumber(static_cast<float>(lvlUpScore)));
     }
     for (const BestStatistic& best : BestStatistics()) {
         if (best.name == StatisticName::None) continue;
