@@ -23,7 +23,7 @@ class NocturoPlayer : public Player {
         const NightSky sky = game->rounds.back().sky;
         if (game->phase == GuessingStars) {
             const Vec2 middle = driver.PlaceOf(game->field->object);
-            for (int star = 0; star < sky.NumStars; ++star) {
+            for (int star = 0; star < sky.NumStars && game->phase == GuessingStars; ++star) {
                 driver.Wait(person.reachSeconds);
                 const Vec2 place = driver.PlaceOf(game->field->stars[star]->object);
                 driver.TapAt(Errs({.seen = sky.NumStars}) ? middle + EmptyPlace(sky) * Vec2(0.9f, -0.9f) : place);
