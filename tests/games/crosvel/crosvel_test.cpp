@@ -230,7 +230,10 @@ TEST_F(CrosvelTest, ASignTellsOfACarThatWouldBeSeenTooLate) {
     const Car car = TheGame()->Cars()[0];
     const Ref<WorldView> view = TheGame()->countryside->view;
     Wait(0.1f);
-    EXPECT_TRUE(car->sign->IsShown() && view->Sees(car->sign) && !view->Sees(car->look->object));
+    EXPECT_TRUE(car->sign->IsShown() && !view->Sees(car->look->object));
+    const Rect land = view->object->WorldBounds();
+    const Rect sign = car->sign->Find("Bubble")->WorldBounds();
+    EXPECT_TRUE(land.Contains(sign.min) && land.Contains(sign.max));
     WaitUntil([&] { return view->Sees(car->look->object); }, "the car itself");
     Wait(0.1f);
     EXPECT_FALSE(car->sign->IsShown());

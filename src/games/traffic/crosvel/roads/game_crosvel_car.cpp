@@ -89,7 +89,8 @@ void Game_Crosvel_Car::Announce() {
 }
 
 void Game_Crosvel_Car::PlaceSign() {
-    constexpr float INSIDE = 0.22f;
+    // Enough for its whole tip, and for the tilt of the land
+    constexpr float INSIDE = 0.34f;
     const Rect seen = c_controller->countryside->view->Seen();
     sign->at = glm::clamp(object->at, seen.min + INSIDE, seen.max - INSIDE) - object->at;
     if (glm::length(sign->at) < INSIDE + SIZE.x / 2) sign->Hide();
