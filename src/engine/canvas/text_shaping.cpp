@@ -29,10 +29,7 @@ constexpr PangoWeight WEIGHTS[] = {PANGO_WEIGHT_LIGHT, PANGO_WEIGHT_NORMAL, PANG
 /// Noto Sans has these too, but narrow and on the base line.
 constexpr std::u32string_view FULL_WIDTH_MARKS = U"“”…";
 
-/// A longer run of syllables is no word, and may be broken anywhere.
 constexpr int LONGEST_KOREAN_WORD = 12;
-
-/// A longer one is made of several words.
 constexpr int LONGEST_KATAKANA_WORD = 8;
 
 const Script& ScriptOf(std::string_view language) {
@@ -97,6 +94,12 @@ void KeepSingleLettersJoined(PangoAttrList* list, const std::string& text) {
     }
 }
 
+/// A run of more letters than that is no single word, and may be broken.
+void KeepWordWhole(PangoAttrList* list, const std::string& text, const char* word, const char* end, int longest) {
+    if (g_utf8_pointer_to_offset(word, end) > longest) return;
+    Insert(list, pango_attr_allow_breaks_new(false), word - text.c_str(), end - text.c_str());
+}
+
 // Unicode allows a break between any two Korean syllables, but readers expect whole words.
 void KeepKoreanWordsWhole(PangoAttrList* list, const std::string& text) {
     auto isHangul = [](const char* at) { return g_unichar_get_script(g_utf8_get_char(at)) == G_UNICODE_SCRIPT_HANGUL; };
@@ -104,9 +107,7 @@ void KeepKoreanWordsWhole(PangoAttrList* list, const std::string& text) {
         const char* end = word;
         bool korean = false;
         for (; *end && !g_ascii_isspace(*end); end = g_utf8_next_char(end)) korean = korean || isHangul(end);
-        if (korean && g_utf8_pointer_to_offset(word, end) <= LONGEST_KOREAN_WORD) {
-            Insert(list, pango_attr_allow_breaks_new(false), word - text.c_str(), end - text.c_str());
-        }
+        if (korean) KeepWordWhole(list, text, word, end, LONGEST_KOREAN_WORD);
         word = *end ? end + 1 : end;
     }
 }
@@ -120,9 +121,7 @@ void KeepKatakanaWordsWhole(PangoAttrList* list, const std::string& text) {
     for (const char* word = text.c_str(); *word;) {
         const char* end = word;
         while (isKatakana(end)) end = g_utf8_next_char(end);
-        if (end != word && g_utf8_pointer_to_offset(word, end) <= LONGEST_KATAKANA_WORD) {
-            Insert(list, pango_attr_allow_breaks_new(false), word - text.c_str(), end - text.c_str());
-        }
+        if (end != word) KeepWordWhole(list, text, word, end, LONGEST_KATAKANA_WORD);
         word = *end ? g_utf8_next_char(end) : end;
     }
 }
