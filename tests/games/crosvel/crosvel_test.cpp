@@ -19,9 +19,23 @@
 #include "games/traffic/crosvel/roads/countryside.h"
 #include "games/traffic/crosvel/roads/game_crosvel_car.h"
 #include "games/traffic/crosvel/roads/game_crosvel_traffic.h"
+#include "games/traffic/crosvel/roads/game_crosvel_traffic_trigger.h"
 #include "tests/games/game_fixture.h"
 
 namespace {
+
+/// They would cross a road that never stops before they come to their light.
+bool HasCarsThatNothingKeepsApart(const RoadMap& map) {
+    const auto crossFirst = [](const RoadMap::TrafficLight& light, const RoadMap::TrafficLight& free) {
+        const Vec2 way = free.lanes[0].through - light.junction.area.Centre();
+        return glm::dot(way, light.heading) < -RoadMap::TILE;
+    };
+    return std::ranges::any_of(map.lights, [&](const auto& light) {
+        return std::ranges::any_of(map.lights, [&](const auto& free) {
+            return !free.works && light.IsVertical() != free.IsVertical() && (!light.works || crossFirst(light, free));
+        });
+    });
+}
 
 TEST(CrosvelMapTest, EveryRoadLineHasOneLaneOneRoadHasNoLightAndOneHas) {
     for (const auto& [level, lanes] : {std::pair{1, std::set{2}}, {6, {3}}, {12, {4, 5}}}) {
@@ -43,6 +57,7 @@ TEST(CrosvelMapTest, EveryRoadLineHasOneLaneOneRoadHasNoLightAndOneHas) {
             ASSERT_THAT(rows, testing::UnorderedElementsAreArray(map.rows));
             ASSERT_FALSE(std::ranges::all_of(map.lights, &RoadMap::TrafficLight::works));
             ASSERT_FALSE(std::ranges::none_of(map.lights, &RoadMap::TrafficLight::works));
+            ASSERT_FALSE(HasCarsThatNothingKeepsApart(map));
             laneCounts.insert(static_cast<int>(columns.size() + rows.size()));
         }
         EXPECT_EQ(laneCounts, lanes) << level;
@@ -216,6 +231,42 @@ TEST_F(CrosvelTest, WhoSeesNoCarHasTheTimeToLetOneGo) {
         }
         EXPECT_LE(crashed, most) << level;
     }
+}
+
+TEST_F(CrosvelTest, WhoLetsACarGoWhileNoHeadlightsReachItsRoadGetsItAcross) {
+    const auto isDark = [](const Car& waiting) {
+        const Vec2 across = (1.0f - glm::abs(waiting->heading)) * (RoadMap::TILE / 2);
+        const Vec2 end = waiting->object->at + waiting->heading * 9.0f;
+        const Rect road{glm::min(waiting->object->at, end) - across, glm::max(waiting->object->at, end) + across};
+        return std::ranges::none_of(TheGame()->Cars(), [&](const Car& car) {
+            if (!car->headlights->IsActive()) return false;
+            const Vec2 back = car->object->at - car->heading * (Game_Crosvel_Car::SIZE.x / 2);
+            const Vec2 reach = back + car->heading * (Game_Crosvel_Car::SIZE.x + car->headlights->scale.x);
+            return road.Overlaps({glm::min(back, reach), glm::max(back, reach)});
+        });
+    };
+    int through = 0;
+    for (int map = 0; map < 40; ++map) {
+        const int level = std::array{1, 6, 10, 12}[map % 4];
+        BeginLevel(level);
+        const float end = Clock::Now() + 30;
+        while (Clock::Now() < end && TheGame()->IsRoundOn()) {
+            TheGame()->sessionScore = 1000;
+            RunFrames();
+            for (const auto& light : TheGame()->countryside->lights) {
+                if (!light->g_trigger->c_car || !isDark(light->g_trigger->c_car)) continue;
+                Wait(0.1f);
+                for (float seconds : {0.3f, 2.0f}) {
+                    if (TheGame()->IsRoundOn()) Tap(light->object);
+                    Wait(seconds);
+                }
+                ++through;
+            }
+        }
+        ASSERT_FALSE(ShowsText("crashed")) << level;
+        OpenScene("main");
+    }
+    EXPECT_GT(through, 80);
 }
 
 TEST_F(CrosvelTest, ASignTellsOfACarThatWouldBeSeenTooLate) {

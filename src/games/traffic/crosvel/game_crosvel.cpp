@@ -38,14 +38,16 @@ constexpr float SPAWN_ROOM = 1;
 /// farther away.
 constexpr float OUT_OF_SIGHT = 0.56f;
 constexpr float SPAWN_JITTER = 0.0125f;
+/// Who drives off right before the headlights of another road reach the junction gets past with so much to spare.
+constexpr float SPARE_SECONDS = 0.15f;
 /// From one car to the next of those that use the same gap.
 constexpr float CONVOY_SECONDS = 2.5f;
 /// Until this level a line and a hand say when to tap.
 constexpr int LAST_LESSON = 2;
 // For a beginner, in seconds until the next car crosses: enough to tap within one, to stop the cars again after
 // another, and for the last of them to get through; too few to begin; and time for a green light to end.
-constexpr float GAP_OPENS = 2.75f;
-constexpr float GAP_CLOSES = 1.9f;
+constexpr float GAP_OPENS = 2.3f;
+constexpr float GAP_CLOSES = 1.6f;
 constexpr float GAP_ENDS = 2;
 /// Past the junction's middle, the car before a gap is out of the way by the time a finger comes. To wait until it has
 /// left the junction would miss most gaps.
@@ -100,6 +102,7 @@ void Game_Crosvel::AddSpawnPoints() {
                                    .marker = isAnnounced ? end : nearer,
                                    .hasLight = light.works,
                                    .isAnnounced = isAnnounced,
+                                   .secondsToPass = SPARE_SECONDS + map.LongestWayPast(lane) / difficulty.f_mincarSpeed,
                                    .f_spawnCar = DrawSpawnInterval()});
         }
     }
@@ -191,7 +194,9 @@ void Game_Crosvel::SpawnCars() {
         spawn.f_spawnCar = DrawSpawnInterval();
         if (spawn.pre_car && glm::distance(spawn.pre_car->object->at, spawn.marker) < SPAWN_ROOM) return;
 
+        const Ref<Game_Crosvel_Car> leader = spawn.pre_car;
         spawn.pre_car = PoolManager::Spawn(Chance::OneOf(g_carPrefabList))->Get<Game_Crosvel_Car>();
+        spawn.pre_car->leader = leader;
         const float angle = Chance::Between(0.0f, 2 * PI);
         spawn.pre_car->Enter(group, spawn.lane, spawn.marker + Vec2(std::cos(angle), std::sin(angle)) * SPAWN_JITTER,
                              Chance::Between(difficulty.f_mincarSpeed, difficulty.f_maxcarSpeed));

@@ -26,6 +26,8 @@ public:
         bool hasLight = false;
         /// A sign tells of its cars before they are seen.
         bool isAnnounced = false;
+        /// Without a light: so long a car of another road needs to get past it.
+        float secondsToPass = 0;
         float f_spawnTimer = 0;
         float f_spawnCar = 0;
         Ref<Game_Crosvel_Car> pre_car;

@@ -5,11 +5,11 @@
 #include "engine/core/chance.h"
 #include "games/traffic/crosvel/map/crosvel_difficulty.h"
 
-// A few of the largest maps have no light that works. Nobody could play them.
+// On a few of the larger maps cars would crash whatever the player does.
 RoadMap RoadMap::MapGeneration(const CrosvelDifficulty& difficulty) {
     RoadMap map;
     do map = DrawMap(difficulty);
-    while (std::ranges::none_of(map.lights, &TrafficLight::works));
+    while (!map.IsPlayable());
     return map;
 }
 

@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <glm/geometric.hpp>
 
 #include "games/traffic/crosvel/map/crosvel_difficulty.h"
@@ -13,14 +14,36 @@ constexpr float START_LENGTH = 0.6f;
 
 }  // namespace
 
+float RoadMap::WayPast(const TrafficLight& light, const Lane& lane) {
+    if (!light.works || light.IsVertical() == (lane.heading.x == 0)) return 0;
+    const Vec2 entrance = light.junction.area.Centre() - light.heading * light.junction.area.Size() / 2.0f;
+    const float way = glm::dot(lane.through - entrance, light.heading);
+    return way < 0 ? 0 : START_LENGTH + way + HALF_CAR_WIDTH;
+}
+
+float RoadMap::LongestWayPast(const Lane& lane) const {
+    float longest = 0;
+    for (const TrafficLight& light : lights) longest = std::max(longest, WayPast(light, lane));
+    return longest;
+}
+
+bool RoadMap::IsPlayable() const {
+    const auto canHold = [](const TrafficLight& light, const TrafficLight& other) {
+        return std::ranges::all_of(other.lanes, [&](const Lane& lane) { return WayPast(light, lane) > 0; });
+    };
+    return std::ranges::all_of(lights, [&](const TrafficLight& light) {
+        return std::ranges::all_of(lights, [&](const TrafficLight& other) {
+            return light.IsVertical() == other.IsVertical() || canHold(light, other) || canHold(other, light);
+        });
+    });
+}
+
 Vec2 RoadMap::FirstLook(const Lane& lane, const CrosvelDifficulty& difficulty) const {
     Vec2 first = lane.through;
     for (const TrafficLight& light : lights) {
-        if (!light.works || light.IsVertical() == (lane.heading.x == 0)) continue;
-        const Vec2 entrance = light.junction.area.Centre() - light.heading * light.junction.area.Size() / 2.0f;
-        const float way = glm::dot(lane.through - entrance, light.heading);
-        if (way < 0) continue;
-        const float seconds = REACTION_SECONDS + (START_LENGTH + way + HALF_CAR_WIDTH) / difficulty.f_mincarSpeed;
+        const float way = WayPast(light, lane);
+        if (way == 0) continue;
+        const float seconds = REACTION_SECONDS + way / difficulty.f_mincarSpeed;
         const float sight = seconds * difficulty.f_maxcarSpeed + HALF_CAR_WIDTH;
         for (const Lane& across : light.lanes) {
             const Vec2 crossing = lane.End(0) + across.through * glm::abs(lane.heading);

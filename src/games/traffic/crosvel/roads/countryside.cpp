@@ -148,7 +148,8 @@ void FitLight(Ref<Game_Crosvel_Traffic> controller, const RoadMap::TrafficLight&
     controller->object->size = glm::max(onScreen * scale + 16.0f, Vec2(Measure::TOUCH));
     controller->i_image->object->SetScale(scale);
     controller->i_image->object->rotation = lies ? 90 : 0;
-    controller->arrow->rotation = AngleOf(light.heading) - Countryside::ROLL - controller->i_image->object->rotation;
+    controller->arrow->object->rotation =
+        AngleOf(light.heading) - Countryside::ROLL - controller->i_image->object->rotation;
     // The hand comes from the open land.
     controller->hand->at *= light.corner.y;
     controller->hand->rotation *= light.corner.y;
@@ -255,6 +256,11 @@ void Countryside::AddLight(const RoadMap& map, const RoadMap::TrafficLight& ligh
     controller->glow =
         AddShape(line, "Glow", Palette::White, Picture::ROUND, {.at = light.heading * 0.06f, .size = line->size});
     FitLight(controller, light, RoomAt(map, light));
+    // Between two roads it tells whose light it is.
+    const Vec2 side = (1.0f - glm::abs(light.heading)) * light.corner;
+    const float toLight = glm::dot(controller->object->at - line->at, side);
+    AddShape(line, "Arm", Palette::Sun, 0,
+             {.at = side * (toLight + width / 2) / 2.0f, .size = SizeAlong(light.heading, 0.05f, toLight - width / 2)});
     lights.push_back(controller);
 }
 

@@ -4,6 +4,7 @@
 
 #include "engine/animation/animator.h"
 #include "engine/animation/tween.h"
+#include "engine/canvas/flat_mesh.h"
 #include "engine/canvas/picture.h"
 #include "engine/core/chance.h"
 #include "engine/core/clock.h"
@@ -24,6 +25,19 @@ constexpr float f_waitingSpeed = 0.1f;
 constexpr float f_deductmaxTimer = 0.5f;
 constexpr int i_deductScore = 5;
 
+/// A beam of length 1.
+Ref<Object> AddHeadlights(Ref<Object> chassis) {
+    const Ref<Object> headlights = chassis->AddChild("Headlights", {.anchors = Anchors::Right});
+    const Ref<FlatMesh> beam = headlights->Add<FlatMesh>();
+    const Color near = Color::Hex(0xFFF0A8).WithAlpha(0.8f);
+    const Color far = near.WithAlpha(0.3f);
+    beam->vertices = {{-0.1f, 0.08f, 0}, {-0.1f, -0.08f, 0}, {0.92f, -0.15f, 0}, {0.98f, -0.09f, 0},
+                      {1, 0, 0},         {0.98f, 0.09f, 0},  {0.92f, 0.15f, 0}};
+    beam->colors = {near, near, far, far, far, far, far};
+    beam->triangles = {0, 1, 2, 0, 2, 3, 0, 3, 4, 0, 4, 5, 0, 5, 6};
+    return headlights;
+}
+
 }  // namespace
 
 void Game_Crosvel_Car::Enter(int group, const RoadMap::Lane& lane, Vec2 place, float firstSpeed) {
@@ -36,6 +50,8 @@ void Game_Crosvel_Car::Enter(int group, const RoadMap::Lane& lane, Vec2 place, f
     body->object->rotation = sign->rotation = AngleOf(heading);
     gauge->at = barwarning->at = lane.farSide * (RoadMap::TILE / 2);
     gauge->rotation = Countryside::ROLL + (heading.x == 0 ? 0.0f : 90.0f);
+    headlights->SetActive(!c_controller->spawnPtList.at(group).hasLight);
+    ShineAhead();
 }
 
 void Game_Crosvel_Car::ResetCar() {
@@ -55,7 +71,17 @@ void Game_Crosvel_Car::EveryFrame() {
     }
     object->at += heading * Pace() * Clock::FrameTime();
     if (g_barObj->IsActive()) WaitingBar();
+    if (headlights->IsActive()) ShineAhead();
     if (sign->IsActive()) PlaceSign();
+}
+
+void Game_Crosvel_Car::ShineAhead() {
+    float reach = speed * c_controller->spawnPtList.at(i_group).secondsToPass;
+    if (leader && leader->object->IsActive() && leader->i_group == i_group) {
+        const float room = glm::dot(leader->object->at - object->at, heading) - SIZE.x;
+        if (room > 0) reach = std::min(reach, room);
+    }
+    headlights->scale.x = reach;
 }
 
 Ref<Game_Crosvel_Car> Game_Crosvel_Car::CarAhead() const {
@@ -207,6 +233,7 @@ Ref<Object> AddCrosvelCar(Ref<Object> parent, Ref<Game_Crosvel> game, int number
     car->c_controller = game;
 
     auto chassis = object->AddChild("Body", {.size = Game_Crosvel_Car::SIZE});
+    car->headlights = AddHeadlights(chassis);
     car->look = AddPicture(chassis, "Picture", fmt::format("gameframework/traffic/art/car_{}.svg", number),
                            {.size = {0.5f, 0.3f}});
     car->body = chassis->Add<OverlapShape>();

@@ -21,6 +21,8 @@ public:
     Ref<Game_Crosvel> c_controller;
     Ref<OverlapShape> body;
     Ref<Picture> look;
+    /// Those of a car that nothing stops. Whoever is let go before they reach the junction gets past it.
+    Ref<Object> headlights;
     /// The room behind it, at which the next car is held.
     Ref<OverlapShape> backCollider;
     /// The room right before it. Who leaves that unhurt has had a narrow escape.
@@ -37,6 +39,8 @@ public:
     Ref<Object> fright;
 
     int i_group = 0;
+    /// It entered the lane right before this one.
+    Ref<Game_Crosvel_Car> leader;
     Vec2 heading;
     float speed = 0;
     /// Its speed after a stop: that of its very first drive, however often the pool has handed it out since.
@@ -66,6 +70,7 @@ private:
     float Pace() const;
     /// Once a round is over, nobody drives into a road that crosses.
     bool GivesWay() const;
+    void ShineAhead();
     void PlaceSign();
     /// Beside the road, where its points hide no car and no light.
     Vec3 PointsPlace() const;

@@ -34,7 +34,7 @@ void Game_Crosvel_Traffic::SwitchToGreen() {
 
 void Game_Crosvel_Traffic::ShowState() {
     i_image->image = IsRed() ? l_red : l_green;
-    arrow->SetActive(!IsRed());
+    arrow->color = IsRed() ? Color::Hex(0x6E9FB5) : Palette::Deeper;
     glow->color = Color::Hex(IsRed() ? 0xF2543D : 0x3FDDA8);
 }
 
@@ -43,9 +43,8 @@ Ref<Object> AddCrosvelLight(Ref<Object> parent, Ref<Game_Crosvel> game) {
     auto light = object->Add<Game_Crosvel_Traffic>();
     light->controller = game;
     light->i_image = AddPicture(object, "Housing", l_red, {.size = Game_Crosvel_Traffic::SIZE});
-    light->arrow = AddPicture(light->i_image->object, "Arrow", "./art/light_arrow.svg",
-                              {.at = {0, -30}, .size = {48, 48}, .active = false})
-                       ->object;
+    light->arrow =
+        AddPicture(light->i_image->object, "Arrow", "./art/light_arrow.svg", {.at = {0, -30}, .size = {48, 48}});
     light->hand = AddTapHand(object);
     object->Add<TouchArea>()->pressed += {light, &Game_Crosvel_Traffic::SwitchToGreen};
     object->SetAside();

@@ -16,7 +16,7 @@ public:
     Ref<Game_Crosvel_TrafficTrigger> g_trigger;
     Ref<Picture> i_image;
     /// In the green lamp, turned the way its cars drive.
-    Ref<Object> arrow;
+    Ref<Picture> arrow;
     /// A strip behind its stop line, lit like the lamp, which tells whose light it is.
     Ref<Picture> glow;
     /// Points a beginner to it whenever it should be pressed.
