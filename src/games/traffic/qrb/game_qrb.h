@@ -33,6 +33,8 @@ public:
 
     // Set in the scene
     Ref<Object> carPrefab, randomCarPrefab, passengerPrefab;
+    /// The player's plates, which show from the countdown to the end.
+    Ref<Object> plates;
     Ref<Label> passengerText, busStopText;
     /// The level's points, and how many it takes to pass.
     Ref<Label> goalText;
@@ -69,9 +71,10 @@ private:
     };
 
     bool KeepsBehaviourRecord() const override { return false; }
-    void PrepareLevel() override { InitGame(); }
+    void PrepareLevel() override;
     Routine PlayLevel() override;
     void EventEnd() override;
+    Routine GameOverBanner() override;
 
     // The rounds
     void InitGame();
