@@ -234,36 +234,37 @@ TEST_F(CrosvelTest, WhoSeesNoCarHasTheTimeToLetOneGo) {
 }
 
 TEST_F(CrosvelTest, WhoLetsACarGoWhileNoHeadlightsReachItsRoadGetsItAcross) {
-    const auto isDark = [](const Car& waiting) {
-        const Vec2 across = (1.0f - glm::abs(waiting->heading)) * (RoadMap::TILE / 2);
-        const Vec2 end = waiting->object->at + waiting->heading * 9.0f;
-        const Rect road{glm::min(waiting->object->at, end) - across, glm::max(waiting->object->at, end) + across};
+    const auto isDark = [](Ref<Game_Crosvel_TrafficTrigger> line) {
+        const Vec2 heading = line->c_car->heading;
+        const Vec2 half = line->object->size / 2.0f;
+        const Vec2 end = line->object->at + heading * 9.0f;
+        const Rect road{glm::min(line->object->at, end) - half, glm::max(line->object->at, end) + half};
         return std::ranges::none_of(TheGame()->Cars(), [&](const Car& car) {
             if (!car->headlights->IsActive()) return false;
             const Vec2 back = car->object->at - car->heading * (Game_Crosvel_Car::SIZE.x / 2);
-            const Vec2 reach = back + car->heading * (Game_Crosvel_Car::SIZE.x + car->headlights->scale.x);
-            return road.Overlaps({glm::min(back, reach), glm::max(back, reach)});
+            const Vec2 tip = back + car->heading * (Game_Crosvel_Car::SIZE.x + car->headlights->scale.x);
+            return road.Overlaps({glm::min(back, tip), glm::max(back, tip)});
         });
     };
     int through = 0;
     for (int map = 0; map < 40; ++map) {
-        const int level = std::array{1, 6, 10, 12}[map % 4];
-        BeginLevel(level);
+        BeginLevel(std::array{1, 6, 10, 12}[map % 4]);
         const float end = Clock::Now() + 30;
         while (Clock::Now() < end && TheGame()->IsRoundOn()) {
             TheGame()->sessionScore = 1000;
             RunFrames();
-            for (const auto& light : TheGame()->countryside->lights) {
-                if (!light->g_trigger->c_car || !isDark(light->g_trigger->c_car)) continue;
-                Wait(0.1f);
-                for (float seconds : {0.3f, 2.0f}) {
-                    if (TheGame()->IsRoundOn()) Tap(light->object);
-                    Wait(seconds);
-                }
-                ++through;
+            const auto& lights = TheGame()->countryside->lights;
+            const auto light = std::ranges::find_if(
+                lights, [&](const auto& one) { return one->g_trigger->c_car && isDark(one->g_trigger); });
+            if (light == lights.end()) continue;
+            Wait(0.2f);
+            for (float seconds : {0.3f, 2.0f}) {
+                if (TheGame()->IsRoundOn()) Tap((*light)->object);
+                Wait(seconds);
             }
+            ++through;
         }
-        ASSERT_FALSE(ShowsText("crashed")) << level;
+        ASSERT_FALSE(ShowsText("crashed")) << TheGame()->level;
         OpenScene("main");
     }
     EXPECT_GT(through, 80);

@@ -39,15 +39,15 @@ constexpr float SPAWN_ROOM = 1;
 constexpr float OUT_OF_SIGHT = 0.56f;
 constexpr float SPAWN_JITTER = 0.0125f;
 /// Who drives off right before the headlights of another road reach the junction gets past with so much to spare.
-constexpr float SPARE_SECONDS = 0.15f;
+constexpr float SPARE_SECONDS = 0.3f;
 /// From one car to the next of those that use the same gap.
 constexpr float CONVOY_SECONDS = 2.5f;
 /// Until this level a line and a hand say when to tap.
 constexpr int LAST_LESSON = 2;
-// For a beginner, in seconds until the next car crosses: enough to tap within one, to stop the cars again after
-// another, and for the last of them to get through; too few to begin; and time for a green light to end.
-constexpr float GAP_OPENS = 2.3f;
-constexpr float GAP_CLOSES = 1.6f;
+// For a beginner, in seconds until the next car crosses: enough to tap, to stop the cars again, and for the last of
+// them to get through; too few to begin; and time for a green light to end.
+constexpr float GAP_OPENS = 2.5f;
+constexpr float GAP_CLOSES = 1.75f;
 constexpr float GAP_ENDS = 2;
 /// Past the junction's middle, the car before a gap is out of the way by the time a finger comes. To wait until it has
 /// left the junction would miss most gaps.
@@ -92,17 +92,20 @@ void Game_Crosvel::InitGame() {
 
 void Game_Crosvel::AddSpawnPoints() {
     const Rect seen = countryside->view->Seen();
+    // After a stop a car drives as slowly as at its first drive, which may have been rounds ago.
+    const float slowest = CrosvelDifficulty(startlevel).f_mincarSpeed;
     spawnPtList.clear();
     for (const RoadMap::TrafficLight& light : map.lights) {
         for (const RoadMap::Lane& lane : light.lanes) {
             const bool isAnnounced = !light.works && !seen.Contains(map.FirstLook(lane, difficulty));
             const Vec2 end = lane.End(-1);
+            const float wayPast = map.LongestWayPast(light, lane);
             const Vec2 nearer = glm::clamp(end, seen.min - OUT_OF_SIGHT, seen.max + OUT_OF_SIGHT);
             spawnPtList.push_back({.lane = lane,
                                    .marker = isAnnounced ? end : nearer,
                                    .hasLight = light.works,
                                    .isAnnounced = isAnnounced,
-                                   .secondsToPass = SPARE_SECONDS + map.LongestWayPast(lane) / difficulty.f_mincarSpeed,
+                                   .secondsToPass = wayPast > 0 ? SPARE_SECONDS + wayPast / slowest : 0,
                                    .f_spawnCar = DrawSpawnInterval()});
         }
     }

@@ -26,7 +26,7 @@ public:
         bool hasLight = false;
         /// A sign tells of its cars before they are seen.
         bool isAnnounced = false;
-        /// Without a light: so long a car of another road needs to get past it.
+        /// Where nothing holds its cars before another road: so long those of that road need to get past, or 0.
         float secondsToPass = 0;
         float f_spawnTimer = 0;
         float f_spawnCar = 0;

@@ -7,9 +7,9 @@
 
 // On a few of the larger maps cars would crash whatever the player does.
 RoadMap RoadMap::MapGeneration(const CrosvelDifficulty& difficulty) {
-    RoadMap map;
-    do map = DrawMap(difficulty);
-    while (!map.IsPlayable());
+    constexpr int MOST_DRAWS = 100;
+    RoadMap map = DrawMap(difficulty);
+    for (int draw = 1; draw < MOST_DRAWS && !map.IsPlayable(); ++draw) map = DrawMap(difficulty);
     return map;
 }
 

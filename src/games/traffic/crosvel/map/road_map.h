@@ -77,8 +77,9 @@ public:
     /// From there on, the cars of a lane without a light should be seen. Who then sees none has the time to tap a light
     /// and to get a car across.
     Vec2 FirstLook(const Lane& lane, const CrosvelDifficulty& difficulty) const;
-    /// So far a car drives at most, from its light on, until it is out of the lane's way.
-    float LongestWayPast(const Lane& lane) const;
+    /// So far others drive at most, from their light on, until they are out of the way of this one's lane. It is 0 if
+    /// the light can always hold the lane's cars.
+    float LongestWayPast(const TrafficLight& light, const Lane& lane) const;
     static Vec2 PlaceOf(Vec2 cell) { return (cell - Vec2(mapSize - 1) / 2.0f) * TILE; }
 
 private:
@@ -86,9 +87,11 @@ private:
     enum class Verdict { Reject, Accept, RejectAxis };
 
     static RoadMap DrawMap(const CrosvelDifficulty& difficulty);
-    /// Wherever two lanes cross, a light can hold the cars of at least one.
+    /// Wherever two roads cross, a light can hold the cars of at least one.
     bool IsPlayable() const;
-    /// The same for the cars of one light. It is 0 if that cannot keep them out of the lane's way.
+    /// Whether the light can hold its cars before they cross the other's road.
+    static bool Holds(const TrafficLight& light, const TrafficLight& other);
+    /// From that light on, until its cars are out of the lane's way. It is 0 if they are past the lane at the light.
     static float WayPast(const TrafficLight& light, const Lane& lane);
     Code& At(Cell cell) { return tilesFilled[cell.x][cell.y]; }
     void GenerateRoad(bool b_roadX, int count);

@@ -21,19 +21,22 @@ float RoadMap::WayPast(const TrafficLight& light, const Lane& lane) {
     return way < 0 ? 0 : START_LENGTH + way + HALF_CAR_WIDTH;
 }
 
-float RoadMap::LongestWayPast(const Lane& lane) const {
+bool RoadMap::Holds(const TrafficLight& light, const TrafficLight& other) {
+    return std::ranges::all_of(other.lanes, [&](const Lane& lane) { return WayPast(light, lane) > 0; });
+}
+
+float RoadMap::LongestWayPast(const TrafficLight& light, const Lane& lane) const {
     float longest = 0;
-    for (const TrafficLight& light : lights) longest = std::max(longest, WayPast(light, lane));
+    for (const TrafficLight& other : lights) {
+        if (!Holds(light, other)) longest = std::max(longest, WayPast(other, lane));
+    }
     return longest;
 }
 
 bool RoadMap::IsPlayable() const {
-    const auto canHold = [](const TrafficLight& light, const TrafficLight& other) {
-        return std::ranges::all_of(other.lanes, [&](const Lane& lane) { return WayPast(light, lane) > 0; });
-    };
     return std::ranges::all_of(lights, [&](const TrafficLight& light) {
         return std::ranges::all_of(lights, [&](const TrafficLight& other) {
-            return light.IsVertical() == other.IsVertical() || canHold(light, other) || canHold(other, light);
+            return light.IsVertical() == other.IsVertical() || Holds(light, other) || Holds(other, light);
         });
     });
 }

@@ -16,6 +16,7 @@
 #include "games/traffic/crosvel/roads/countryside.h"
 #include "games/traffic/crosvel/roads/game_crosvel_clear_trigger.h"
 #include "games/traffic/crosvel/roads/game_crosvel_traffic_trigger.h"
+#include "shell/kit/entrance.h"
 #include "shell/kit/kit.h"
 
 namespace {
@@ -35,6 +36,8 @@ Ref<Object> AddHeadlights(Ref<Object> chassis) {
                       {1, 0, 0},         {0.98f, 0.09f, 0},  {0.92f, 0.15f, 0}};
     beam->colors = {near, near, far, far, far, far, far};
     beam->triangles = {0, 1, 2, 0, 2, 3, 0, 3, 4, 0, 4, 5, 0, 5, 6};
+    // Cars appear out of sight, where their beams could already be seen.
+    AddEntrance(headlights, 0.4f);
     return headlights;
 }
 
@@ -50,7 +53,7 @@ void Game_Crosvel_Car::Enter(int group, const RoadMap::Lane& lane, Vec2 place, f
     body->object->rotation = sign->rotation = AngleOf(heading);
     gauge->at = barwarning->at = lane.farSide * (RoadMap::TILE / 2);
     gauge->rotation = Countryside::ROLL + (heading.x == 0 ? 0.0f : 90.0f);
-    headlights->SetActive(!c_controller->spawnPtList.at(group).hasLight);
+    headlights->SetActive(c_controller->spawnPtList.at(group).secondsToPass > 0);
     ShineAhead();
 }
 
@@ -159,6 +162,7 @@ void Game_Crosvel_Car::Miss(Ref<OverlapShape> other) {
 void Game_Crosvel_Car::MeetStopLine(Ref<Game_Crosvel_TrafficTrigger> line) {
     if (!line->AppliesTo(i_group) || std::exchange(b_passTraffic, true)) return;
     green = line->greens + (line->b_Trigger ? 1 : 0);
+    headlights->Hide();
     if (!line->b_Trigger) return;
     line->Hold(this);
     Stop();

@@ -21,7 +21,7 @@ public:
     Ref<Game_Crosvel> c_controller;
     Ref<OverlapShape> body;
     Ref<Picture> look;
-    /// Those of a car that nothing stops. Whoever is let go before they reach the junction gets past it.
+    /// They shine while no light can stop the car. Whoever is let go before they reach the junction gets past it.
     Ref<Object> headlights;
     /// The room behind it, at which the next car is held.
     Ref<OverlapShape> backCollider;
