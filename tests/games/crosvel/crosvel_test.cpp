@@ -168,7 +168,7 @@ TEST_F(CrosvelTest, ACrashEndsTheRoundAtTheSameLevelAndLeavesNothingBehind) {
     BeginWithACarAtRed(0);
     Send(LaneWith(true), 0.2f)->b_passTraffic = true;
     Send(LaneWith(false), 0.6f);
-    Play("wait 1 \n expect text Round End! \n expect text Two cars crashed \n expect shown CarExplosion");
+    Play("wait 1 \n expect text Round End! \n expect text Red came too late \n expect shown CarExplosion");
     BeginNextRound();
     EXPECT_EQ(Game::level, 1);
     ExpectHidden("CarExplosion");
@@ -206,7 +206,7 @@ TEST_F(CrosvelTest, ADriverIsFrightenedByACarThatJustGetsAway) {
 }
 
 // Cars that cross a second road after their junction take longer than can be foreseen.
-TEST_F(CrosvelTest, WhoSeesNoCarHasTheTimeToLetOneGo) {
+TEST_F(CrosvelTest, WhoSeesNoCarAndNoHeadlightsHasTheTimeToLetOneGo) {
     for (const auto& [level, most] : {std::pair{1, 0}, {4, 0}, {10, 2}}) {
         int crashed = 0;
         for (int map = 0; map < 20; ++map) {
@@ -217,12 +217,12 @@ TEST_F(CrosvelTest, WhoSeesNoCarHasTheTimeToLetOneGo) {
             WaitUntil([&] { return waiting->stands; }, "a car at the light");
             const int group = LaneWith(false);
             const auto& spawn = TheGame()->spawnPtList.at(group);
+            // It has just come, or its headlights end at the edge of the view.
             const Rect view = TheGame()->countryside->view->Seen();
-            const Vec2 start = spawn.lane.End(-1);
-            const float toView =
-                glm::distance(start, glm::clamp(start, view.min, view.max)) - Game_Crosvel_Car::SIZE.x / 2;
-            const float hidden = spawn.isAnnounced ? 0 : toView;
-            Send(group, glm::distance(start, spawn.lane.through) - hidden, difficulty.f_maxcarSpeed);
+            const float toEdge = glm::distance(glm::clamp(spawn.marker, view.min, view.max), spawn.lane.through);
+            const float toTip = Game_Crosvel_Car::SIZE.x / 2 + spawn.secondsToPass * difficulty.f_maxcarSpeed;
+            const float distance = std::min(toEdge + toTip, glm::distance(spawn.marker, spawn.lane.through));
+            Send(group, distance, difficulty.f_maxcarSpeed);
             Wait(0.7f);
             Tap(TheGame()->countryside->lights[0]->object);
             Wait(3);
@@ -264,31 +264,22 @@ TEST_F(CrosvelTest, WhoLetsACarGoWhileNoHeadlightsReachItsRoadGetsItAcross) {
             }
             ++through;
         }
-        ASSERT_FALSE(ShowsText("crashed")) << TheGame()->level;
+        ASSERT_FALSE(ShowsText("Crash!")) << TheGame()->level;
         OpenScene("main");
     }
     EXPECT_GT(through, 80);
 }
 
-TEST_F(CrosvelTest, ASignTellsOfACarThatWouldBeSeenTooLate) {
-    const auto announced = [] { return std::ranges::find_if(TheGame()->spawnPtList, &Spawn::isAnnounced); };
-    BeginLevel(10);
-    while (announced() == TheGame()->spawnPtList.end()) {
+TEST_F(CrosvelTest, ADriverWaitsForACarThatHasAllButPassed) {
+    for (const auto& [distance, cause] : {std::pair{-0.05f, ""}, {0.3f, "Green came too early"}}) {
+        BeginWithACarAtRed(0);
+        Send(LaneWith(false), distance);
+        Tap(TheGame()->countryside->lights[0]->object);
+        Play("wait 1.5");
+        EXPECT_EQ(TheGame()->IsRoundOn(), std::string(cause).empty());
+        EXPECT_TRUE(ShowsText(cause));
         OpenScene("main");
-        BeginLevel(10);
     }
-    KeepLane(static_cast<int>(announced() - TheGame()->spawnPtList.begin()));
-    WaitUntil([] { return !TheGame()->Cars().empty(); }, "a car");
-    const Car car = TheGame()->Cars()[0];
-    const Ref<WorldView> view = TheGame()->countryside->view;
-    Wait(0.1f);
-    EXPECT_TRUE(car->sign->IsShown() && !view->Sees(car->look->object));
-    const Rect land = view->object->WorldBounds();
-    const Rect sign = car->sign->Find("Bubble")->WorldBounds();
-    EXPECT_TRUE(land.Contains(sign.min) && land.Contains(sign.max));
-    WaitUntil([&] { return view->Sees(car->look->object); }, "the car itself");
-    Wait(0.1f);
-    EXPECT_FALSE(car->sign->IsShown());
 }
 
 TEST_F(CrosvelTest, AFullBarCostsTenPointsASecond) {
@@ -527,7 +518,7 @@ TEST_F(CrosvelTest, WhoFollowsABeginnersHandGetsThroughAndSeldomWaitsUntilItCost
             const float through = Clock::Now() + 2;
             WaitUntil([&] { return isOver() || Clock::Now() > through; }, "the last car");
         }
-        crashes += TheGame()->banner->countdownText->text.find("crashed") != std::string::npos;
+        crashes += TheGame()->banner->countdownText->text.find("Crash!") != std::string::npos;
         OpenScene("main");
     }
     EXPECT_GT(hands, 100);

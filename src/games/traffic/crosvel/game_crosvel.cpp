@@ -34,8 +34,7 @@ constexpr float ROUND_END_SECONDS = 2;
 constexpr int ROUND_END_HOPS = 5;
 /// A lane sends no car while its last one is nearer to its start.
 constexpr float SPAWN_ROOM = 1;
-/// Cars appear so far beyond the view, so that few wait where nobody sees them. Those that a sign tells of come from
-/// farther away.
+/// Cars appear so far beyond the view, so that few wait where nobody sees them.
 constexpr float OUT_OF_SIGHT = 0.56f;
 constexpr float SPAWN_JITTER = 0.0125f;
 /// Who drives off right before the headlights of another road reach the junction gets past with so much to spare.
@@ -44,10 +43,10 @@ constexpr float SPARE_SECONDS = 0.3f;
 constexpr float CONVOY_SECONDS = 2.5f;
 /// Until this level a line and a hand say when to tap.
 constexpr int LAST_LESSON = 2;
-// For a beginner, in seconds until the next car crosses: enough to tap, to stop the cars again, and for the last of
-// them to get through; too few to begin; and time for a green light to end.
-constexpr float GAP_OPENS = 2.5f;
-constexpr float GAP_CLOSES = 1.75f;
+// For a beginner, in seconds until the next car crosses: enough to tap within one, to stop the cars again after
+// another, and for the last of them to get through; too few to begin; and time for a green light to end.
+constexpr float GAP_OPENS = 2.75f;
+constexpr float GAP_CLOSES = 1.9f;
 constexpr float GAP_ENDS = 2;
 /// Past the junction's middle, the car before a gap is out of the way by the time a finger comes. To wait until it has
 /// left the junction would miss most gaps.
@@ -97,21 +96,20 @@ void Game_Crosvel::AddSpawnPoints() {
     spawnPtList.clear();
     for (const RoadMap::TrafficLight& light : map.lights) {
         for (const RoadMap::Lane& lane : light.lanes) {
-            const bool isAnnounced = !light.works && !seen.Contains(map.FirstLook(lane, difficulty));
-            const Vec2 end = lane.End(-1);
             const float wayPast = map.LongestWayPast(light, lane);
-            const Vec2 nearer = glm::clamp(end, seen.min - OUT_OF_SIGHT, seen.max + OUT_OF_SIGHT);
+            // Its headlights are seen sooner than the car.
+            const Vec2 look = light.works ? lane.through : map.FirstLook(lane, difficulty);
             spawnPtList.push_back({.lane = lane,
-                                   .marker = isAnnounced ? end : nearer,
+                                   .marker = glm::clamp(lane.End(-1), glm::min(seen.min - OUT_OF_SIGHT, look),
+                                                        glm::max(seen.max + OUT_OF_SIGHT, look)),
                                    .hasLight = light.works,
-                                   .isAnnounced = isAnnounced,
                                    .secondsToPass = wayPast > 0 ? SPARE_SECONDS + wayPast / slowest : 0,
                                    .f_spawnCar = DrawSpawnInterval()});
         }
     }
 }
 
-// In the middle it would hide a crash, and the lights of the next map.
+// In the middle it would hide the lights of the next map.
 void Game_Crosvel::PlaceBanner() {
     float height = 0;
     const float middle = countryside->view->PointOfView().x;
@@ -203,7 +201,6 @@ void Game_Crosvel::SpawnCars() {
         const float angle = Chance::Between(0.0f, 2 * PI);
         spawn.pre_car->Enter(group, spawn.lane, spawn.marker + Vec2(std::cos(angle), std::sin(angle)) * SPAWN_JITTER,
                              Chance::Between(difficulty.f_mincarSpeed, difficulty.f_maxcarSpeed));
-        if (spawn.isAnnounced) spawn.pre_car->Announce();
     }
 }
 
@@ -299,10 +296,12 @@ void Game_Crosvel::ReduceCarCount() {
 
 void Game_Crosvel::NarrowEscape() { PlaySound(HORN); }
 
-void Game_Crosvel::Crash() {
+void Game_Crosvel::Crash(Vec3 place, bool greenCameTooEarly) {
     if (!IsRoundOn()) return;
+    banner->band->at.y = countryside->object->FromWorld(place).y > 0 ? LOW_BANNER : HIGH_BANNER;
     audioSource->clip = CRASH_SOUND;
-    LevelEnd(RoundEndBecause("Crosvel_Crashed"), audioSource->ClipLength());
+    LevelEnd(RoundEndBecause(greenCameTooEarly ? "Crosvel_GreenTooEarly" : "Crosvel_RedTooLate"),
+             audioSource->ClipLength());
     PlaySound(CRASH_SOUND);
 }
 

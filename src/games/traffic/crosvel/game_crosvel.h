@@ -24,8 +24,6 @@ public:
         /// Where its cars appear, out of sight.
         Vec2 marker;
         bool hasLight = false;
-        /// A sign tells of its cars before they are seen.
-        bool isAnnounced = false;
         /// Where nothing holds its cars before another road: so long those of that road need to get past, or 0.
         float secondsToPass = 0;
         float f_spawnTimer = 0;
@@ -69,7 +67,7 @@ public:
     void CheckCarCount(int group, int green, Vec3 place, const std::string& look);
     void ReduceCarCount();
     void NarrowEscape();
-    void Crash();
+    void Crash(Vec3 place, bool greenCameTooEarly);
 
 private:
     void PrepareLevel() override;

@@ -50,7 +50,7 @@ void Game_Crosvel_Car::Enter(int group, const RoadMap::Lane& lane, Vec2 place, f
     speed = firstSpeed;
     if (startSpeed == 0) startSpeed = speed;
     object->at = place;
-    body->object->rotation = sign->rotation = AngleOf(heading);
+    body->object->rotation = AngleOf(heading);
     gauge->at = barwarning->at = lane.farSide * (RoadMap::TILE / 2);
     gauge->rotation = Countryside::ROLL + (heading.x == 0 ? 0.0f : 90.0f);
     headlights->SetActive(c_controller->spawnPtList.at(group).secondsToPass > 0);
@@ -60,8 +60,8 @@ void Game_Crosvel_Car::Enter(int group, const RoadMap::Lane& lane, Vec2 place, f
 void Game_Crosvel_Car::ResetCar() {
     PoolManager::Destroy(object);
     c_backcar = nullptr;
-    stands = crashed = b_passTraffic = b_collide = b_waitToMove = false;
-    for (const Ref<Object>& part : {g_barObj, crashExplosion, sign, fright}) part->Hide();
+    stands = crashed = b_passTraffic = wasHeld = b_collide = b_waitToMove = false;
+    for (const Ref<Object>& part : {g_barObj, crashExplosion, fright}) part->Hide();
 }
 
 void Game_Crosvel_Car::EveryFrame() {
@@ -75,7 +75,6 @@ void Game_Crosvel_Car::EveryFrame() {
     object->at += heading * Pace() * Clock::FrameTime();
     if (g_barObj->IsActive()) WaitingBar();
     if (headlights->IsActive()) ShineAhead();
-    if (sign->IsActive()) PlaceSign();
 }
 
 void Game_Crosvel_Car::ShineAhead() {
@@ -96,7 +95,7 @@ Ref<Game_Crosvel_Car> Game_Crosvel_Car::CarAhead() const {
 }
 
 float Game_Crosvel_Car::Pace() const {
-    if (stands || GivesWay()) return 0;
+    if (stands || GivesWay() || WaitsForTail()) return 0;
     const Ref<Game_Crosvel_Car> ahead = CarAhead();
     return ahead ? std::min(speed, ahead->Pace()) : speed;
 }
@@ -110,19 +109,14 @@ bool Game_Crosvel_Car::GivesWay() const {
     });
 }
 
-// The sign of the car before it, at the same place, stays in front.
-void Game_Crosvel_Car::Announce() {
-    object->SendToBack();
-    sign->Show();
-    PlaceSign();
-}
-
-void Game_Crosvel_Car::PlaceSign() {
-    // Enough for its whole tip, and for the tilt of the land
-    constexpr float INSIDE = 0.34f;
-    const Rect seen = c_controller->countryside->view->Seen();
-    sign->at = glm::clamp(object->at, seen.min + INSIDE, seen.max - INSIDE) - object->at;
-    if (glm::length(sign->at) < INSIDE + SIZE.x / 2) sign->Hide();
+// Its driver sees whoever has all but passed. Who is yet to come is the player's business.
+bool Game_Crosvel_Car::WaitsForTail() const {
+    if (!c_controller->spawnPtList.at(i_group).hasLight) return false;
+    return std::ranges::any_of(brakingRoom->Touching(), [&](const Ref<OverlapShape>& shape) {
+        const Ref<Game_Crosvel_Car> other = shape->Owner()->Get<Game_Crosvel_Car>();
+        return other && shape == other->body && !other->stands && glm::dot(other->heading, heading) == 0 &&
+               glm::dot(other->object->at - object->at, other->heading) > 0;
+    });
 }
 
 Vec3 Game_Crosvel_Car::PointsPlace() const {
@@ -163,7 +157,8 @@ void Game_Crosvel_Car::MeetStopLine(Ref<Game_Crosvel_TrafficTrigger> line) {
     if (!line->AppliesTo(i_group) || std::exchange(b_passTraffic, true)) return;
     green = line->greens + (line->b_Trigger ? 1 : 0);
     headlights->Hide();
-    if (!line->b_Trigger) return;
+    wasHeld = line->b_Trigger;
+    if (!wasHeld) return;
     line->Hold(this);
     Stop();
 }
@@ -180,7 +175,8 @@ void Game_Crosvel_Car::MeetCar(Ref<Game_Crosvel_Car> other, Ref<OverlapShape> pa
         crashExplosion->SetScale(0.2f);
         Tween::Scale(crashExplosion, 1, 0.4f, {.ease = Ease::Out});
         object->BringToFront();
-        c_controller->Crash();
+        const bool isLetGo = c_controller->spawnPtList.at(i_group).hasLight && b_passTraffic;
+        c_controller->Crash(object->WorldPosition(), isLetGo ? wasHeld : other->wasHeld);
     }
 }
 
@@ -189,6 +185,7 @@ void Game_Crosvel_Car::Spin() {
     StopAllRoutines();
     stands = b_collide = true;
     g_barObj->Hide();
+    headlights->Hide();
     const float turn = Chance::Between(12.0f, 24.0f) * (Chance::Hits(0.5f) ? 1.0f : -1.0f);
     Tween::Rotate(body->object, body->object->rotation + turn, 0.4f, {.ease = Ease::Out});
 }
@@ -266,8 +263,5 @@ Ref<Object> AddCrosvelCar(Ref<Object> parent, Ref<Game_Crosvel> game, int number
         ->AddState("Pop", {.tracks = {Track::Scale({{0, 0}, {0.15f, 1.2f}, {0.25f, 1}, {0.9f, 1}, {1, 0}})}});
     car->fright->Hide();
 
-    car->sign = object->AddChild("Sign", {.active = false});
-    AddPicture(car->sign, "Bubble", "./art/coming.svg", {.at = {-0.035f, 0}, .size = {0.42f, 0.35f}});
-    AddPicture(car->sign, "Picture", car->look->image, {.size = {0.25f, 0.15f}});
     return object;
 }

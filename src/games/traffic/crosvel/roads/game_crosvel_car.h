@@ -33,8 +33,6 @@ public:
     Ref<Picture> fillbar;
     Ref<Object> barwarning;
     Ref<Object> crashExplosion;
-    /// At the edge of the view it tells that the car is coming.
-    Ref<Object> sign;
     /// The driver's face.
     Ref<Object> fright;
 
@@ -50,10 +48,10 @@ public:
     bool b_passTraffic = false;
     /// The number of the green on which it drives on from there.
     int green = 0;
+    /// The light was red when it came.
+    bool wasHeld = false;
 
     void Enter(int group, const RoadMap::Lane& lane, Vec2 place, float firstSpeed);
-    /// By a sign, until it is seen itself.
-    void Announce();
     /// Its body has met something.
     void Meet(Ref<OverlapShape> other);
     /// Something has left its braking room.
@@ -70,8 +68,9 @@ private:
     float Pace() const;
     /// Once a round is over, nobody drives into a road that crosses.
     bool GivesWay() const;
+    /// A car that leaves the junction is still in the way.
+    bool WaitsForTail() const;
     void ShineAhead();
-    void PlaceSign();
     /// Beside the road, where its points hide no car and no light.
     Vec3 PointsPlace() const;
     void MeetStopLine(Ref<Game_Crosvel_TrafficTrigger> line);
