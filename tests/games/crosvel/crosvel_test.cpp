@@ -67,7 +67,6 @@ TEST(CrosvelMapTest, EveryRoadLineHasOneLaneOneRoadHasNoLightAndOneHas) {
 class CrosvelTest : public GameFixture<Game_Crosvel> {
 protected:
     using Car = Ref<Game_Crosvel_Car>;
-    using Spawn = Game_Crosvel::SpawnPointHandler;
 
     CrosvelTest() : GameFixture({27, "crosvel"}) {}
 
@@ -258,13 +257,13 @@ TEST_F(CrosvelTest, WhoLetsACarGoWhileNoHeadlightsReachItsRoadGetsItAcross) {
                 lights, [&](const auto& one) { return one->g_trigger->c_car && isDark(one->g_trigger); });
             if (light == lights.end()) continue;
             Wait(0.2f);
-            for (float seconds : {0.3f, 2.0f}) {
+            for (float seconds : {0.3f, 1.8f}) {
                 if (TheGame()->IsRoundOn()) Tap((*light)->object);
                 Wait(seconds);
+                ASSERT_FALSE(ShowsText("Crash!")) << TheGame()->level;
             }
             ++through;
         }
-        ASSERT_FALSE(ShowsText("Crash!")) << TheGame()->level;
         OpenScene("main");
     }
     EXPECT_GT(through, 80);

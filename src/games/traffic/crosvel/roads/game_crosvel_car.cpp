@@ -9,7 +9,6 @@
 #include "engine/core/chance.h"
 #include "engine/core/clock.h"
 #include "engine/world/overlap_shape.h"
-#include "engine/world/world_view.h"
 #include "gameframework/helpers/angle_of.h"
 #include "gameframework/pool/pool_manager.h"
 #include "games/traffic/crosvel/game_crosvel.h"
@@ -60,7 +59,7 @@ void Game_Crosvel_Car::Enter(int group, const RoadMap::Lane& lane, Vec2 place, f
 void Game_Crosvel_Car::ResetCar() {
     PoolManager::Destroy(object);
     c_backcar = nullptr;
-    stands = crashed = b_passTraffic = wasHeld = b_collide = b_waitToMove = false;
+    stands = crashed = b_passTraffic = isFirst = b_collide = b_waitToMove = false;
     for (const Ref<Object>& part : {g_barObj, crashExplosion, fright}) part->Hide();
 }
 
@@ -157,8 +156,8 @@ void Game_Crosvel_Car::MeetStopLine(Ref<Game_Crosvel_TrafficTrigger> line) {
     if (!line->AppliesTo(i_group) || std::exchange(b_passTraffic, true)) return;
     green = line->greens + (line->b_Trigger ? 1 : 0);
     headlights->Hide();
-    wasHeld = line->b_Trigger;
-    if (!wasHeld) return;
+    isFirst = std::exchange(line->latestGreen, green) != green || line->b_Trigger;
+    if (!line->b_Trigger) return;
     line->Hold(this);
     Stop();
 }
@@ -176,7 +175,7 @@ void Game_Crosvel_Car::MeetCar(Ref<Game_Crosvel_Car> other, Ref<OverlapShape> pa
         Tween::Scale(crashExplosion, 1, 0.4f, {.ease = Ease::Out});
         object->BringToFront();
         const bool isLetGo = c_controller->spawnPtList.at(i_group).hasLight && b_passTraffic;
-        c_controller->Crash(object->WorldPosition(), isLetGo ? wasHeld : other->wasHeld);
+        c_controller->Crash(object->WorldPosition(), isLetGo ? isFirst : other->isFirst);
     }
 }
 
@@ -243,7 +242,7 @@ Ref<Object> AddCrosvelCar(Ref<Object> parent, Ref<Game_Crosvel> game, int number
         chassis->AddChild("BackCollider", {.size = {0.16f, 0.2f}, .anchors = Anchors::Left, .pivot = Vec2(1, 0.5f)})
             ->Add<OverlapShape>();
     car->brakingRoom =
-        chassis->AddChild("BrakingRoom", {.size = {0.35f, 0.16f}, .anchors = Anchors::Right, .pivot = Vec2(0, 0.5f)})
+        chassis->AddChild("BrakingRoom", {.size = {0.35f, 0.26f}, .anchors = Anchors::Right, .pivot = Vec2(0, 0.5f)})
             ->Add<OverlapShape>();
     car->brakingRoom->left += {car, &Game_Crosvel_Car::Miss};
     car->body->owner = car->backCollider->owner = car->brakingRoom->owner = object;

@@ -48,8 +48,8 @@ public:
     bool b_passTraffic = false;
     /// The number of the green on which it drives on from there.
     int green = 0;
-    /// The light was red when it came.
-    bool wasHeld = false;
+    /// No other has passed on that green before.
+    bool isFirst = false;
 
     void Enter(int group, const RoadMap::Lane& lane, Vec2 place, float firstSpeed);
     /// Its body has met something.

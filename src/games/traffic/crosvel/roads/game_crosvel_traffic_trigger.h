@@ -14,6 +14,8 @@ public:
     bool b_Trigger = true;
     /// So often it has turned green.
     int greens = 0;
+    /// The last on which a car has passed, or will.
+    int latestGreen = 0;
     int i_group = EVERY_GROUP;
     Ref<Game_Crosvel_Car> c_car;
     Ref<Game_Crosvel_Car> c_car2;
