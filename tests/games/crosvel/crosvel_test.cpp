@@ -403,7 +403,7 @@ TEST_F(CrosvelTest, OnANarrowScreenTheCardsHideNoLight) {
     BeginLevel(1);
     const Ref<Countryside> countryside = TheGame()->countryside;
     const Ref<Object> instruction = TheGame()->instruction->object;
-    const Ref<Object> count = TheGame()->g_carToClear->object->Parent();
+    const Ref<Object> count = TheGame()->countCard;
     int moved = 0;
     int hidden = 0;
     for (int deal = 0; deal < 600; ++deal) {
@@ -429,7 +429,7 @@ TEST_F(CrosvelTest, EveryMapHasPlacesThatHideNoRoadLightOrCard) {
     SetSize(1440, 1080);
     BeginLevel(1);
     const Ref<Countryside> countryside = TheGame()->countryside;
-    const Ref<Object> count = TheGame()->g_carToClear->object->Parent();
+    const Ref<Object> count = TheGame()->countCard;
     for (int deal = 0; deal < 90; ++deal) {
         const int level = std::array{1, 6, 12}[deal % 3];
         const RoadMap map = RoadMap::MapGeneration(CrosvelDifficulty(level));

@@ -67,6 +67,7 @@ std::string RoundEndBecause(const std::string& key) {
 
 void Game_Crosvel::PrepareLevel() {
     InitGame();
+    countCard->Show();
     topUI->UpdateTimer(f_timer);
 }
 
@@ -83,10 +84,9 @@ void Game_Crosvel::InitGame() {
     PlaceBanner();
     AddSpawnPoints();
     ShowInstruction();
-    const Ref<Object> count = g_carToClear->object->Parent();
     countryside->KeepOffLights(instruction->object, 0);
-    countryside->KeepOffLights(count, 1);
-    countryside->Furnish(map, {instruction->object, count});
+    countryside->KeepOffLights(countCard, 1);
+    countryside->Furnish(map, {instruction->object, countCard});
 }
 
 void Game_Crosvel::AddSpawnPoints() {
@@ -182,6 +182,7 @@ Routine Game_Crosvel::GameOverBanner() {
         myscorePanel->verdictText->text = Localized("Crosvel_Reached", reached);
     }
     co_await verdict;
+    Tween::Fade(countCard, 0, 0.3f);
 }
 
 float Game_Crosvel::DrawSpawnInterval() const { return static_cast<float>(Chance::Below(difficulty.f_maxSpawntime)); }

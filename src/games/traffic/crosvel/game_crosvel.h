@@ -38,6 +38,8 @@ public:
     // Set in the scene
     Ref<Countryside> countryside;
     std::vector<Ref<Object>> g_carPrefabList;
+    /// It shows from the countdown to the verdict.
+    Ref<Object> countCard;
     Ref<Label> g_carToClear;
     /// One for each of them, which comes to its place under the count when it is through.
     std::array<Ref<Picture>, LIGHT_CARS> lightCars;

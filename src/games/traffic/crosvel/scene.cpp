@@ -8,6 +8,7 @@
 #include "games/traffic/crosvel/game_crosvel.h"
 #include "games/traffic/crosvel/roads/countryside.h"
 #include "games/traffic/crosvel/roads/game_crosvel_car.h"
+#include "shell/kit/entrance.h"
 #include "shell/kit/kit.h"
 
 namespace {
@@ -17,8 +18,10 @@ void AddCarsCleared(Ref<Object> parent, Ref<Game_Crosvel> game) {
     constexpr Vec2 CAR{80, 48};
     constexpr float PITCH = 100;
     auto card = AddShape(parent, "CarsCleared", Palette::White, Instruction::HEIGHT / 2,
-                         {.at = {-24, -24}, .size = {384, 184}, .anchors = Anchors::TopRight})
+                         {.at = {-24, -24}, .size = {384, 184}, .anchors = Anchors::TopRight, .active = false})
                     ->object;
+    AddEntrance(card, 0.3f);
+    game->countCard = card;
     game->g_carToClear = AddValue(card, "Count", "", TypeStyle::Strong.OneLine(),
                                   {.at = {0, -6}, .size = {-32, 66}, .anchors = Anchors::TopEdge});
     AddText(card, "LightCars", "Crosvel_LightCars", TypeStyle::Caption.OneLine(),

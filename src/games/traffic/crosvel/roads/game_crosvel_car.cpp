@@ -110,11 +110,15 @@ bool Game_Crosvel_Car::GivesWay() const {
 
 // Its driver sees whoever has all but passed. Who is yet to come is the player's business.
 bool Game_Crosvel_Car::WaitsForTail() const {
+    constexpr float REACH = (SIZE.x + SIZE.y) / 2;
     if (!c_controller->spawnPtList.at(i_group).hasLight) return false;
     return std::ranges::any_of(brakingRoom->Touching(), [&](const Ref<OverlapShape>& shape) {
         const Ref<Game_Crosvel_Car> other = shape->Owner()->Get<Game_Crosvel_Car>();
-        return other && shape == other->body && !other->stands && glm::dot(other->heading, heading) == 0 &&
-               glm::dot(other->object->at - object->at, other->heading) > 0;
+        if (!other || shape != other->body || other->stands || glm::dot(other->heading, heading) != 0) return false;
+        const Vec2 way = other->object->at - object->at;
+        const float passed = glm::dot(way, other->heading);
+        const float secondsToMeet = (glm::dot(way, heading) - REACH) / speed;
+        return passed > 0 && secondsToMeet < (REACH - passed) / other->speed;
     });
 }
 
