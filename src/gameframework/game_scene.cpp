@@ -17,6 +17,7 @@
 #include "gameframework/score/score_scene.h"
 #include "gameframework/tables/level_system.h"
 #include "headband/headband_scene.h"
+#include "shell/kit/entrance.h"
 #include "shell/kit/kit.h"
 
 namespace {
@@ -88,6 +89,13 @@ Ref<Object> AddBoard(const GameScene& kit, Vec2 size) {
     auto board = kit.playArea->AddChild("Board", {.size = size});
     board->Add<FitToParent>()->content = board->Bounds();
     return board;
+}
+
+Ref<Object> AddControls(Ref<Object> parent, Ref<Game> game) {
+    game->controls = parent->AddChild("Controls", Filling());
+    game->controls->Hide();
+    AddEntrance(game->controls, 0.3f);
+    return game->controls;
 }
 
 void GameScene::Bind(Ref<Game> added) const {

@@ -65,5 +65,7 @@ struct GameScene {
 Ref<Picture> AddScenery(const GameScene& kit, std::string image = "./art/scenery.svg");
 /// A child of the play area with that size, which shrinks where it would not fit.
 Ref<Object> AddBoard(const GameScene& kit, Vec2 size);
+/// Fills its parent and holds the game's `controls`, which would peep out beside the opening page and the result.
+Ref<Object> AddControls(Ref<Object> parent, Ref<Game> game);
 
 GameScene AddGameScene(Ref<Object> scene, const GameSceneOptions& options);

@@ -54,6 +54,7 @@ Routine Game::BeginGame() {
     topUI->UpdateLevel(level);
     topUI->UpdateRound(1, MAX_ROUND());
     PrepareLevel();
+    if (controls) controls->Show();
 
     Run countdown = StartRoutine(Countdown());
     co_await countdown;

@@ -89,6 +89,8 @@ public:
     std::string weightageAsset;
     /// Shown when level 1 is chosen in the intro; a scene sets it if it has one.
     Ref<Object> ingameInstruction;
+    /// What is read and tapped during play. It shows from the countdown to the verdict; a scene sets it if it has one.
+    Ref<Object> controls;
 
     // The play. A game keeps these up to date, or sets them in `GetBehaviourScore`.
 

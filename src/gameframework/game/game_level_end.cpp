@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "engine/animation/tween.h"
 #include "engine/canvas/label.h"
 #include "engine/math/maths.h"
 #include "gameframework/events/tracking_data_class.h"
@@ -136,5 +137,6 @@ std::vector<Game::BestStatistic> Game::BestStatistics() const {
 Routine Game::LeadToScorePanel() {
     Run ending = StartRoutine(GameOverBanner());
     co_await ending;
+    if (controls) Tween::Fade(controls, 0, 0.3f);
     myscorePanel->object->Show();
 }

@@ -200,10 +200,11 @@ void BuildGemdriftScene(Ref<Object> scene) {
 
     AddCabin(kit, game);
     AddSpaceWindow(kit.playArea, game);
-    AddShieldColumn(kit.playArea, game->playerShip);
-    AddGemCounter(kit.playArea, game);
-    AddGoalGlass(kit.playArea, game);
-    AddSteeringButtons(kit.playArea, game->playerShip);
+    auto controls = AddControls(kit.playArea, game);
+    AddShieldColumn(controls, game->playerShip);
+    AddGemCounter(controls, game);
+    AddGoalGlass(controls, game);
+    AddSteeringButtons(controls, game->playerShip);
     game->instruction = AddInstruction(kit.playArea, {.at = {0, 24}, .anchors = Anchors::Bottom});
     game->instruction->widest = WINDOW;
     game->scoreText = AddFloatingPoints(kit.playArea);

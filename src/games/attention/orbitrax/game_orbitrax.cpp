@@ -31,7 +31,6 @@ void Game_Orbitrax::PrepareLevel() {
     BuildTopTile(Levels.front());
     PlaceTurrets();
     PlaceMap();
-    instruments->Show();
 }
 
 void Game_Orbitrax::LevelUpdate() {

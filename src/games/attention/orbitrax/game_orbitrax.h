@@ -37,8 +37,6 @@ public:
     /// Runs along the path.
     Ref<Object> Target;
     Ref<Object> Projectiles;
-    /// The shield count and the thread, out of sight until there is a flight to show.
-    Ref<Object> instruments;
     /// Holds a sign for each shield point. A lost one stays as a trace.
     Ref<Object> ShieldIndicator;
     /// Climbs its thread with the distance flown.

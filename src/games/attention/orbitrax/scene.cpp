@@ -176,10 +176,9 @@ void BuildOrbitraxScene(Ref<Object> scene) {
     steering->dragged += {game, &Game_Orbitrax::PointerHeld};
     steering->released += {game, &Game_Orbitrax::PointerUp};
 
-    game->instruments = kit.playArea->AddChild("Instruments", Filling());
-    game->instruments->Hide();
-    AddShieldCount(game->instruments, game);
-    AddFlightThread(game->instruments, game);
+    auto controls = AddControls(kit.playArea, game);
+    AddShieldCount(controls, game);
+    AddFlightThread(controls, game);
     game->instruction = AddInstruction(kit.playArea, {.at = {0, 24}, .anchors = Anchors::Bottom});
 
     AddHelpPage(kit, {{"./art/help_steer.svg", "ORB_HelpSteer"},

@@ -127,8 +127,9 @@ void BuildRotorwynScene(Ref<Object> scene) {
     game->flight = kit.playArea->AddChild("Flight", Filling());
     game->flight->Hide();
     AddRescueWorld(game->flight, game);
-    AddFlightDisplays(game->flight, game);
-    AddFlightControls(game->flight, game);
+    auto controls = AddControls(game->flight, game);
+    AddFlightDisplays(controls, game);
+    AddFlightControls(controls, game);
     game->scoreTxt = AddFloatingPoints(game->flight);
 
     AddRotorwynTutorial(AddTutorialStage(kit));

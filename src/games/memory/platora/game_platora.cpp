@@ -56,7 +56,6 @@ void Game_Platora::PrepareLevel() {
     LevelUpdate();
     InitGame();
     room->Open(level);
-    onTable->Show();
 }
 
 // These events come before timed play: the file's header counts them, though it does not hold them.
@@ -198,5 +197,4 @@ Routine Game_Platora::GameOverBanner() {
     co_await Seconds(PlateBelt::DELAYTIME);
     Run verdict = StartRoutine(AnnounceVerdict());
     co_await verdict;
-    Tween::Fade(onTable, 0, 0.3f);
 }

@@ -22,8 +22,6 @@ public:
     // Set in the scene
     Ref<Conveyor> conveyor;
     Ref<DiningRoom> room;
-    /// All that is read and tapped there, from the countdown to the verdict.
-    Ref<Object> onTable;
     std::vector<Ref<Game_Platora_Button>> platoraButtonList;
     /// Holds the buttons, which come when the countdown has gone.
     Ref<Object> buttonRows;

@@ -94,8 +94,7 @@ void BuildPlatoraScene(Ref<Object> scene) {
     game->room = AddDiningRoom(board, place);
     if (!Edition::IsIndian()) Chance::Hits(0.5f) ? AddSteamingPot(board) : AddSwayingLamp(board);
     game->conveyor = AddConveyor(board, {590, 304}, -440, MAT);
-    auto table = game->onTable = board->AddChild("OnTable", {.active = false});
-    AddEntrance(table, 0.3f);
+    auto table = AddControls(board, game);
     auto buttons = game->buttonRows = table->AddChild("Buttons", {.at = {-250, -278}, .active = false});
     AddEntrance(buttons, 0.3f);
     for (int kind = 0; kind < PlatoraRow::MOST_KINDS; ++kind) {

@@ -67,7 +67,6 @@ std::string RoundEndBecause(const std::string& key) {
 
 void Game_Crosvel::PrepareLevel() {
     InitGame();
-    countCard->Show();
     topUI->UpdateTimer(f_timer);
 }
 
@@ -182,7 +181,6 @@ Routine Game_Crosvel::GameOverBanner() {
         myscorePanel->verdictText->text = Localized("Crosvel_Reached", reached);
     }
     co_await verdict;
-    Tween::Fade(countCard, 0, 0.3f);
 }
 
 float Game_Crosvel::DrawSpawnInterval() const { return static_cast<float>(Chance::Below(difficulty.f_maxSpawntime)); }

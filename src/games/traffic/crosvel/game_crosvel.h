@@ -24,7 +24,7 @@ public:
         /// Where its cars appear, out of sight.
         Vec2 marker;
         bool hasLight = false;
-        /// Where nothing holds its cars before another road: so long those of that road need to get past, or 0.
+        /// So long a car that is let go needs to get past the lane. It is 0 if a light can always hold the lane's cars.
         float secondsToPass = 0;
         float f_spawnTimer = 0;
         float f_spawnCar = 0;
@@ -38,7 +38,6 @@ public:
     // Set in the scene
     Ref<Countryside> countryside;
     std::vector<Ref<Object>> g_carPrefabList;
-    /// It shows from the countdown to the verdict.
     Ref<Object> countCard;
     Ref<Label> g_carToClear;
     /// One for each of them, which comes to its place under the count when it is through.

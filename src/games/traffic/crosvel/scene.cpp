@@ -8,7 +8,6 @@
 #include "games/traffic/crosvel/game_crosvel.h"
 #include "games/traffic/crosvel/roads/countryside.h"
 #include "games/traffic/crosvel/roads/game_crosvel_car.h"
-#include "shell/kit/entrance.h"
 #include "shell/kit/kit.h"
 
 namespace {
@@ -18,9 +17,8 @@ void AddCarsCleared(Ref<Object> parent, Ref<Game_Crosvel> game) {
     constexpr Vec2 CAR{80, 48};
     constexpr float PITCH = 100;
     auto card = AddShape(parent, "CarsCleared", Palette::White, Instruction::HEIGHT / 2,
-                         {.at = {-24, -24}, .size = {384, 184}, .anchors = Anchors::TopRight, .active = false})
+                         {.at = {-24, -24}, .size = {384, 184}, .anchors = Anchors::TopRight})
                     ->object;
-    AddEntrance(card, 0.3f);
     game->countCard = card;
     game->g_carToClear = AddValue(card, "Count", "", TypeStyle::Strong.OneLine(),
                                   {.at = {0, -6}, .size = {-32, 66}, .anchors = Anchors::TopEdge});
@@ -51,7 +49,7 @@ void BuildCrosvelScene(Ref<Object> scene) {
     // Both keep to the corners, which no road reaches.
     game->instruction = AddInstruction(kit.playArea, {.at = {24, -24}, .anchors = Anchors::TopLeft});
     game->instruction->widest = 420;
-    AddCarsCleared(kit.playArea, game);
+    AddCarsCleared(AddControls(kit.playArea, game), game);
 
     AddHelpPage(kit, {{"./art/help_green.svg", "Crosvel_HelpGreen"},
                       {"./art/help_red.svg", "Crosvel_HelpRed"},

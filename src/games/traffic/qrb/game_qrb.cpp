@@ -21,11 +21,6 @@
 
 using enum TrackEventType;
 
-void Game_QRB::PrepareLevel() {
-    InitGame();
-    plates->Show();
-}
-
 Routine Game_QRB::PlayLevel() {
     QueueRoundStart();
     for (float f_timer = MAX_TIME;;) {
@@ -173,9 +168,3 @@ void Game_QRB::AfterFrame() {
 }
 
 void Game_QRB::EventEnd() { QueueGameOver(c_correct, c_wrong); }
-
-Routine Game_QRB::GameOverBanner() {
-    Run end = StartRoutine(AnnounceGameOver());
-    co_await end;
-    Tween::Fade(plates, 0, 0.3f);
-}

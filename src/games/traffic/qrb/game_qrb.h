@@ -33,8 +33,6 @@ public:
 
     // Set in the scene
     Ref<Object> carPrefab, randomCarPrefab, passengerPrefab;
-    /// The player's plates, which show from the countdown to the end.
-    Ref<Object> plates;
     Ref<Label> passengerText, busStopText;
     /// The level's points, and how many it takes to pass.
     Ref<Label> goalText;
@@ -71,10 +69,9 @@ private:
     };
 
     bool KeepsBehaviourRecord() const override { return false; }
-    void PrepareLevel() override;
+    void PrepareLevel() override { InitGame(); }
     Routine PlayLevel() override;
     void EventEnd() override;
-    Routine GameOverBanner() override;
 
     // The rounds
     void InitGame();

@@ -12,7 +12,6 @@
 #include "games/traffic/qrb/street/game_qrb_passenger.h"
 #include "games/traffic/qrb/street/hop.h"
 #include "shell/kit/button_look.h"
-#include "shell/kit/entrance.h"
 #include "shell/kit/kit.h"
 
 namespace {
@@ -145,11 +144,9 @@ void BuildQrbScene(Ref<Object> scene) {
     auto game = kit.AddGame<Game_QRB>();
 
     AddStreet(kit, game);
-    game->plates = kit.playArea->AddChild("Plates", Filling());
-    AddEntrance(game->plates, 0.3f);
-    game->plates->Hide();
-    AddGoal(game->plates, game);
-    AddBellPush(game->plates, game);
+    auto controls = AddControls(kit.playArea, game);
+    AddGoal(controls, game);
+    AddBellPush(controls, game);
     game->instruction = AddInstruction(kit.playArea, {.at = {0, -16}, .anchors = Anchors::Top});
     game->pointsPlace = kit.playArea->AddChild("PointsPlace", {.at = {60, -380}});
     game->scoreTxt = AddSmallPoints(kit.playArea, 0.9f);

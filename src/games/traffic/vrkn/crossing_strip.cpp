@@ -8,7 +8,6 @@
 #include "gameframework/feedback/instruction.h"
 #include "games/traffic/vrkn/rules/crossing_tally.h"
 #include "games/traffic/vrkn/vrkn_row.h"
-#include "shell/kit/entrance.h"
 #include "shell/kit/kit.h"
 #include "shell/localization/localized.h"
 
@@ -36,7 +35,6 @@ Ref<Label> AddGoal(Ref<Object> strip, std::string name, std::string image, float
 }  // namespace
 
 void CrossingStrip::Begin(int lives, const CrossingTally& tally) {
-    object->Show();
     for (int i = 0; i < std::ssize(hearts); ++i) hearts[i]->Parent()->SetActive(i < lives);
     pedestrianCountText->object->Parent()->SetActive(tally.pedestrians.goal > 0);
     ShowGoals(tally);
@@ -71,9 +69,8 @@ void CrossingStrip::ShowGoals(const CrossingTally& tally) {
 
 Ref<CrossingStrip> AddCrossingStrip(Ref<Object> parent) {
     auto object = AddShape(parent, "Strip", Palette::White, 0,
-                           {.size = {0, CrossingStrip::HEIGHT}, .anchors = Anchors::BottomEdge, .active = false})
+                           {.size = {0, CrossingStrip::HEIGHT}, .anchors = Anchors::BottomEdge})
                       ->object;
-    AddEntrance(object, 0.3f);
     auto strip = object->Add<CrossingStrip>();
     for (int i = 0; i < VrknRow::MOST_LIVES; ++i) {
         auto place = AddPicture(object, "Life", "./art/heart.svg",

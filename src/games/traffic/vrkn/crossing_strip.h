@@ -8,8 +8,7 @@ class Instruction;
 class Label;
 struct CrossingTally;
 
-/// The white strip below the town: the hearts, the two open goals, and what to do. It shows from the countdown to the
-/// verdict.
+/// The white strip below the town: the hearts, the two open goals, and what to do.
 class CrossingStrip : public Component {
 public:
     static constexpr float HEIGHT = 120;

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <utility>
 
-#include "engine/animation/tween.h"
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
@@ -173,6 +172,5 @@ std::string Game_VRKN::FailureText() const {
 Routine Game_VRKN::GameOverBanner() {
     Run verdict = StartRoutine(AnnounceVerdict());
     co_await verdict;
-    Tween::Fade(strip->object, 0, 0.3f);
     roadManager->Reset();
 }

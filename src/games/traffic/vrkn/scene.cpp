@@ -51,7 +51,7 @@ void BuildVrknScene(Ref<Object> scene) {
     AddRoadUsers(town->world, game);
 
     game->scoreFeedbackPool = AddSmallPoints(town->object);
-    game->strip = AddCrossingStrip(kit.playArea);
+    game->strip = AddCrossingStrip(AddControls(kit.playArea, game));
     // In the middle the banner would hide the first towns' lights.
     game->banner->band->at.y = -188;
 

@@ -246,7 +246,9 @@ Ref<Object> AddCrosvelCar(Ref<Object> parent, Ref<Game_Crosvel> game, int number
         chassis->AddChild("BackCollider", {.size = {0.16f, 0.2f}, .anchors = Anchors::Left, .pivot = Vec2(1, 0.5f)})
             ->Add<OverlapShape>();
     car->brakingRoom =
-        chassis->AddChild("BrakingRoom", {.size = {0.35f, 0.26f}, .anchors = Anchors::Right, .pivot = Vec2(0, 0.5f)})
+        chassis
+            ->AddChild("BrakingRoom",
+                       {.size = {0.35f, Game_Crosvel_Car::SIZE.y}, .anchors = Anchors::Right, .pivot = Vec2(0, 0.5f)})
             ->Add<OverlapShape>();
     car->brakingRoom->left += {car, &Game_Crosvel_Car::Miss};
     car->body->owner = car->backCollider->owner = car->brakingRoom->owner = object;
