@@ -108,7 +108,9 @@ Routine MainGame::UpdateGameTime(int id) {
     Run query = StartRoutine(profile->GetTimeplayed(id, "", ""));
     co_await query;
     Log::Info("update game time {}", profile->timeplayed);
-    if (profile->timeplayed != 0) StatsOf(id).timeSpent = static_cast<float>(profile->timeplayed);
+    if (profile->timeplayed == 0) co_return;
+    StatsOf(id).timeSpent = static_cast<float>(profile->timeplayed);
+    SaveSoon(id);
 }
 
 void MainGame::GetGameTime(int id) { Log::Info("{}", StatsOf(id).timeSpent); }

@@ -93,6 +93,13 @@ TEST_F(ServerProgress, LevelsBestsAndTimesAreThereAgainOnAnEmptyDeviceForTheLast
     EXPECT_GT(MainGame::instance->StatsOf(1).behaviourscore[1], 0);
 }
 
+TEST_F(ServerProgress, TheTimeThatItTellsAfterAPlayIsStored) {
+    PlayedElsewhere(1, 1, 1, 800);
+    Finish(MainGame::instance->UpdateGameTime(1));
+    OpenScene("main");
+    EXPECT_EQ(DatabaseHandler::instance->QueryGameStat(1)->timeSpent, 30);
+}
+
 TEST_F(ServerProgress, OnlyWhatTheServerHasDeliveredReplacesTheDevicesProgress) {
     PlayedElsewhere(1, 1, 1, 800);
     Tell(STATE + "/1/levelUnlocked", R"({"data": 7})");
