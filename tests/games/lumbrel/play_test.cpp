@@ -111,6 +111,7 @@ TEST_F(LumbrelTest, TheFirstRoundBeginsWithPlayAndAStrokeOfOneFrameScoresInFull)
     Swipe(Upright({0, 1}), Upright({2, 1}), 0);
 
     EXPECT_EQ(TheGame()->sessionScore, 155);
+    ExpectText("+155");
     EXPECT_THAT(Values(ORIENTATION), ElementsAre(5));
     EXPECT_THAT(Values(GAMESCORE_EEG), ElementsAre(100));
     EXPECT_THAT(Values(TIMETAKEN), ElementsAre(testing::Lt(500)));

@@ -31,7 +31,7 @@ constexpr float WAITING_ALPHA = 0.2f;
 /// The value of a press or release on a dot in the events.
 constexpr int ON_A_DOT = 2;
 /// Above the player's board, where the points hide no dot.
-constexpr Vec3 POINTS_PLACE{220, 340, 0};
+constexpr Vec3 POINTS_PLACE{236, 340, 0};
 
 }  // namespace
 
@@ -108,6 +108,7 @@ void Game_SpatialConnection_2::CreateTmpLine(BoardDot dot) {
     if (!takesStrokes || tracing.StrokeDot()) return;
     QueueEvent(CLICKDOWN_1, ON_A_DOT);
     strokeWentWrong = false;
+    strokePoints = 0;
     const DotTracing::Step step = tracing.Press(dot, Clock::Now());
     if (tracing.StrokeDot()) {
         playerboard->PutHandAway();
@@ -166,7 +167,9 @@ void Game_SpatialConnection_2::Answer(BoardDot dot, const DotTracing::Step& step
 void Game_SpatialConnection_2::ScoreLink(const DotTracing::Step& step) {
     ++i_correctCount;
     ShowTask();
-    UpdateScore(increment + Truncate(EEG_relaxation * EXTRA_INCREMENT), step.comboBonus + step.speedBonus);
+    const int points = increment + Truncate(EEG_relaxation * EXTRA_INCREMENT) + step.comboBonus + step.speedBonus;
+    strokePoints += points;
+    UpdateScore(points, strokePoints);
     QueueEvent(CORRECTANS);
     if (step.comboBonus > 0) {
         ++totalCombos;
@@ -183,12 +186,13 @@ void Game_SpatialConnection_2::ScoreWrongDot() {
     GameHeadband::MarkGraph(Localized("WrongDot"), GameHeadband::WRONG_MARK);
     QueueEvent(WRONGANS);
     PlaySound(GameSounds::WRONG);
-    UpdateScore(-decrement);
+    strokePoints = 0;
+    UpdateScore(-decrement, -decrement);
 }
 
-void Game_SpatialConnection_2::UpdateScore(int points, int bonus) {
-    AddPoints(points + bonus);
-    g_scoreText->Show(points, playerboard->object->ToWorld(POINTS_PLACE));
+void Game_SpatialConnection_2::UpdateScore(int points, int shownPoints) {
+    AddPoints(points);
+    g_scoreText->Show(shownPoints, playerboard->object->ToWorld(POINTS_PLACE));
 }
 
 Routine Game_SpatialConnection_2::DelayedScore(Ref<Label> scoreText, std::string text, float delay) {

@@ -77,7 +77,7 @@ private:
     /// A press from which no stroke can begin.
     void RefuseStart(BoardDot dot);
     void CrossOut(BoardDot dot);
-    void UpdateScore(int points, int bonus = 0);
+    void UpdateScore(int points, int shownPoints);
     Routine DelayedScore(Ref<Label> scoreText, std::string text, float delay);
     void QueueRoundStart();
     void RoundIncrement();
@@ -90,6 +90,8 @@ private:
     float c_colorPercent = 1;
     BoardTransformation transformation;
     float startRoundTime = 0;
+    /// What the running stroke has earned since its last wrong dot.
+    int strokePoints = 0;
     /// How far the assist has brought the board, from 0 to 1.
     float EEG_timer = 0;
 

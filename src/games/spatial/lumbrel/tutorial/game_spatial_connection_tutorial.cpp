@@ -44,8 +44,8 @@ Routine Game_SpatialConnection_Tutorial::Tutorial() {
     ScaleMascot(Vec3(1), 1);
     co_await Walk(Vec2(MASCOT_POST), 1, 2);
     co_await Say("Tutorial_GoodAndReady", 6);
-    co_await Say("Tutorial_TapDone", 3);
     ChangeExitText(true);
+    co_await Say("Tutorial_TapDone", 3);
 }
 
 Routine Game_SpatialConnection_Tutorial::ExplainBoards() {
