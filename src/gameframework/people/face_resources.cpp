@@ -63,7 +63,6 @@ const Face_resources& Face_resources::Packaged() {
         .m_mouth = Series("m_mouth"),
         .m_clothes = Series("m_clothes"),
         .glasses = Series("glasses"),
-        .f_glasses = Series("f_glasses"),
         .skincolor = Colors({0xFFE9DB, 0xFDDFC8, 0xFAD4B4, 0xF6C9A4, 0xEFBB8E, 0xE3A977, 0xD39762, 0xBF8250, 0xA96E42,
                              0x955E38, 0x835130, 0x734629}),
         .haircolor = Colors({0x221E24, 0x2E2A36, 0x3D2B22, 0x54382A, 0x6F4528, 0x8C5A30, 0xA9522C, 0xCF7433, 0xD6A447,
@@ -118,7 +117,7 @@ void Face_resources::FemaleCharacterGeneration(Person tmpcharacter) const {
     tmpcharacter->hair_back->image = f_hair_back[style];
     tmpcharacter->hair_front_F->image = f_hair_front[style];
     tmpcharacter->facehair->object->Hide();
-    Perhaps(tmpcharacter->glasses, 0.3f, Chance::Hits(0.3f) ? f_glasses : glasses);
+    Perhaps(tmpcharacter->glasses, 0.3f, glasses);
 }
 
 void Face_resources::CloneCharacter(Person sourceCharacter, Person targetCharacter, bool reposiz) {

@@ -20,8 +20,8 @@ struct Face_resources {
     // Open and closed eyes are paired by index, and so are the back and the front of long hair.
     Pictures f_eyes_open, f_eyes_blink, f_hair_back, f_hair_front, f_body, f_face, f_nose, f_mouth, f_clothes;
     Pictures m_eyes_open, m_eyes_blink, m_hair_front, m_face_hair, m_body, m_face, m_nose, m_mouth, m_clothes;
-    /// For both sexes, and for women only.
-    Pictures glasses, f_glasses;
+    /// For both sexes.
+    Pictures glasses;
     /// From light to dark.
     std::vector<Color> skincolor;
     /// From index 12 on they are rare.
