@@ -6,7 +6,8 @@
 
 void HeadbandSwitch::EveryFrame() {
     bead->SetActive(GameHeadband::IsConnected());
-    bead->Get<Button>()->interactable = GameHeadband::IsWorn();
+    // What is open can be closed in any case.
+    bead->Get<Button>()->interactable = GameHeadband::IsWorn() || hud->EEGGraphs->IsActive();
     if (!GameHeadband::IsConnected()) {
         ShowGraphs(false);
         hasOpenedGraphs = false;

@@ -5,8 +5,8 @@
 class GameUIGroup;
 
 /// Works the HUD's headband controls. Its bead is there only while a headband is connected, and can be pressed only
-/// while that is worn. The graphs open once when it is first found on a head, unless the game has a meter of its own;
-/// from then on the bead changes between them and the level.
+/// while that is worn or the graphs are open. The graphs open once when it is first found on a head, unless the game
+/// has a meter of its own; from then on the bead changes between them and the level.
 class HeadbandSwitch : public Component {
 public:
     // Set in the scene
