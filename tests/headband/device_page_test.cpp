@@ -95,6 +95,10 @@ TEST_F(DevicePageTest, AFirstConnectionIsNotedOnceAndShowsItsBattery) {
     EXPECT_EQ(Files::Read(Files::InDataFolder("BlueToothConnection.txt")),
               "C4:7A:1E:30:5B:01,0039002B3037510D7C41A9E2\n");
 
+    Play(
+        "headband contacts 3 \n until text Weak contact. Adjust the fit. \n headband contacts 4 \n until text Good "
+        "contact");
+
     const std::pair<int, int> BARS[] = {{76, 4}, {75, 3}, {51, 3}, {50, 2}, {26, 2}, {25, 0}};
     for (auto [percent, green] : BARS) {
         Play(fmt::format("headband battery {} \n wait 1.1", percent));

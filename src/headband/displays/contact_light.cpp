@@ -6,7 +6,7 @@
 void ContactLight::EveryFrame() {
     const bool lit = BluetoothLE::IsConnected() && EEGHandler::instance;
     const int channels = lit ? EEGHandler::instance->GoodChannels() : 0;
-    good->SetActive(channels > 1);
-    weak->SetActive(channels == 1);
+    good->SetActive(channels >= channelsForGood);
+    weak->SetActive(channels > 0 && channels < channelsForGood);
     none->SetActive(lit && channels == 0);
 }

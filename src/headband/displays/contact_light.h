@@ -6,7 +6,8 @@
 class ContactLight : public Component {
 public:
     // Set in the scene
-    /// With two or more channels in contact, with one, and with none.
+    /// With so many channels in contact or more, with fewer, and with none.
+    int channelsForGood = 2;
     Ref<Object> good;
     Ref<Object> weak;
     Ref<Object> none;

@@ -4,6 +4,7 @@
 #include "headband/displays/contact_light.h"
 #include "headband/displays/draw_eeg_attention.h"
 #include "headband/displays/kbr_brain.h"
+#include "headband/eeg_handler.h"
 #include "shell/kit/kit.h"
 
 namespace {
@@ -89,6 +90,7 @@ Ref<Object> AddContactLine(Ref<Object> parent, std::string name, const Placement
     auto light = AddContactSigns(parent->AddChild(std::move(name), placement),
                                  {Palette::Right, Palette::SunEdge, Palette::Wrong},
                                  {.size = {28, 28}, .anchors = Anchors::Left});
+    light->channelsForGood = EEGHandler::NUM_CHANNELS;
     for (const Ref<Object>& sign : {light->good, light->weak, light->none}) {
         AddText(sign, "Text", "Device_" + sign->name, TypeStyle::Caption.Left(),
                 {.at = {44, 0}, .anchors = Anchors::Left});

@@ -64,6 +64,10 @@ TEST_F(LiveGraphsTest, EachStateHasItsLaneAndItsMarkersCoverTheLastTwelveValues)
     EXPECT_GT(average, 84);
     Wait(1);
     EXPECT_NEAR(Trace(Row("Mind", "Attention")).back(), 0.8f * average + 0.2f * 22, 0.01f);
+
+    Play("expect text 20 / 100 \n headband wear off \n wait 3");
+    for (const char* state : {"Attention", "Workload"})
+        EXPECT_EQ(Row("Mind", state)->FindBelow("Value")->Get<Label>()->text, "No signal");
 }
 
 TEST_F(LiveGraphsTest, TheHelpExplainsThePageOnShowAndTheBackKeyClosesOnlyIt) {

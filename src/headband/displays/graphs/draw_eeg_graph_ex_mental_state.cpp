@@ -7,6 +7,7 @@
 
 #include "engine/canvas/label.h"
 #include "headband/eeg_handler.h"
+#include "shell/localization/localized.h"
 
 std::optional<float> DrawEEGGraphEX_MentalState::RecordedValue() {
     if (!eegHandler->loadMentalGraphValues(mentalStateType)) return std::nullopt;
@@ -22,7 +23,10 @@ float DrawEEGGraphEX_MentalState::AverageAt(int slot) const {
 void DrawEEGGraphEX_MentalState::WhenValuesChanged(int newestSlot) {
     CheckRange(newestSlot);
     if (!valueText) return;
-    valueText->text = fmt::format("{:.0f} / 100", 100 * GetClampedValue(GetGraphValue(newestSlot)) / amplitude);
+    const bool isMeasured = eegHandler->playRecording || eegHandler->signalOK();
+    valueText->text = isMeasured
+                          ? fmt::format("{:.0f} / 100", 100 * GetClampedValue(GetGraphValue(newestSlot)) / amplitude)
+                          : Localized("Waves_NoSignal");
 }
 
 void DrawEEGGraphEX_MentalState::CheckRange(int newestSlot) {
