@@ -21,7 +21,7 @@ public:
     Ref<Picture> LanguageMiddle;
     Ref<ScrollView> LanguagePanel;
     /// The wrap distance.
-    float f_MaxDistance = 9;
+    float f_MaxDistance = 10;
 
     /// The applied language's button.
     int i_SelectedLanguage = 0;
