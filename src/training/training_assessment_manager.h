@@ -263,7 +263,7 @@ private:
     void HideAssessments();
     void ChooseAssessment();
     void Recommend(const AssessmentScores& scores);
-    /// Names the weakest skill; hides the line if several share the lowest score.
+    /// Names the weakest skill; hides the line if several share the lowest score or the advice is to train all.
     static void GiveReason(Ref<Label> line, const AssessmentScores& scores);
     Routine ReleaseResult();
 

@@ -112,6 +112,16 @@ TEST_F(AssessmentOutcomeTest, OneFromAFutureThatAClockMadeUpNeitherBarsANewOneNo
     ExpectShown("PopUp_HasAnAssessment");
 }
 
+TEST_F(AssessmentOutcomeTest, AProgrammeForAllSkillsIsNotAdvisedForTheSakeOfOne) {
+    SignIn();
+    OpenHub();
+    Enter("AssessmentCapsule");
+    BeginAdult();
+    EndAssessment({10, 0, 0, 12, 8, 5, 10});
+    Play("expect text All-round");
+    ExpectHidden("Reason");
+}
+
 TEST_F(AssessmentOutcomeTest, NoPinHidesAnother) {
     SignIn();
     Play("assessed 0");

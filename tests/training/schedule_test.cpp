@@ -58,7 +58,7 @@ TEST_P(TwoDaysTest, EachDayKeepsItsAverageAndTheLastLeadsToTheClosingAssessment)
 
     Play("date 2027-03-18 00:01");
     OpenHub();
-    ExpectText("Games today: 0 of 2");
+    ExpectText("This day's games: 0 of 2");
     Enter("RunningMemory");
     EXPECT_EQ(Signs(), "Play Lock");
     PlayDay(80, 60, GetParam());
@@ -111,7 +111,7 @@ TEST_F(ScheduleTest, WhatWaitsForTomorrowOpensAtMidnightWithoutATap) {
     LeaveBy("ContinueButton");
     ExpectShown("PopUp_TrainingSessionComplete");
     Play("date 2027-03-18 00:00 \n wait 0.5 \n expect hidden PopUp_TrainingSessionComplete");
-    ExpectText("Games today: 0 of 1");
+    ExpectText("This day's games: 0 of 1");
 
     Enter("RunningMemory");
     PlayGame(1);
@@ -126,7 +126,7 @@ TEST_F(ScheduleTest, AGameUnderAClockSetAheadClosesNoMoreThanTheDayAfter) {
     LeaveBy("ContinueButton");
     ExpectDayIsOver();
     Play("date 2027-03-16 12:00 \n wait 0.5 \n expect text See you tomorrow!");
-    Play("date 2027-03-15 12:00 \n wait 0.5 \n expect text Games today: 0 of 1");
+    Play("date 2027-03-15 12:00 \n wait 0.5 \n expect text This day's games: 0 of 1");
 }
 
 TEST_F(ScheduleTest, ALongerDayDoesNotOpenWithTheGamesOfTheShorterOneDone) {
@@ -153,11 +153,11 @@ TEST_F(ScheduleTest, NorDoesItWhenTheAppWasClosedOnTheShorterOnesLastScorePanel)
 
 TEST_F(ScheduleTest, TheCardKeepsCountOfTheDayAndOffersTheScoreOnlyIfThereIsOne) {
     Begin();
-    ExpectText("Games today: 0 of 2");
+    ExpectText("This day's games: 0 of 2");
     EXPECT_EQ(Hub()->progressBar->dialogue->alpha, 0);
     PlayGame(1, 40);
     LeaveBy("ContinueButton");
-    Play("wait 2 \n expect text Games today: 1 of 2 \n expect shown Indicator/Today");
+    Play("wait 2 \n expect text This day's games: 1 of 2 \n expect shown Indicator/Today");
 
     PlayGame(5, 61);
     Play("tap ContinueButton \n until shown Schedule \n wait 1");
@@ -190,7 +190,7 @@ TEST_F(ScheduleTest, AReplayOfAPassedGameCountsForNothing) {
     Play("tap RestartButton \n until hidden ContinueButton \n wait 1 \n tap at 400 600 \n wait 5");
     Play("tap PauseButton \n wait 0.5 \n tap RestartButton \n wait 1");
     EndLevel(0);
-    ExpectText("Done for today");
+    ExpectText("Done");
     LeaveBy("ContinueButton");
     EXPECT_EQ(Signs(), "Tick Play");
     EXPECT_EQ(Row().CompletedSessionsOfToday, 1);
@@ -205,7 +205,7 @@ TEST_F(ScheduleTest, AGameBelowTheBrainScoreAskedForCountsInTheAverageButStaysNe
     LeaveBy("ContinueButton");
     EXPECT_EQ(Signs(), "Play Lock");
     PlayGame(1, 50);
-    ExpectText("Done for today");
+    ExpectText("Done");
     LeaveBy("ContinueButton");
     EXPECT_EQ(Signs(), "Tick Play");
     EXPECT_EQ(Row().TotalSessionsOfToday, 2);
@@ -225,6 +225,8 @@ TEST_F(ScheduleTest, OnlyTheNextGameStartsAndAtItsLevelBelowTheUsersOwn) {
 
     PlayGame(1);
     LeaveBy("ContinueButton");
+    // It would be that of the next play.
+    ExpectHidden("TrainingGame_1/Lines/Facts/Level");
     Play("tap TrainingGame_1 \n wait 0.5 \n expect shown PopUp_GameComplete \n tap OkButton \n wait 0.5");
     PlayGame(5);
     EXPECT_EQ(Game::startlevel, 3);

@@ -107,7 +107,8 @@ void TrainingAssessmentManager::FinishAssessment(const AssessmentRecord& record)
 }
 
 void TrainingAssessmentManager::GiveReason(Ref<Label> line, const AssessmentScores& scores) {
-    line->object->SetActive(std::ranges::count(scores, std::ranges::min(scores)) == 1);
+    const bool isTrainedByItself = RecommendedFamily(scores) != "CrossTraining";
+    line->object->SetActive(isTrainedByItself && std::ranges::count(scores, std::ranges::min(scores)) == 1);
     line->text = Localized("Assessment_MostRoom", Localized(LookOf(WeakestComponent(scores)).key));
 }
 

@@ -30,6 +30,8 @@ void TrainingGameButton::SetStatus(Status newStatus) {
     status = newStatus;
     progressRing->color = status == Status::Done ? Palette::Right : Palette::Sun;
     progressRing->fillAmount = status == Status::Later ? 0 : 1;
+    // The level shown is that of the next play.
+    gameLevel->object->SetActive(status != Status::Done);
     statusText->text = status == Status::Later
                            ? ""
                            : Localized(status == Status::Done ? "ProgressRing_Complete" : "ProgressRing_Next");
