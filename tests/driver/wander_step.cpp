@@ -16,6 +16,7 @@
 #include "gameframework/game/game.h"
 #include "tests/driver/driver.h"
 #include "tests/driver/sight.h"
+#include "tests/records/finished_level.h"
 
 namespace {
 
@@ -136,7 +137,7 @@ private:
         } else if (TapIfThere("Category" + OneOf({"Attention", "Spatial", "Decision", "Memory", "Multitask"}))) {
             // A card at the side comes into the middle at its first tap.
             for (int card = 0, taps = 0; card < 200 && taps < 6; ++card)
-                taps += TapIfThere(fmt::format("Game{}", Below(27) + 1));
+                taps += TapIfThere(fmt::format("Game{}", Below(GameCount()) + 1));
         }
         for (const char* name : {"CloseHelpButton", "PlayButton"}) TapIfThere(name);
     }

@@ -1,5 +1,6 @@
 #include "tests/records/finished_level.h"
 
+#include "gameframework/catalogue/game_catalogue.h"
 #include "records/behaviour/tilvane_table.h"
 #include "records/database_handler.h"
 #include "records/database_thread.h"
@@ -8,9 +9,14 @@
 #include "records/rows/gamestats_class.h"
 #include "records/util.h"
 
+int GameCount() {
+    static const int count = static_cast<int>(GameCatalogue::Games().size());
+    return count;
+}
+
 bool StoreFinishedLevel(int number) {
     const Ref<DatabaseHandler> handler = DatabaseHandler::instance;
-    const int game = number % 27 + 1;
+    const int game = number % GameCount() + 1;
     const int level = number % 10 + 1;
     const DateTime completed = DateTime(2020, 1, 1).AddMinutes(52 * number);
     const std::string time = completed.Format(UTC_TIME_FORMAT);

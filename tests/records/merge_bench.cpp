@@ -10,6 +10,7 @@
 #include "records/database_thread.h"
 #include "server/profile.h"
 #include "tests/driver/driver.h"
+#include "tests/records/finished_level.h"
 #include "tests/records/server_plays.h"
 #include "tests/support/signed_in.h"
 #include "tests/support/temporary_data_folder.h"
@@ -18,7 +19,6 @@ namespace {
 
 using Milliseconds = std::chrono::duration<double, std::milli>;
 
-constexpr int GAMES = 27;
 constexpr int ON_BOTH = 1'000;
 constexpr int ON_SERVER = 11'000;
 constexpr Milliseconds LONGEST_FRAME{20};
@@ -33,7 +33,8 @@ Milliseconds WorkDone() {
 void SharePlays(ScriptedServer& server) {
     std::vector<Gamescore> own;
     for (int i = 0; i < ON_SERVER; ++i) {
-        Gamescore play = PlayEndingAt(DateTime::UtcNow().AddMinutes(-45 * (i + 1)), i % GAMES + 1, i / GAMES % 10 + 1);
+        Gamescore play =
+            PlayEndingAt(DateTime::UtcNow().AddMinutes(-45 * (i + 1)), i % GameCount() + 1, i / GameCount() % 10 + 1);
         PostPlay(server, Profile::instance->d_token->m_Data, play);
         play.uploadStatus = 1;
         if (i % (ON_SERVER / ON_BOTH) == 0) own.push_back(play);

@@ -13,7 +13,6 @@
 namespace {
 
 constexpr int LEVELS = 10'000;
-constexpr int GAMES = 27;
 
 /// An open database with a year of plays in it.
 class Records : public benchmark::Fixture {
@@ -74,7 +73,7 @@ BENCHMARK_DEFINE_F(Records, BeginAPackingInTheBackground)(benchmark::State& stat
 
 BENCHMARK_DEFINE_F(Records, MenuProgressOfAllGames)(benchmark::State& state) {
     for (auto _ : state) {
-        for (int game = 1; game <= GAMES; ++game) handler->QueryGameStat(game);
+        for (int game = 1; game <= GameCount(); ++game) handler->QueryGameStat(game);
         handler->returnNumberOfGamesPlayed();
         handler->returnNotUploadedNumber();
     }
