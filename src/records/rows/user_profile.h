@@ -14,7 +14,7 @@ struct UserProfile {
     std::string userCountry;
     std::string userCity;
     std::string userDOB;
-    // The names of a `UserType` and of a `SubType`.
+    // The account's kind, in the server's words.
     std::string userType;
     std::string subType;
 
