@@ -11,6 +11,7 @@
 #include "shell/kit/texts.h"
 #include "shell/localization/localized.h"
 #include "shell/menu/menu_panels.h"
+#include "shell/popups/mail_texts.h"
 #include "shell/popups/main_pop_up_handler.h"
 
 void LogoutCheck::checkMissingUpload() {
@@ -83,7 +84,7 @@ Routine LogoutCheck::logoutCoroutine() {
 Routine LogoutCheck::ExplainLogOut() {
     if (Unsent::Results()) co_return Localize(logoutText, "Logout_Text_Unsent");
     const bool guest = IsGuestAddress(Profile::instance->d_email->m_Data);
-    Localize(logoutText, guest ? "Logout_Text_Guest" : "Logout_Text");
+    Localize(logoutText, guest ? "Logout_Text_Guest" : MailText("Logout_Text"));
     Run ping = Profile::instance->Ping();
     co_await ping;
     if (!Profile::ServerWasReached()) Localize(logoutText, "Logout_Text_Offline");

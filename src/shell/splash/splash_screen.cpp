@@ -18,4 +18,7 @@ Routine SplashScreen::DelayedFade() {
     LeadOn();
 }
 
-void SplashScreen::LeadOn() { Scenes::Load(CheckLogin::IsSkipped() ? "main" : "login"); }
+void SplashScreen::LeadOn() {
+    hasGreeted = !CheckLogin::IsSkipped();
+    Scenes::Load(hasGreeted ? "login" : "main");
+}

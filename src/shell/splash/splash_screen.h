@@ -8,6 +8,8 @@ class SoundSource;
 class SplashScreen : public Component {
 public:
     Ref<SoundSource> jingle;
+    /// Whoever comes to the log-in now has just heard the jingle.
+    static inline bool hasGreeted = false;
 
     void LeadOn();
 

@@ -1,5 +1,8 @@
+#include <algorithm>
+
 #include "engine/core/clock.h"
 #include "engine/platform/platform.h"
+#include "engine/sound/sound_source.h"
 #include "engine/storage/files.h"
 #include "engine/storage/settings.h"
 #include "tests/server/account/forms_fixture.h"
@@ -246,5 +249,20 @@ TEST_F(OwnServerTest, NoMailIsPromisedAndANewAccountLeadsToTheMenu) {
             until text Your account is ready
             expect text it can't be reset here
             tap OkButton
-            until scene main)");
+            until scene main
+            wait 3
+            tap UserButton
+            wait 1
+            tap LogoutButton
+            until text you need your password: it can't be reset)");
+}
+
+TEST_F(OwnServerTest, TheJingleOfTheSplashScreenIsNotRepeatedAtTheLogInThatFollows) {
+    const auto jingles = [] {
+        return std::ranges::count(SoundSource::Recent(), "shell/audio/sounds/logo.wav", &SoundSource::Played::clip);
+    };
+    Play("until shown GuestButton");
+    EXPECT_EQ(jingles(), 1);
+    OpenScene("login");
+    EXPECT_EQ(jingles(), 2);
 }

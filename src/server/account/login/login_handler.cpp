@@ -1,5 +1,7 @@
 #include "server/account/login/login_handler.h"
 
+#include <utility>
+
 #include "engine/canvas/label.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/controls/input_field.h"
@@ -16,6 +18,7 @@
 #include "shell/audio/audio_manager.h"
 #include "shell/localization/localized.h"
 #include "shell/popups/basic_pop_up_handler.h"
+#include "shell/splash/splash_screen.h"
 #include "shell/usage/analytics_event.h"
 
 namespace {
@@ -39,7 +42,7 @@ bool IsOffline() {
 
 void LoginHandler::WhenStarted() {
     AnalyticsEvent::instance()->ScreenEvent(ScreenPage::Login);
-    Play(LogoAnim);
+    if (!std::exchange(SplashScreen::hasGreeted, false)) Play(LogoAnim);
     form->yearSelector->OnDeselect += {this, &LoginHandler::CheckDobValidity};
     form->monthSelector->OnDeselect += {this, &LoginHandler::CheckDobValidity};
     StartRoutine(SFX_SuccessfulLogin());
