@@ -53,11 +53,16 @@ protected:
         TurnPages(1);
     }
 
+    void TypePasswords(const char* password, const char* repeat) {
+        Fill("PasswordField", password);
+        Fill("RepeatField", repeat);
+    }
+
     void AnswerGuideAsBen() {
         OpenGuidePages("Ben", "Ben!");
         AnswerGuide("1990");
         Fill("EmailField", BEN);
-        Fill("PasswordField", PASSWORD);
+        TypePasswords(PASSWORD, PASSWORD);
     }
 
     /// Ends at the log-in.
@@ -253,9 +258,14 @@ TEST_F(SignUpTest, TheGuideSaysWhatIsMissingAndReportsOnlyARealSuccess) {
     ExpectComplaint("Login_InvalidEmail");
     Fill("EmailField", ANN);
     ExpectComplaint("Login_MissingPwd");
+    TypePasswords("1234567", "1234567");
+    ExpectComplaint("PopUp_Character");
+    TypePasswords("corect horse", PASSWORD);
+    ExpectComplaint("PopUp_NotMatch");
+    EXPECT_EQ(Shown("PasswordField")->Get<InputField>()->text, "");
     EXPECT_THAT(SignUps(), testing::IsEmpty());
 
-    Fill("PasswordField", PASSWORD);
+    TypePasswords(PASSWORD, PASSWORD);
     Tap("FinishGuideButton");
     ExpectMessage("PopUp_AlrExist");
     ExpectHidden("VerificationCard");
@@ -399,7 +409,7 @@ TEST_F(SignUpTest, TheGuideDemandsConsentToo) {
     OpenGuidePages("{<b>ben}", "!");
     AnswerGuide("2020");
     Fill("EmailField", BEN);
-    Fill("PasswordField", PASSWORD);
+    TypePasswords(PASSWORD, PASSWORD);
     Push("FinishGuideButton");
     Push("CancelButton");
     Push("FinishGuideButton");

@@ -28,16 +28,22 @@ AccountDetails AccountForm::Details() const {
             .country = countrySelector->Value()};
 }
 
-std::string AccountForm::BirthDate() const {
-    if (monthSelector->codeId.empty() || yearSelector->Value().empty()) return "";
-    return Profile::CheckDate(monthSelector->codeId, yearSelector->Value());
+std::string AccountForm::BirthDate() const { return monthSelector->codeId.empty() ? "" : EarliestBirthDate(); }
+
+std::string AccountForm::EarliestBirthDate() const {
+    if (yearSelector->Value().empty()) return "";
+    return Profile::CheckDate(monthSelector->codeId.empty() ? "0" : monthSelector->codeId, yearSelector->Value());
 }
 
 bool AccountForm::CanMakeAccount(const std::string& placeholderKey) {
     return Accept(FirstNewAccountFault(placeholderKey));
 }
 
-bool AccountForm::CanUpdate() { return Accept(HasName() ? PasswordFault() : Fault{"PopUp_InvalidName", userName}); }
+bool AccountForm::CanUpdate() {
+    if (!HasName()) return Accept({"PopUp_InvalidName", userName});
+    const bool keepsPassword = password->text.empty() && re_password->text.empty();
+    return Accept(keepsPassword ? Fault() : PasswordFault());
+}
 
 AccountForm::Fault AccountForm::FirstNewAccountFault(const std::string& placeholderKey) const {
     if (!Strings::Contains(emailAddress->text, "@")) return {"PopUp_InValid", emailAddress};

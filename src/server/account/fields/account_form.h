@@ -34,11 +34,23 @@ public:
     AccountDetails Details() const;
     /// "MMyyyy", or empty until month and year have been chosen.
     std::string BirthDate() const;
+    /// The same, but a year without a month counts as its January. It tells whether somebody may be a child.
+    std::string EarliestBirthDate() const;
 
     // Whether the form can be sent. If not, a message says why, and the field that it means is marked.
     /// `placeholderKey` is the answer to a password that would read as an unchanged one.
     bool CanMakeAccount(const std::string& placeholderKey);
     bool CanUpdate();
+
+    /// What is wrong, and where. Without a field nothing is.
+    struct Fault {
+        std::string key;
+        Ref<InputField> field;
+    };
+    /// Of a new password and its repeat.
+    Fault PasswordFault() const;
+    /// Once the two differ, unless the second is still to be typed.
+    void EmptyPasswords();
 
     void Clear();
 
@@ -46,17 +58,9 @@ public:
     void WhenHidden() override;
 
 private:
-    struct Fault {
-        std::string key;
-        Ref<InputField> field;
-    };
-
     bool HasName() const;
     Fault FirstNewAccountFault(const std::string& placeholderKey) const;
-    Fault PasswordFault() const;
     bool Accept(const Fault& fault);
-    /// Unless the second is still to be typed.
-    void EmptyPasswords();
 
     Ref<FieldLook> marked;
 };

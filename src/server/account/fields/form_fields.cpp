@@ -40,8 +40,13 @@ Ref<InputField> FormFields::AddEmail(Ref<Object> parent) const {
     return AddField(parent, "EmailField", "Main_Youremail", {}, {"mail", InputField::Content::Email, ground});
 }
 
-Ref<InputField> FormFields::AddPassword(Ref<Object> parent) const {
-    return AddField(parent, "PasswordField", "Profile_Password", {}, {"lock", InputField::Content::Masked, ground});
+void FormFields::AddPasswords(Ref<Object> parent, Ref<AccountForm> form) const {
+    const FieldOptions options{"lock", InputField::Content::Masked, ground};
+    form->password = AddField(parent, "PasswordField", "Profile_Password", {}, options);
+    form->re_password = AddField(parent, "RepeatField", "Profile_Repeat", {}, options);
+    form->password->submitted += {form->re_password, &InputField::Select};
+    // Passwords that differ can be mended in either field.
+    form->password->changed += {form->re_password->Get<FieldLook>(), &FieldLook::SetWrong, false};
 }
 
 Ref<Toggle> FormFields::AddEmailMe(Ref<Object> parent) const {
@@ -100,11 +105,7 @@ Ref<AccountForm> FormFields::AddForm(Ref<Object> parent, std::string name, const
     form->userName = AddName(identity);
     form->emailAddress = AddEmail(identity);
     auto passwords = AddLine(column, "Passwords");
-    form->password = AddPassword(passwords);
-    form->re_password =
-        AddField(passwords, "RepeatField", "Profile_Repeat", {}, {"lock", InputField::Content::Masked, ground});
-    // Passwords that differ can be mended in either field.
-    form->password->changed += {form->re_password->Get<FieldLook>(), &FieldLook::SetWrong, false};
+    AddPasswords(passwords, form);
     if (isNewAccount && !Settings::GetBool("server_sends_mail"))
         form->passwordNote =
             AddNote(column, "PasswordNote", "PopUp_Verification_NoMail", ColorsOn(ground).hint)->object->Parent();
@@ -129,7 +130,6 @@ Ref<AccountForm> FormFields::AddForm(Ref<Object> parent, std::string name, const
 
     form->userName->submitted += {form->emailAddress, &InputField::Select};
     form->emailAddress->submitted += {form->password, &InputField::Select};
-    form->password->submitted += {form->re_password, &InputField::Select};
     return form;
 }
 

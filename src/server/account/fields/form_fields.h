@@ -23,7 +23,8 @@ struct FormFields {
 
     Ref<InputField> AddName(Ref<Object> parent) const;
     Ref<InputField> AddEmail(Ref<Object> parent) const;
-    Ref<InputField> AddPassword(Ref<Object> parent) const;
+    /// The new password, and once more, since nobody sees what they type.
+    void AddPasswords(Ref<Object> parent, Ref<AccountForm> form) const;
     Ref<Toggle> AddEmailMe(Ref<Object> parent) const;
 
     Ref<Selector> AddGender(Ref<Object> parent) const;

@@ -85,11 +85,11 @@ void AddPages(Ref<SignUpGuide> guide, const FormFields& fields) {
 
     page = AddPage(guide->Slider, "Login_AccountTitle");
     form->emailAddress = fields.AddEmail(page);
-    form->password = fields.AddPassword(page);
+    fields.AddPasswords(page, form);
     if (!Settings::GetBool("server_sends_mail")) AddParagraph(page, "PasswordNote", "PopUp_Verification_NoMail", NOTE);
     form->emailMe = fields.AddEmailMe(page);
     form->emailAddress->submitted += {form->password, &InputField::Select};
-    form->password->submitted += {guide, &SignUpGuide::CheckInputs};
+    form->re_password->submitted += {guide, &SignUpGuide::CheckInputs};
 }
 
 void AddFoot(Ref<SignUpGuide> guide, Ref<Object> page) {
@@ -124,7 +124,7 @@ void GuardPages(Ref<SignUpGuide> guide, Ref<Object> page) {
 }
 
 void AddPagesCard(Ref<SignUpGuide> guide, const FormFields& fields) {
-    const Panel card = AddCard(guide->object, "PagesCard", 896);
+    const Panel card = AddCard(guide->object, "PagesCard", 1000);
     guide->UIStillObjects = card.object->Get<OpacityGroup>();
     auto window = card.page->AddChild("Window", Filling({-Measure::MARGIN, 0, -Measure::MARGIN, FOOT_HEIGHT - 8}));
     window->Add<Clip>();

@@ -168,7 +168,10 @@ void SignUpGuide::ConfirmName() {
 }
 
 void SignUpGuide::CheckInputs() {
-    if (const Fault fault = FirstFault(); fault.field) return PointOut(fault.key, fault.field);
+    if (const Fault fault = FirstFault(); fault.field) {
+        if (fault.field == form->re_password) form->EmptyPasswords();
+        return PointOut(fault.key, fault.field);
+    }
     b_clicks[ENTRIES_PASSED] = !policyPopUpScript->DemandConsent(form->BirthDate());
 }
 

@@ -83,7 +83,7 @@ private:
     /// What stands in the way of the sign-up, and where.
     struct Fault {
         int page = 0;
-        const char* key = "";
+        std::string key;
         /// None if all is well.
         Ref<Component> field;
     };

@@ -46,6 +46,7 @@ bool SignUpGuide::LacksCity() const {
 SignUpGuide::Fault SignUpGuide::FirstFault() const {
     const std::string& email = form->emailAddress->text;
     const std::string& password = form->password->text;
+    const AccountForm::Fault passwordFault = form->PasswordFault();
     auto isUnset = [](Ref<Selector> selector) { return selector->codeId.empty(); };
     const std::pair<bool, Fault> checks[] = {
         {isUnset(form->genderSelector), {0, "Login_MissingGender", form->genderSelector->field}},
@@ -58,6 +59,7 @@ SignUpGuide::Fault SignUpGuide::FirstFault() const {
         {email.empty() || email == "email", {2, "Login_MissingEmail", form->emailAddress}},
         {!LooksLikeEmail(email), {2, "Login_InvalidEmail", form->emailAddress}},
         {password.empty() || password == "pass", {2, "Login_MissingPwd", form->password}},
+        {bool(passwordFault.field), {2, passwordFault.key, passwordFault.field}},
     };
     for (const auto& [holds, fault] : checks) {
         if (holds) return fault;
