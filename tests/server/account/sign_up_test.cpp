@@ -193,6 +193,22 @@ TEST_F(SignUpTest, AChildIsSignedUpOnlyWithAParentsConsent) {
     EXPECT_EQ(SignUps()[0]["isParentConsentSignedUp"].AsString(), "True");
 }
 
+TEST_F(SignUpTest, ABirthYearWithoutAMonthAsksForAParentsConsentToo) {
+    OpenSignUp();
+    FillAccount("Ben", BEN, PASSWORD, PASSWORD);
+    Choose("Year", "2014");
+    Push("CreateAccountButton");
+    Push("CancelButton");
+    ExpectShown("SignUpForm");
+    Push("CreateAccountButton");
+    EXPECT_THAT(SignUps(), testing::IsEmpty());
+    GiveConsent();
+    Push("CreateAccountButton");
+    ASSERT_EQ(SignUps().size(), 1u);
+    EXPECT_EQ(SignUps()[0]["parentEmail"].AsString(), "mum@example.org");
+    EXPECT_FALSE(SignUps()[0].Has("dob"));
+}
+
 TEST_F(SignUpTest, WhoeverIsUnderThirteenAndRefusesToAskAParentIsBackAtTheLogIn) {
     OpenLogIn();
     for (const bool withKey : {false, true}) {

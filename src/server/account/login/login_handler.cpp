@@ -115,7 +115,7 @@ void LoginHandler::ResetPassword() {
 
 void LoginHandler::SignUp() {
     if (!form->CanMakeAccount("PopUp_Character")) return;
-    if (Profile::instance->IsSigningUp() || policyPopUpScript->DemandConsent(form->BirthDate())) return;
+    if (Profile::instance->IsSigningUp() || policyPopUpScript->DemandConsent(form->EarliestBirthDate())) return;
     AccountDetails details = form->Details();
     details.parentEmail = policyPopUpScript->Consent();
     Profile::instance->SignUp(details);
@@ -131,7 +131,7 @@ void LoginHandler::CheckDobValidity() {
 
 void LoginHandler::ConsentRefused() {
     // A child's birth date may be a slip. It stays on the form, and demands the consent again.
-    if (!PolicyPopUpScript::IsChild(ShownForm()->BirthDate())) Screen_Login();
+    if (!PolicyPopUpScript::IsChild(ShownForm()->EarliestBirthDate())) Screen_Login();
 }
 
 Ref<AccountForm> LoginHandler::ShownForm() const { return guide->object->IsActive() ? guide->form : form; }
