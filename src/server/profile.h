@@ -88,6 +88,8 @@ public:
     bool loading = false;
     /// The next profile update shows no message.
     bool b_hide = false;
+    /// The server has accepted the last profile update.
+    bool profileWasAccepted = false;
     /// The last `CheckAppVersion` found another version.
     bool b_wrongVersion = false;
     /// The cities of the country that was asked for last are ready.
@@ -232,7 +234,8 @@ public:
     Routine TryRegister(AccountDetails details);
     /// For the address in `recovery_Email`.
     Routine ResetPassword();
-    /// A password that is the setting "unchanged_password" is not sent.
+    /// What has not been changed on this device follows the server, where another may have changed it. An empty
+    /// password and the setting "unchanged_password" are not sent.
     Routine ProfileChanged(AccountDetails details);
     /// Turns the labels that older data holds for education, job and country into codes.
     Routine ConvertCurrentProfile();
@@ -425,6 +428,8 @@ private:
     void SendGuideAnswers();
     Request SendRegistration(const std::string& api, const SpacedBody& body);
     static void ShowRegistrationOutcome(const Request& reply);
+    /// Takes the server's word for what is still as it was stored here.
+    void FollowServer(AccountDetails& details, const Json& info) const;
     void StoreDetails(const AccountDetails& details);
 
     Routine ReadReplyText(std::string api);

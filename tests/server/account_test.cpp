@@ -186,6 +186,7 @@ TEST_F(Account, LabelsOfOlderDataBecomeCodes) {
     Profile::instance->d_education->m_Data = "School";
     Profile::instance->d_country->m_Data = "Peru";
     Finish(Profile::instance->ConvertCurrentProfile());
+    WaitUntil([&] { return server.Count(Profile::API_UPDATEUSERINFO) == 1; }, "the update");
     EXPECT_THAT(LastBody(Profile::API_UPDATEUSERINFO), testing::EndsWith(R"("country": "PE", "education": "1"})"));
 }
 

@@ -55,7 +55,7 @@ void AddConsent(SpacedBody& body, const AccountDetails& details) {
 std::string UpdateBody(const AccountDetails& details) {
     SpacedBody body;
     body.Add("name", details.name);
-    if (details.password != Settings::Get("unchanged_password")) body.Add("password", details.password);
+    if (details.password != Settings::Get("unchanged_password")) body.AddUnlessEmpty("password", details.password);
     body.AddUnlessEmpty("dob", details.dob);
     if (details.isMale) body.AddVerbatim("isMale", Numbers::BoolText(*details.isMale));
     body.AddUnlessEmpty("country", details.country).AddUnlessEmpty("city", details.city);
@@ -161,9 +161,15 @@ Routine Profile::ResetPassword() {
 Routine Profile::ProfileChanged(AccountDetails details) {
     const bool hidden = std::exchange(b_hide, false);
     if (Strings::Length(details.job) != 1) details.job = "1";
-    Request reply = Send(ApiCall(API_UPDATEUSERINFO, UpdateBody(details)));
+    Request reply = Send(ApiCall(API_USERINFO));
     co_await reply;
-    if (!WasAccepted(reply)) {
+    if (WasAccepted(reply)) {
+        FollowServer(details, ReplyJson(reply));
+        reply = Send(ApiCall(API_UPDATEUSERINFO, UpdateBody(details)));
+        co_await reply;
+    }
+    profileWasAccepted = WasAccepted(reply);
+    if (!profileWasAccepted) {
         Log::Info("Failed Sent (profile) -> Server");
         if (!hidden) ShowMessage("PopUp_AccFail");
         co_return;
@@ -172,6 +178,16 @@ Routine Profile::ProfileChanged(AccountDetails details) {
     if (!details.dob.empty()) UpdateTrainingAssessmentVersion(mmyyyyToAge(details.dob));
     Log::Info("Successfully Sent (profile) -> Server");
     if (!hidden) ShowMessage("PopUp_AccountUpdated");
+}
+
+void Profile::FollowServer(AccountDetails& details, const Json& info) const {
+    for (auto& [entered, stored, field] : {std::tuple(&details.name, d_username, "name"),
+                                           {&details.dob, d_dob, "dob"},
+                                           {&details.education, d_education, "education"},
+                                           {&details.country, d_country, "country"}}) {
+        if (*entered == stored->m_Data && info.Has(field)) *entered = info[field].AsString();
+    }
+    if (SexText(details.isMale) == d_sex->m_Data && info["isMale"].IsBool()) details.isMale = info["isMale"].AsBool();
 }
 
 void Profile::StoreDetails(const AccountDetails& details) {
@@ -188,19 +204,20 @@ void Profile::StoreDetails(const AccountDetails& details) {
 
 Routine Profile::ConvertCurrentProfile() {
     if (Strings::Length(d_country->m_Data) > 2) {
-        bool converted = ConvertToCode(d_education->m_Data, FormLists::EDUCATIONS);
-        converted |= ConvertToCode(d_job->m_Data, FormLists::OCCUPATIONS);
-        converted |= ConvertToCode(d_country->m_Data, FormLists::COUNTRIES);
+        AccountDetails details = {.name = d_username->m_Data,
+                                  .password = Settings::Get("unchanged_password"),
+                                  .dob = d_dob->m_Data,
+                                  .isMale = !Strings::Contains(d_sex->m_Data, "F"),
+                                  .job = d_job->m_Data,
+                                  .education = d_education->m_Data,
+                                  .country = d_country->m_Data,
+                                  .city = d_city->m_Data};
+        bool converted = ConvertToCode(details.education, FormLists::EDUCATIONS);
+        converted |= ConvertToCode(details.job, FormLists::OCCUPATIONS);
+        converted |= ConvertToCode(details.country, FormLists::COUNTRIES);
         if (converted) {
             b_hide = true;
-            StartRoutine(ProfileChanged({.name = d_username->m_Data,
-                                         .password = Settings::Get("unchanged_password"),
-                                         .dob = d_dob->m_Data,
-                                         .isMale = !Strings::Contains(d_sex->m_Data, "F"),
-                                         .job = d_job->m_Data,
-                                         .education = d_education->m_Data,
-                                         .country = d_country->m_Data,
-                                         .city = d_city->m_Data}));
+            StartRoutine(ProfileChanged(details));
         }
     }
     co_await NextFrame();

@@ -3,6 +3,7 @@
 #include "shell/kit/double_tap_guard.h"
 #include "shell/kit/kit.h"
 #include "shell/navigation/exit.h"
+#include "shell/navigation/uncovered_esc_button.h"
 #include "shell/popups/mail_texts.h"
 #include "shell/popups/main_pop_up_handler.h"
 #include "shell/widgets/buttons/download_application.h"
@@ -58,7 +59,7 @@ Ref<Object> AddVerification(Ref<Object> layer) {
 
 Ref<Object> AddQuestion(Ref<Handler> handler, Ref<Object> layer, const std::string& name, Handler::Operation agree) {
     PopUp popUp = AddNamedPopUp(layer, name, Sign::Question);
-    popUp.AddAnswer("NoButton", "Common_Cancel", ButtonColors::Light);
+    popUp.AddAnswer("NoButton", "Common_No", ButtonColors::Light)->object->Add<UncoveredEscButton>();
     popUp.AddAnswer("YesButton", "Common_Yes")->clicked += {handler, agree};
     return popUp.object;
 }

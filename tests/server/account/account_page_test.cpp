@@ -4,6 +4,7 @@
 #include "engine/core/scenes.h"
 #include "engine/storage/files.h"
 #include "engine/storage/settings.h"
+#include "engine/text/strings.h"
 #include "server/account/page/account_handler.h"
 #include "tests/server/account/forms_fixture.h"
 
@@ -33,6 +34,13 @@ protected:
     void Save() {
         Push("UpdateButton");
         Tap("YesButton");
+    }
+
+    void TypePasswords(const char* password, const char* repeat) {
+        Tap("PasswordField");
+        Type(password);
+        Tap("RepeatField");
+        Type(repeat);
     }
 
     void LogOut() {
@@ -72,15 +80,104 @@ TEST_F(AccountPageTest, ANewNameIsSentWithTheRestAsItWasAndNoPassword) {
     EXPECT_FALSE(CanSave());
 }
 
-TEST_F(AccountPageTest, AFailedUpdateCanBeSentAgain) {
+TEST_F(AccountPageTest, AFailedUpdateCanBeSentAgainWithTheNewPassword) {
     OpenAnnsPage();
-    server.Script(Profile::API_UPDATEUSERINFO, {.status = 500, .times = 1});
     Choose("Year", "1999");
+    TypePasswords("battery staple", "battery staple");
+    server.Script(Profile::API_UPDATEUSERINFO, {.status = 500, .times = 1});
     Save();
     ExpectMessage("PopUp_AccFail");
+    server.GoAway();
+    Save();
+    ExpectMessage("PopUp_AccFail");
+    server.ComeBack();
     Save();
     ExpectMessage("PopUp_AccountUpdated");
     EXPECT_EQ(Profile::instance->d_dob->m_Data, "061999");
+    LogOut();
+    LogIn(ANN, "battery staple");
+}
+
+TEST_F(AccountPageTest, WhatAnotherDeviceHasChangedMeanwhileStaysAndIsShown) {
+    OpenAnnsPage();
+    ServerRequest update{.method = "POST",
+                         .path = Profile::API_UPDATEUSERINFO,
+                         .body = R"({"name": "Anna", "dob": "071999", "isMale": true, "country": "JP"})"};
+    for (const auto& [name, value] : Profile::instance->GetAPIHeader()) update.headers[Strings::Lower(name)] = value;
+    server.Answer(update);
+    Choose("Country", "Zimbabwe");
+    Save();
+    ExpectMessage("PopUp_AccountUpdated");
+    EXPECT_EQ(Posted(Profile::API_UPDATEUSERINFO).back().ToText(),
+              R"({"name":"Anna","dob":"071999","isMale":true,"country":"ZW","education":"7"})");
+    for (const char* text : {"Anna", "Male", "Jul", "1999", "Zimbabwe"}) ExpectText(text);
+    EXPECT_FALSE(CanSave());
+}
+
+TEST_F(AccountPageTest, WhoeverLeavesThePageIsAskedAboutUnsavedChanges) {
+    const std::function<void()> waysOut[] = {
+        [&] { PressKey(Key::Escape); },
+        [&] { Tap("TabGames"); },
+        [&] {
+            Push("FoldButton");
+            Wait(1);
+            Tap("SoundButton");
+        },
+    };
+    OpenAnnsPage();
+    for (const auto& leave : waysOut) {
+        SCOPED_TRACE(&leave - waysOut);
+        for (const bool save : {false, true}) {
+            const std::string year = std::to_string(1980 + 2 * (&leave - waysOut) + save);
+            Choose("Year", year);
+            leave();
+            Wait(0.5f);
+            ExpectHidden("ProfileForm");
+            Push(save ? "YesButton" : "NoButton");
+            if (save) ExpectMessage("PopUp_AccountUpdated");
+            Push("TabGames");
+            OpenAccountPage();
+            EXPECT_EQ(ShowsText(year), save);
+            EXPECT_FALSE(CanSave());
+        }
+    }
+}
+
+TEST_F(AccountPageTest, WhatCouldNotBeSavedOnceThePageWasLeftIsStillThere) {
+    OpenAnnsPage();
+    Choose("Gender", "Male");
+    Choose("Year", "1999");
+    server.GoAway();
+    Push("TabGames");
+    Push("YesButton");
+    ExpectMessage("PopUp_AccFail");
+    server.ComeBack();
+    OpenAccountPage();
+    Save();
+    ExpectMessage("PopUp_AccountUpdated");
+    EXPECT_EQ(Profile::instance->d_sex->m_Data, "Male");
+    EXPECT_EQ(Profile::instance->d_dob->m_Data, "061999");
+}
+
+TEST_F(AccountPageTest, ALogOutAsksAboutUnsavedChangesFirst) {
+    OpenAnnsPage();
+    Fill("NameField", "Anna");
+    Push("LogoutButton");
+    Push("YesButton");
+    ExpectMessage("PopUp_AccountUpdated");
+    UntilShown("LogoutPopup");
+    Wait(0.5f);
+    Push("NoButton");
+    TypePasswords("battery staple", "battery");
+    Push("LogoutButton");
+    ExpectMessage("PopUp_NotMatch");
+    UntilShown("LogoutPopup");
+    Wait(0.5f);
+    Push("YesButton");
+    UntilShown("LoginButton");
+    LogIn();
+    OpenAccountPage();
+    ExpectText("Anna");
 }
 
 TEST_F(AccountPageTest, WhileAnUpdateIsOnItsWayTheButtonShowsIt) {
@@ -125,23 +222,17 @@ TEST_F(AccountPageTest, TheRepeatLooksFilledInOnlyWhileThePasswordStaysAsItWas) 
 
 TEST_F(AccountPageTest, AfterTwoPasswordsThatDifferBothAreTypedAnewOrTheOldOneIsKept) {
     OpenAnnsPage();
-    auto typePasswords = [&](const char* password, const char* repeat) {
-        Tap("PasswordField");
-        Type(password);
-        Tap("RepeatField");
-        Type(repeat);
-        Tap("UpdateButton");
-    };
-    typePasswords("batery staple", "battery staple");
+    TypePasswords("batery staple", "battery staple");
+    Tap("UpdateButton");
     ExpectMessage("PopUp_NotMatch");
-    typePasswords("battery staple", "battery staple");
-    Tap("YesButton");
+    TypePasswords("battery staple", "battery staple");
+    Save();
     ExpectMessage("PopUp_AccountUpdated");
 
-    typePasswords("correct horse", "corect horse");
+    TypePasswords("correct horse", "corect horse");
+    Tap("UpdateButton");
     ExpectMessage("PopUp_NotMatch");
-    Tap("PasswordField");
-    Fill("NameField", "Anna");
+    Choose("Country", "Japan");
     Save();
     ExpectMessage("PopUp_AccountUpdated");
     const std::vector<Json> updates = Posted(Profile::API_UPDATEUSERINFO);
@@ -162,7 +253,8 @@ TEST_F(AccountPageTest, DifferingPasswordsAreBlamedUntilOneIsTypedOrThePageIsLef
     ExpectHidden("FaultNote");
     Tap("UpdateButton");
     ExpectMessage("PopUp_NotMatch");
-    Push("TabGames");
+    Tap("TabGames");
+    ExpectMessage("PopUp_NotMatch");
     OpenAccountPage();
     ExpectHidden("FaultNote");
 }
@@ -225,8 +317,9 @@ TEST_F(AccountPageTest, AGuestUnderThirteenRegistersOnlyWithAParentsConsent) {
     ExpectHidden("YesButton");
     ExpectShown("GuestForm");
 
+    Choose("Year", "2014");
     Push("RegisterButton");
-    Push("NoButton");
+    Push("YesButton");
     GiveConsent();
     Tap("YesButton");
     ExpectMessage("PopUp_Verification");
@@ -276,7 +369,8 @@ TEST_F(AccountPageTest, LeftInTheMiddleOfAFadeItWorksTheNextTime) {
     Fill("NameField", "Never saved");
     Tap("FoldButton");
     RunFrames(5);
-    Tap("TabGames");
+    Push("TabGames");
+    Push("NoButton");
     Push("TabSettings");
     Tap("AccountButton");
     Wait(2);

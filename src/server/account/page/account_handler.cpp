@@ -7,6 +7,7 @@
 #include "engine/text/numbers.h"
 #include "engine/text/strings.h"
 #include "server/account/fields/account_form.h"
+#include "server/account/page/profile_update.h"
 #include "server/account/selector/selector.h"
 #include "server/guest.h"
 #include "server/profile.h"
@@ -21,10 +22,12 @@ std::string AccountHandler::GetMonth(const std::string& tmp) {
 
 void AccountHandler::WhenShown() {
     FoldingSheet::WhenShown();
-    if (Profile::instance) Fill();
+    // What could not be saved is still there.
+    if (Profile::instance && !update->HasChanges()) Fill();
 }
 
 void AccountHandler::WhenHidden() {
+    if (update->HasChanges()) update->UpdateProfile();
     for (const Ref<Selector>& selector : dropdownObj) selector->DeSelected();
     guestObj->Clear();
     FoldingSheet::WhenHidden();
@@ -50,6 +53,7 @@ void AccountHandler::Fill() {
     accountDetail->countrySelector->SetValue(profile->d_country->m_Data);
     parentsEmailText->text = Strings::Trim(profile->d_parentEmail->m_Data);
     parentsEmailObJ->SetActive(!parentsEmailText->text.empty());
+    update->MakeUpdateButtonInteractable(false);
 }
 
 void AccountHandler::ResetSettingButtons() {

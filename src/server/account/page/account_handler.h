@@ -7,6 +7,7 @@
 
 class AccountForm;
 class Label;
+class ProfileUpdate;
 class Selector;
 
 /// The account page of the settings: a registered user's profile or a guest's registration form.
@@ -21,6 +22,7 @@ public:
     Ref<Label> heading;
     Ref<Object> updateButton;
     Ref<Object> registerButton;
+    Ref<ProfileUpdate> update;
 
     /// "Jan" for "01"; empty for what is no month.
     static std::string GetMonth(const std::string& tmp);

@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "engine/canvas/opacity_group.h"
 #include "engine/controls/scroll_view.h"
 #include "engine/layout/line_layout.h"
 #include "server/account/fields/account_form.h"
@@ -61,6 +62,7 @@ void AddForms(Ref<Object> page, Ref<AccountHandler> handler, Ref<Object> blocker
     auto profile = handler->accountDetail =
         fields.AddForm(list.content, "ProfileForm", {.anchors = Anchors::Across}, false);
     profile->emailAddress->interactable = false;
+    profile->object->Add<OpacityGroup>();
     for (Ref<InputField> field : {profile->password, profile->re_password}) KeepHintAsCaption(field);
     profile->educaSelector = fields.AddEducation(profile->object->Find(FormFields::SPARE));
 
@@ -125,12 +127,13 @@ Ref<AccountHandler> AddAccountPage(Ref<Object> panel, const AppScreen& screen, R
     handler->updateButton = save->object;
     handler->registerButton = join->object;
 
-    auto update = panel->Add<ProfileUpdate>();
+    auto update = handler->update = screen.content->AddChild("ProfileUpdate")->Add<ProfileUpdate>();
     update->page = handler;
     update->b_Update = save;
+    save->interactable = false;
     WatchForChanges(handler->accountDetail, update);
-    auto check = AddLogoutCheck(screen);
-    logOut->clicked += {check, &LogoutCheck::checkMissingUpload};
+    auto check = update->logoutCheck = AddLogoutCheck(screen);
+    logOut->clicked += {update, &ProfileUpdate::LogOut};
     AddWaitingDots(logOut, [check] { return check->IsChecking(); });
     update->policyPopUpScript = AddAgeCheck(screen.overlay, handler->parentsEmailText, update);
     save->clicked += {update, &ProfileUpdate::UpdateProfile};
@@ -139,6 +142,7 @@ Ref<AccountHandler> AddAccountPage(Ref<Object> panel, const AppScreen& screen, R
     for (const Ref<Button>& sender : {save, join}) AddWaitingDots(sender, [update] { return update->IsSending(); });
     auto popUps = screen.popUps.As<MainPopUpHandler>();
     popUps->accountConfirmed += {update, &ProfileUpdate::ProfileChanged};
+    popUps->pop_accountConfirm->FindBelow("NoButton")->Get<Button>()->clicked += {update, &ProfileUpdate::Decline};
     popUps->registrationConfirmed += {update, &ProfileUpdate::RegisterProfile};
     return handler;
 }

@@ -1,5 +1,6 @@
 #include "server/account/page/profile_update.h"
 
+#include "engine/canvas/opacity_group.h"
 #include "engine/controls/button.h"
 #include "engine/controls/input_field.h"
 #include "engine/storage/settings.h"
@@ -7,23 +8,41 @@
 #include "server/account/page/account_handler.h"
 #include "server/account/selector/selector.h"
 #include "server/account/sign_up/policy_pop_up_script.h"
+#include "server/logout/logout_check.h"
 #include "server/profile.h"
 #include "shell/kit/button_look.h"
 #include "shell/popups/main_pop_up_handler.h"
 
+bool ProfileUpdate::HasChanges() const { return b_Update->interactable; }
+
 void ProfileUpdate::UpdateProfile() {
-    if (page->accountDetail->CanUpdate()) MainPopUpHandler::Request(&MainPopUpHandler::DisplayAccountConfirm);
+    if (IsSending() || !page->accountDetail->CanUpdate()) return;
+    entered = page->accountDetail->Details();
+    MainPopUpHandler::Request(&MainPopUpHandler::DisplayAccountConfirm);
 }
 
 Routine ProfileUpdate::ProfileChanged() {
-    const Ref<AccountForm> form = page->accountDetail;
-    MakeUpdateButtonInteractable(false);
-    sending = Profile::instance->StartRoutine(Profile::instance->ProfileChanged(form->Details()));
-    form->password->text = form->re_password->text = Settings::Get("unchanged_password");
+    const Ref<OpacityGroup> form = page->accountDetail->Get<OpacityGroup>();
+    sending = Profile::instance->StartRoutine(Profile::instance->ProfileChanged(entered));
+    // What is typed meanwhile would be lost as the form is filled anew.
+    form->interactable = false;
     co_await sending;
-    // What the server has not taken can be sent again.
-    using enum Info;
-    for (Info info : {Username, Gender, Month, Year, Country, Education}) CompareUpdatedPlayerInfo(info);
+    form->interactable = true;
+    if (Profile::instance->profileWasAccepted) page->Fill();
+}
+
+void ProfileUpdate::Decline() {
+    if (!page->object->IsShown()) MakeUpdateButtonInteractable(false);
+}
+
+Routine ProfileUpdate::LogOut() {
+    if (HasChanges()) {
+        UpdateProfile();
+        const Ref<MainPopUpHandler> popUps = MainPopUpHandler::Current();
+        co_await Until(
+            [&] { return !IsSending() && !popUps->pop_accountConfirm->IsShown() && !popUps->pop_ok.obj->IsShown(); });
+    }
+    logoutCheck->checkMissingUpload();
 }
 
 void ProfileUpdate::CompareUpdatedPlayerInfo(Info infoToUpdate) {
@@ -75,7 +94,7 @@ void ProfileUpdate::RegisterUser() {
 }
 
 void ProfileUpdate::ConfirmRegistration() {
-    if (policyPopUpScript->DemandConsent(page->guestObj->BirthDate())) return;
+    if (policyPopUpScript->DemandConsent(page->guestObj->EarliestBirthDate())) return;
     MainPopUpHandler::Request(&MainPopUpHandler::DisplayAccountRegisterConfirm);
 }
 

@@ -3,12 +3,15 @@
 #include <string>
 
 #include "engine/core/component.h"
+#include "server/account_details.h"
 
 class AccountHandler;
 class Button;
+class LogoutCheck;
 class PolicyPopUpScript;
 
-/// Checks the account page's two forms, has the user confirm them, and sends them.
+/// Checks the account page's two forms, has the user confirm them, and sends them. Its object stays shown when the page
+/// is left.
 class ProfileUpdate : public Component {
 public:
     enum class Info { Username, Gender, Month, Year, Country, Education };
@@ -19,10 +22,18 @@ public:
     Ref<Button> b_Update;
     /// Asks a guest who registers for their age.
     Ref<PolicyPopUpScript> policyPopUpScript;
+    Ref<LogoutCheck> logoutCheck;
 
+    /// Whether the update button is on: the page holds what has not been saved.
+    bool HasChanges() const;
+    /// Asks whether to save the page as it is now, or says what is wrong with it.
     void UpdateProfile();
     /// After the confirmation.
     Routine ProfileChanged();
+    /// After a refusal. Whoever has left the page finds the stored profile there again.
+    void Decline();
+    /// What the log-out button does: it asks about unsaved changes first.
+    Routine LogOut();
     /// Switches the update button on if that field differs from the stored profile.
     void CompareUpdatedPlayerInfo(Info infoToUpdate);
     void MakeUpdateButtonInteractable(bool isInteractable);
@@ -41,11 +52,12 @@ public:
     /// After the confirmation.
     Routine RegisterProfile();
 
-    void WhenShown() override { MakeUpdateButtonInteractable(false); }
     void WhenStarted() override { instance = this; }
 
 private:
     bool Differs(Info info) const;
 
+    /// What the user is asked about. The form forgets a part of it when the page is left.
+    AccountDetails entered;
     Run sending;
 };
