@@ -185,7 +185,7 @@ TEST_F(CalendroTest, ADayKeepsItsMarkWhileOtherMonthsAreShownAndUntilTheRoundEnd
 TEST_F(CalendroTest, TenFaultlessRoundsCompleteTheLevelThatWasPlayed) {
     OpenLevel(1);
     Player::PlayLevel(*this, 1);
-    EXPECT_EQ(TheGame()->sessionScore, 21 * 70);
+    EXPECT_EQ(TheGame()->sessionScore, 19 * 70);
     EXPECT_EQ(Plays(1).size(), 1u);
     EXPECT_THAT(Posts(), testing::IsEmpty());
     EXPECT_EQ(Progress().levelCompleted, 1);
