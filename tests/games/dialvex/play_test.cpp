@@ -63,8 +63,9 @@ TEST_F(DialvexTest, OnlyTheRightDirectionsOpenTheLockWhichRainsCoinsAndScoresTwi
     ExpectText("UNLOCKED");
     EXPECT_EQ(TheGame()->sessionScore, 500);
     EXPECT_EQ(TheGame()->GameArea->ChildCount(), 70);
-    Play("until text Round Complete \n until shown DoneButton");
+    UntilText("Round Complete");
     EXPECT_EQ(TheGame()->sessionScore, 1000);
+    UntilShown("DoneButton");
     EXPECT_THAT(Values(ROUNDNUM), ElementsAre(0, 1));
     EXPECT_THAT(TheLock()->List_Input, SizeIs(0));
 }

@@ -33,9 +33,11 @@ constexpr float WHEEL_SECONDS = 0.5f;
 
 }  // namespace
 
+void Game_Dialvex::PrepareLevel() { ShowRound(); }
+
 Routine Game_Dialvex::PlayLevel() {
     for (; uS_RoundNo < MAX_ROUND(); ++uS_RoundNo) {
-        topUI->UpdateRound(uS_RoundNo + 1, MAX_ROUND());
+        ShowRound();
         if (uS_RoundNo > 0) co_await Announce(Localized("QDVX_Round", std::to_string(uS_RoundNo + 1)));
         SetUpRound();
         Run learning = StartRoutine(ShowCombination());
@@ -46,10 +48,14 @@ Routine Game_Dialvex::PlayLevel() {
         co_await shower;
 
         if (uS_RoundNo + 1 == MAX_ROUND()) continue;
-        const std::string news = Localized("QDVX_RoundComplete");
-        co_await Announce(news);
-        Score(uS_Increment, {news});
+        Score(uS_Increment);
+        co_await Announce(Localized("QDVX_RoundComplete"));
     }
+}
+
+void Game_Dialvex::ShowRound() {
+    topUI->UpdateRound(uS_RoundNo + 1, MAX_ROUND());
+    topUI->UpdateLevel(level, uS_RoundNo + 1);
 }
 
 Seconds Game_Dialvex::Announce(const std::string& text) {
@@ -61,7 +67,6 @@ void Game_Dialvex::SetUpRound() {
     QueueEvent(ROUNDNUM, uS_RoundNo);
     QueueEvent(ROUNDSTART);
     gameEvent.push_back(TrackingDataClass::AddEvent(0, gameType(), STARTFADE, 0));
-    topUI->UpdateLevel(level, uS_RoundNo + 1);
 
     const TableRow row = RoundRow(uS_RoundNo + 1);
     const int step = row.Whole(DialvexRow::STEP);
@@ -175,9 +180,9 @@ Routine Game_Dialvex::HintCombination() {
     ComboDisplay->object->Hide();
 }
 
-void Game_Dialvex::Score(int change, const std::vector<std::string>& reason) {
+void Game_Dialvex::Score(int change) {
     AddPoints(change);
-    points->Show(change, pointsPlace->WorldPosition(), reason);
+    points->Show(change, pointsPlace->WorldPosition());
 }
 
 Routine Game_Dialvex::Approach(Ref<OpacityGroup> group, float alpha, float rate, float near) {

@@ -46,10 +46,12 @@ public:
     void EveryFrame() override;
 
 private:
+    void PrepareLevel() override;
     Routine PlayLevel() override;
     bool KeepsBehaviourRecord() const override { return false; }
     bool LevelIsCompleted() const override { return uS_RoundNo == MAX_ROUND(); }
 
+    void ShowRound();
     Seconds Announce(const std::string& text);
     void SetUpRound();
     Routine ShowCombination();
@@ -57,7 +59,7 @@ private:
     void Guide();
     Routine CoinsShower();
     Routine HintCombination();
-    void Score(int change, const std::vector<std::string>& reason = {});
+    void Score(int change);
     /// Closes in on an alpha by that share of the rest a second, and takes it once it is that near.
     Routine Approach(Ref<OpacityGroup> group, float alpha, float rate, float near);
 

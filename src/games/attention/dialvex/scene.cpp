@@ -123,7 +123,7 @@ void AddLockView(Ref<Object> parent, Ref<Game_Dialvex> game) {
         AddValue(state, "Word", "", TypeStyle::Strong.Sized(32).OneLine(), {.at = {0, -74}, .size = {216, 56}});
     AddSideButton(view, "HintButton", "QDVX_Hint", SIDE_X)->clicked += {game, &Game_Dialvex::Hint};
     AddValue(view, "HintPrice", fmt::format("−{}", Game_Dialvex::HINT_COST), TypeStyle::Strong, {.at = {SIDE_X, -396}});
-    game->pointsPlace = view->AddChild("PointsPlace", {.at = {SIDE_X, 96}});
+    game->pointsPlace = view->AddChild("PointsPlace", {.at = {SIDE_X, 232}});
     game->mark = AddAnswerMark(lock->object, {.size = Vec2(176)});
 }
 
