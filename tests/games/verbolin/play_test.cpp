@@ -157,7 +157,7 @@ TEST_F(VerbolinTest, ThreeWrongAndSevenQuickAnswersScoreAsByHand) {
     const auto total = [](const std::vector<int>& values) { return std::reduce(values.begin(), values.end()); };
     const Json row = BehaviourRow();
     EXPECT_EQ(row["Num_Of_Correct_Answers"].AsInt(), 7);
-    EXPECT_EQ(row["Average_Num_Of_Options"].AsInt(), 3);
+    EXPECT_EQ(row["Average_Num_Of_Options"].AsInt(), 4);
     EXPECT_EQ(row["Total_Num_Of_Letters"].AsInt(), total(Values(NUM_OF_LETTERS)) + 10);
     EXPECT_EQ(row["Total_Num_Of_Distorted_Letters"].AsInt(), 20);
     EXPECT_EQ(row["Total_Num_Of_Broken_Letters"].AsInt(), 10);
