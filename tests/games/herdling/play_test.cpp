@@ -177,6 +177,18 @@ TEST_F(HerdlingTest, ATappedRoundThatTimesOutCostsOnlyItsOwnShare) {
     EXPECT_THAT(Values(NUMOFCOMBOWRONG), ElementsAre(1));
 }
 
+TEST_F(HerdlingTest, AnOldAnimalLeavesInSightAndTakesNoTaps) {
+    BeginLevel(6);
+    TheGame()->rules.disappearProbability = 100;
+    for (int round = 1; round < 4; ++round) Solve();
+    Search();
+    Wait(0.2f);
+    TapAt(PlaceOf(Shown("Animal0")));
+    EXPECT_THAT(Values(CLICKDOWN_1), testing::Each(1));
+    Wait(1.5f);
+    ExpectHidden("Animal0");
+}
+
 TEST_F(HerdlingTest, AHintWorksOnlyDuringTheSearchAndShowsTheHiddenAnimal) {
     BeginLevel(1);
     for (int round = 1; round < 6; ++round) Solve();

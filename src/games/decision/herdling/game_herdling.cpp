@@ -117,8 +117,10 @@ std::vector<int> Game_Herdling::AddNewAnimals() {
     for (int& index : added) field->DisplayShapes_List[index = ++targetButtonIndex]->object->Show();
 
     const bool oneMayLeave = uS_RoundNo >= rules.roundSpawnThreshold - 1 && rules.disappearProbability > 0;
-    if (oneMayLeave && Chance::Below(100) <= rules.disappearProbability)
-        field->DisplayShapes_List[disappearIndex++]->object->Hide();
+    if (oneMayLeave && Chance::Below(100) <= rules.disappearProbability) {
+        const Animal oldest = field->DisplayShapes_List[disappearIndex++];
+        oldest->StartRoutine(oldest->Leave());
+    }
     return added;
 }
 

@@ -5,6 +5,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/animation/tween.h"
+#include "engine/canvas/opacity_group.h"
 #include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
 #include "engine/math/maths.h"
@@ -19,6 +21,8 @@ constexpr const char* ANIMAL_NAMES[HerdlingLevel::KINDS] = {"cow", "sheep", "bla
 constexpr float PICTURE_SCALE = 1.18f;
 constexpr float SWING_SECONDS = 0.5f;
 constexpr float REVEAL_SECONDS = 2;
+constexpr float LEAVING_SECONDS = 1.5f;
+constexpr float LEAVING_DISTANCE = 240;
 constexpr float GRAZING_PERIOD = 6;
 constexpr float GRAZING_SECONDS = 2;
 constexpr float GRAZING_ANGLE = -36;
@@ -71,6 +75,15 @@ void Game_Herdling_ButtonIndex::Reveal() {
     Hop();
     StopRoutines<&Game_Herdling_ButtonIndex::WearRing>();
     StartRoutine(WearRing());
+}
+
+Routine Game_Herdling_ButtonIndex::Leave() {
+    object->Add<OpacityGroup>()->blocksInput = false;
+    Tween::Fade(object, 0, LEAVING_SECONDS, {.ease = Ease::In});
+    const float ahead = std::copysign(LEAVING_DISTANCE, picture->object->scale.x);
+    Tween walk = Tween::Move(object, object->at + Vec2(ahead, 0), LEAVING_SECONDS, {.ease = Ease::Linear});
+    co_await walk;
+    object->Hide();
 }
 
 // Each in its turn, by the game's clock: a new animal does not stand out.

@@ -34,6 +34,8 @@ public:
     void ShakeHead();
     /// Gives itself away: it comes out of hiding, hops, and wears its ring for a while.
     void Reveal();
+    /// Walks off and fades. It is out of the game at once, and takes no more taps.
+    Routine Leave();
 
     void EveryFrame() override;
 
