@@ -132,6 +132,21 @@ TEST_F(VaultrekTest, ATapOnTheFirstMapBeginsTheWalkWithTheWholeTime) {
     ExpectText("Excellent");
 }
 
+TEST_F(VaultrekTest, TheTaskCountsTheSecondsForFullPointsDownAndLeavesOtherLinesTheirTime) {
+    BeginLevel(1);
+    Enter({"S", "K", "D", "E"});
+    Wait(9);
+    ExpectText("Under 31 s");
+    Go("F");
+    ExpectText("into the ring: 31 s");
+    Go("RF");
+    Wait(1);
+    ExpectText("A wall is in the way");
+    Wait(30);
+    ExpectText("into the ring");
+    EXPECT_FALSE(ShowsText("into the ring:"));
+}
+
 TEST_F(VaultrekTest, APoorRoundTakesNoMorePointsThanThereAre) {
     BeginLevel(1);
     TheGame()->sessionScore = 3;

@@ -1,5 +1,8 @@
 #include "games/spatial/vaultrek/game_vaultrek.h"
 
+#include <cmath>
+
+#include "engine/canvas/label.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/controls/button.h"
 #include "engine/core/clock.h"
@@ -73,6 +76,7 @@ Routine Game_Vaultrek::PlayRound() {
     if (displayRound == 1) Tell("Vaultrek_Hold", 4);
     for (Running = true; Running;) {
         ShowControls();
+        if (showsTask) instruction->label->text = Task();
         // A door is heard a frame after the step that met it has ended or was refused.
         const bool doorSoundIsDue = DoorBlocking && !moving;
         co_await NextFrame();
@@ -85,8 +89,7 @@ Routine Game_Vaultrek::PlayRound() {
 }
 
 Routine Game_Vaultrek::Grade() {
-    // With the chests and the looks at the map counted in.
-    const float seconds = Clock::Now() + MAX_TIME - EndTime;
+    const float seconds = SecondsTaken();
     const MazeGrade grade = MazeGrade::Of(levelTimer - seconds, maxscorePerLvl);
     instruction->Say(Localized("Vaultrek_Time", std::to_string(std::max(Truncate(seconds), 0)),
                                std::to_string(Truncate(levelTimer))));
@@ -114,6 +117,7 @@ bool Game_Vaultrek::MayOpenMap() const { return EndTime - Clock::Now() > LAST_MA
 
 Routine Game_Vaultrek::ShowMapSequence(float fadeInSeconds) {
     ShowingMap = true;
+    showsTask = false;
     ++c_invoke;
     instruction->Ask(HasKey ? "Vaultrek_RememberExit" : "Vaultrek_Remember");
     const float end = fadeInSeconds + MAP_TIME + MAP_FADE;
@@ -135,12 +139,21 @@ void Game_Vaultrek::ShowControls() {
     MapButton->interactable = ShowingMap || MayOpenMap();
 }
 
+float Game_Vaultrek::SecondsTaken() const { return Clock::Now() + MAX_TIME - EndTime; }
+
+std::string Game_Vaultrek::Task() const {
+    const float left = std::ceil(levelTimer - SecondsTaken());
+    if (left <= 0) return Localized(HasKey ? "Vaultrek_FindExit" : "Vaultrek_FindKey");
+    return Localized(HasKey ? "Vaultrek_FindExitIn" : "Vaultrek_FindKeyIn", std::to_string(Truncate(left)));
+}
+
 void Game_Vaultrek::ShowTask() {
-    if (HasKey) return instruction->Ask("Vaultrek_FindExit");
-    instruction->Say(Localized("Vaultrek_FindKey", std::to_string(Truncate(levelTimer))));
+    instruction->Say(Task());
+    showsTask = true;
 }
 
 void Game_Vaultrek::Tell(const char* key, float seconds) {
+    showsTask = false;
     instruction->Ask(key);
     StopRoutines<&Game_Vaultrek::ShowTaskAfter>();
     StartRoutine(ShowTaskAfter(seconds));

@@ -73,6 +73,10 @@ private:
     bool MayOpenMap() const;
     Routine ShowMapSequence(float fadeInSeconds);
     void ShowControls();
+    /// With the chests and the looks at the map counted in.
+    float SecondsTaken() const;
+    /// What to walk to, and the seconds that are left for full points, if there are any.
+    std::string Task() const;
     void ShowTask();
     /// Shows the text of a key in the place of the task, for a while.
     void Tell(const char* key, float seconds);
@@ -102,6 +106,8 @@ private:
     int c_invoke = 0;
 
     bool Running = false;
+    /// The instruction is the task, and no other line.
+    bool showsTask = false;
     /// A step or a turn is under way.
     bool moving = false;
     bool ShowingMap = false;
