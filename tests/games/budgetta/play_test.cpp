@@ -151,6 +151,14 @@ TEST_F(BudgettaTest, ANearBasketEarnsAShare) {
     EXPECT_EQ(row["Highest_Wallet_Amount"].AsString(), "185.00");
 }
 
+TEST_F(BudgettaTest, ATestMaySetWhatABasketThatIsNotExactEarns) {
+    BeginLevel(1);
+    TheGame()->enableCheat = true;
+    TheGame()->scoreToAddThisRound = 25;
+    EXPECT_EQ(Buy(Shelf(Budget, {60, 40, 5}, {0, 1}), {2}), 25);
+    EXPECT_EQ(Buy(Shelf(Budget, {60, 40, 5}, {0, 1}), {0, 1}), 140);
+}
+
 TEST_F(BudgettaTest, APassByPointsAloneCompletesTheLevelButOpensNoOther) {
     BeginLevel(3);
     for (int pair = 0; pair < 5; ++pair) {

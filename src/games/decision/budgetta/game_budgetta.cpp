@@ -154,7 +154,9 @@ void Game_Budgetta::OnCheckout() {
     gameOver = true;
     doneButton->Hide();
     QueueEvent(SUBMITBUTTON);
-    const RoundResult result{.verdict = deal.Judge(basket, increment),
+    ShelfDeal::Verdict verdict = deal.Judge(basket, increment);
+    if (enableCheat && !verdict.exact) verdict.points = scoreToAddThisRound;
+    const RoundResult result{.verdict = verdict,
                              .hadBudget = deal.questionMode == ShelfDeal::Question::Budget,
                              .itemSize = deal.ItemSize(),
                              .maxPoints = deal.ItemSize() * increment,

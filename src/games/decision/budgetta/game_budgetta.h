@@ -36,6 +36,10 @@ public:
     Ref<Label> countText;
     Ref<FloatingPoints> points;
 
+    /// For tests: every basket that isn't exact earns this many points in place of its share.
+    bool enableCheat = false;
+    int scoreToAddThisRound = 0;
+
     ShelfDeal deal;
     /// In the order of the taps.
     std::vector<int> basket;
