@@ -19,16 +19,20 @@ namespace {
 using enum TrackEventType;
 using testing::ElementsAre;
 
-TEST(GemdriftCourseTest, EveryCourseBringsAllItsGemsSoonAndLeavesTwoLanesFree) {
+TEST(GemdriftCourseTest, EveryCourseBringsAllItsGemsSoonInEachLaneInTurnAndLeavesTwoLanesFree) {
     for (int deal = 0; deal < 1000; ++deal) {
         GemCourse course;
         course.numLanes = 4 + deal % 3 * 2;
         course.numPickups = 10;
         course.maxSegmentAsteroid = course.numLanes - 2;
         int gems = 0;
+        std::set<float> gemLanes;
         for (int i = 0; i < 55; ++i) {
             const GemCourse::Row row = course.NextRow();
-            gems += row.isGem;
+            if (row.isGem) {
+                if (gems++ % course.numLanes == 0) gemLanes.clear();
+                ASSERT_TRUE(gemLanes.insert(row.places.front()).second);
+            }
             const std::set<float> places(row.places.begin(), row.places.end());
             ASSERT_EQ(places.size(), row.places.size());
             ASSERT_LE(std::ssize(places), row.isGem ? 1 : course.numLanes - 2);
@@ -135,12 +139,12 @@ TEST_F(GemdriftTest, AMissedGemCannotBeCaughtAndALostShieldPointLowersTheSpatial
     RunFrames(2);
     ExpectText("Gem missed");
     ExpectText("GEMS: 0/12");
-    ExpectText("336 points");
-    for (int gem = 0; gem < 5; ++gem) Catch();
+    ExpectText("420 points");
+    for (int gem = 0; gem < 6; ++gem) Catch();
     ExpectText("Goal reached!");
     Hit();
-    ExpectText("336 points");
-    for (int gem = 0; gem < 5; ++gem) Catch();
+    ExpectText("420 points");
+    for (int gem = 0; gem < 4; ++gem) Catch();
     ExpectText("GEMS: 10/12");
     EXPECT_FALSE(TheGame()->gameOver);
     Catch();

@@ -37,10 +37,10 @@ Ref<OverlapShape> AddContactCircle(Ref<Object> parent, float diameter) {
     return shape;
 }
 
-/// A gem is caught more easily than an asteroid is hit.
+/// Each is about as wide as a lane, and touches the rocket where it looks so.
 Ref<Object> AddDriftingTemplate(Ref<Game_Gemdrift> game, bool isItem, int kind) {
     const std::string art = fmt::format("{}_{}", isItem ? "gem" : "asteroid", kind);
-    auto thing = game->asteroidHolder->AddTemplate("Drifting_" + art, {.size = Vec2(isItem ? 1.15f : 1)});
+    auto thing = game->asteroidHolder->AddTemplate("Drifting_" + art, {.size = Vec2(isItem ? 0.95f : 1)});
     thing->Add<Picture>()->image = "./art/" + art + ".svg";
     if (isItem) {
         AddPicture(thing, "Shine", fmt::format("./art/shine_{}.svg", kind), Filling());
@@ -50,7 +50,7 @@ Ref<Object> AddDriftingTemplate(Ref<Game_Gemdrift> game, bool isItem, int kind) 
                                    .tracks = {Track::Scale({{0, 0}, {0.3f, 1}, {0.7f, 0}, {1.1f, 0}}),
                                               Track::Rotation({{0, 0}, {0.7f, 90}, {1.1f, 90}})}});
     }
-    AddContactCircle(thing, isItem ? 0.72f : 0.6f);
+    AddContactCircle(thing, isItem ? 0.9f : 0.8f);
     auto drift = thing->Add<Game_Gemdrift_Asteroid>();
     drift->gameScript = game;
     drift->isItem = isItem;
@@ -68,15 +68,16 @@ Ref<Game_Gemdrift_Ship> AddGemShip(Ref<Object> field) {
     ship->rightEnd = rightEnd;
     ship->look = ship->object->AddChild("Look");
     auto flame = AddPicture(ship->look, "Flame", "./art/flame.svg",
-                            {.at = {0, -0.46f}, .size = Vec2(0.44f), .pivot = Vec2(0.5f, 1)});
+                            {.at = {0, -0.35f}, .size = Vec2(0.34f), .pivot = Vec2(0.5f, 1)});
     flame->object->Add<Game_Gemdrift_Glow>();
-    ship->hull = AddPicture(ship->look, "Hull", "./art/rocket_0.svg", {.size = {1.26f, 1.62f}});
-    ship->shield = AddShape(ship->object, "Bubble", Palette::White, Picture::ROUND, {.size = Vec2(2), .active = false});
+    ship->hull = AddPicture(ship->look, "Hull", "./art/rocket_0.svg", {.size = {0.95f, 1.22f}});
+    ship->shield =
+        AddShape(ship->object, "Bubble", Palette::White, Picture::ROUND, {.size = Vec2(1.6f), .active = false});
     AddPicture(ship->shield->object, "Skin", "./art/bubble.svg", Filling());
     ship->explosion = AddPicture(ship->object, "Explosion", "gameframework/feedback/art/burst.svg",
                                  {.size = Vec2(2.4f), .scale = 0.4f, .active = false})
                           ->object;
-    AddContactCircle(ship->object, 0.5f)->entered += {ship, &Game_Gemdrift_Ship::Meet};
+    AddContactCircle(ship->object, 0.72f)->entered += {ship, &Game_Gemdrift_Ship::Meet};
     return ship;
 }
 

@@ -18,7 +18,7 @@ namespace {
 
 constexpr float EXIT_HEIGHT = 6;
 /// From the rocket's middle to its side, and a little more.
-constexpr float WING = 0.8f;
+constexpr float WING = 0.65f;
 
 }  // namespace
 
