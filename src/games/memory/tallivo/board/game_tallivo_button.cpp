@@ -12,12 +12,12 @@
 
 namespace {
 
-/// Four sets of ten, each in the order of the digits.
-constexpr std::array Sprites = {"apple",  "boat",   "cat",      "umbrella",  "tree",   "cup",    "key",    "fish",
-                                "house",  "moon",   "car",      "flower",    "hat",    "banana", "bird",   "bell",
-                                "sock",   "pencil", "crown",    "mushroom",  "rocket", "carrot", "chair",  "butterfly",
-                                "guitar", "cloud",  "scissors", "ice_cream", "turtle", "lamp",   "anchor", "cherries",
-                                "shirt",  "snail",  "hammer",   "balloon",   "rabbit", "book",   "candle", "plane"};
+/// Four sets of ten, each in the order of the digits. The pictures of the first look like theirs.
+constexpr std::array Sprites = {
+    "apple",  "candle", "swan",   "butterfly", "boat",   "umbrella", "snail",  "hammer", "scissors", "balloon",
+    "cat",    "tree",   "cup",    "key",       "fish",   "house",    "moon",   "car",    "flower",   "hat",
+    "banana", "bell",   "sock",   "pencil",    "crown",  "mushroom", "rocket", "carrot", "chair",    "ice_cream",
+    "guitar", "cloud",  "turtle", "lamp",      "anchor", "cherries", "shirt",  "rabbit", "book",     "plane"};
 
 constexpr float TURN_SECONDS = 0.3f;
 constexpr Color GAP_COLOR = Color::Hex(0xEFBB45);
