@@ -69,8 +69,8 @@ Routine Game_Platora_Tutorial::Tutorial() {
     MascotLookOppositeDir();
     co_await ReturnToPost(2);
     co_await Say("Tutorial_GoodAndReady", 6);
-    co_await Say("Tutorial_TapDone", 3);
     ChangeExitText(true);
+    co_await Say("Tutorial_TapDone", 3);
 }
 
 Routine Game_Platora_Tutorial::Demonstrate() {

@@ -87,8 +87,8 @@ Routine Game_Spinvora_TutorialGame::Tutorial() {
     MascotLookOppositeDir();
     co_await ReturnToPost(2.5f);
     co_await Say("Spinvora_Jackpot", 3);
-    co_await Say("Spinvora_PressDone", 3);
     ChangeExitText(true);
+    co_await Say("Spinvora_PressDone", 3);
 }
 
 Routine Game_Spinvora_TutorialGame::ExplainTokens() {

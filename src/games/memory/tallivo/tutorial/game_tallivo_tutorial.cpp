@@ -53,8 +53,8 @@ Routine Game_Tallivo_Tutorial::Tutorial() {
     MascotLookOppositeDir();
     co_await ReturnToPost(2);
     co_await Say("Tutorial_Ready", 6);
-    co_await Say("Tutorial_TapDone", 2);
     ChangeExitText(true);
+    co_await Say("Tutorial_TapDone", 2);
 }
 
 Routine Game_Tallivo_Tutorial::ShowMemorising() {
