@@ -2,6 +2,7 @@
 
 #include "engine/sound/sound_source.h"
 #include "games/memory/echolet/game_echolet.h"
+#include "shell/audio/audio_manager.h"
 #include "tests/games/game_fixture.h"
 
 namespace {
@@ -66,6 +67,16 @@ TEST_F(EcholetTest, PressesDuringThePlaybackDoNothing) {
     ASSERT_EQ(tune.size(), 2u);
     for (int bar : tune) Strike(bar);
     EXPECT_EQ(TheGame()->sessionScore, 70);
+}
+
+TEST_F(EcholetTest, TheTonesFollowTheEffectsVolumeButAreAlwaysHeard) {
+    AudioManager::instance()->SetSFXVolume(0.6f);
+    BeginLevel(1);
+    const std::vector<int> tune = Listen();
+    EXPECT_FLOAT_EQ(SoundSource::Recent().back().volume, 0.6f);
+    AudioManager::instance()->SetSFXVolume(0);
+    Strike(tune[0]);
+    EXPECT_FLOAT_EQ(SoundSource::Recent().back().volume, 0.3f);
 }
 
 TEST_F(EcholetTest, LostContactsDoNotPauseIt) {

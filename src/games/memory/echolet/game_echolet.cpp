@@ -4,12 +4,14 @@
 
 #include "engine/canvas/picture.h"
 #include "engine/core/chance.h"
+#include "engine/math/maths.h"
 #include "engine/sound/sound_source.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/hud/game_ui_group.h"
 #include "games/memory/echolet/audience.h"
 #include "games/memory/echolet/echolet_row.h"
 #include "games/memory/echolet/xylophone.h"
+#include "shell/audio/audio_manager.h"
 #include "shell/kit/palette.h"
 #include "shell/localization/localized.h"
 
@@ -20,12 +22,20 @@ namespace {
 /// The pitch of each bar, as a factor on the one recorded tone.
 constexpr float tones[Game_Echolet::NUM_TONES] = {0.25f, 0.5f, 0.75f, 1};
 
+/// The seconds from one tone to the next, at the first level and at the last.
+constexpr float SLOWEST_TUNE = 0.8f;
+constexpr float QUICKEST_TUNE = 0.44f;
+
+/// The tones are the task, so they stay audible when the effects are turned down or off.
+constexpr float LOWEST_VOLUME = 0.3f;
+
 /// The end of the pause between two rounds, in which the line already says "Listen".
 constexpr float LEAD_IN_SECONDS = 0.8f;
 
 }  // namespace
 
 void Game_Echolet::PrepareLevel() {
+    toneInterval = Lerp(SLOWEST_TUNE, QUICKEST_TUNE, Ratio(level - 1, MAX_LEVEL - 1));
     increment = RoundRow(gameRound).Whole(EcholetRow::POINTS);
     lvlUpScore = RoundRow(gameRound).Whole(EcholetRow::PASS_POINTS);
     ShowRound();
@@ -144,8 +154,8 @@ void Game_Echolet::OnClick(int button) {
     xylophone->RestMallet();
 }
 
-// The tones are the task, so they are heard whatever the volume of the effects.
 void Game_Echolet::Sound(int button) {
+    if (auto audio = AudioManager::instance()) audioSource->volume = std::max(audio->SFXVol, LOWEST_VOLUME);
     audioSource->pitch = tones[button];
     audioSource->PlayClip("./sounds/tone.wav");
     xylophone->Strike(button);

@@ -14,7 +14,6 @@ public:
     static constexpr int NUM_TONES = 4;
 
     // Set in the scene
-    float toneInterval = 0.7f;
     float roundInterval = 2;
     Ref<Xylophone> xylophone;
     Ref<Audience> audience;
@@ -48,6 +47,8 @@ private:
     Routine ShowRightBar();
     void Sound(int button);
 
+    /// From one tone to the next.
+    float toneInterval = 0;
     /// Each round's tune is its beginning.
     std::vector<int> soundList;
     int itemCount = 0;
