@@ -6,6 +6,7 @@
 #include "gameframework/game/game.h"
 #include "games/memory/tilvane/board/tile_dealer.h"
 
+class Animator;
 class FloatingPoints;
 class Game_Tilvane_Tile;
 class Instruction;
@@ -32,6 +33,8 @@ public:
     Ref<OpacityGroup> attentionEffect;
     Ref<Instruction> instruction;
     Ref<FloatingPoints> scoreTextScript;
+    /// They "Swing" for a cleared pair.
+    std::vector<Ref<Animator>> lanterns;
 
     /// The present board's tiles by their index.
     std::vector<Ref<Game_Tilvane_Tile>> gamePieces;

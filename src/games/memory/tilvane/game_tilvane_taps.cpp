@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "engine/animation/animator.h"
 #include "engine/core/clock.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game/game_headband.h"
@@ -67,6 +68,9 @@ void Game_Tilvane::Match(Ref<Game_Tilvane_Tile> first, Ref<Game_Tilvane_Tile> se
 
     PlaySound("./sounds/remove.wav");
     Award(increment, second);
+    for (const Ref<Animator>& lantern : lanterns) {
+        if (lantern->StateName() != "Swing") lantern->Play("Swing");
+    }
     TakeOff(first);
     TakeOff(second);
     if (i_correctPerRound < dealer.numPairs) return;

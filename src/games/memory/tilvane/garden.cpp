@@ -7,12 +7,18 @@
 
 namespace {
 
-void AddLantern(Ref<Object> garden, Vec2 top, float scale, float secondsPerSway) {
-    auto lantern = AddPicture(garden, "Lantern", "./art/lantern.svg",
-                              {.at = top, .size = Vec2(140, 300) * scale, .pivot = Vec2(0.5f, 1)});
+/// It sways in the wind. Its hook, which is given, can "Swing" as well.
+Ref<Animator> AddLantern(Ref<Object> garden, Vec2 top, float scale, float secondsPerSway) {
+    auto hook = garden->AddChild("Hook", {.at = top})->Add<Animator>();
+    hook->AddState("Still");
+    hook->AddState("Swing", {.next = "Still",
+                             .tracks = {Track::Rotation({{0, 0}, {0.3f, 14}, {0.8f, -10}, {1.25f, 5}, {1.6f, 0}})}});
+    auto lantern = AddPicture(hook->object, "Lantern", "./art/lantern.svg",
+                              {.size = Vec2(140, 300) * scale, .pivot = Vec2(0.5f, 1)});
     const float half = secondsPerSway / 2;
     lantern->object->Add<Animator>()->AddState(
         "Sway", {.loop = true, .tracks = {Track::Rotation({{0, -3}, {half, 3}, {2 * half, -3}})}});
+    return hook;
 }
 
 void AddWater(Ref<Object> garden) {
@@ -37,12 +43,10 @@ void AddPetal(Ref<Object> garden) {
 
 }  // namespace
 
-void AddGarden(const GameScene& kit) {
+std::vector<Ref<Animator>> AddGarden(const GameScene& kit) {
     auto garden = AddScenery(kit)->object;
     AddWater(garden);
     AddPetal(garden);
-    AddLantern(garden, {-610, 480}, 1, 5);
-    AddLantern(garden, {610, 480}, 1, 5.6f);
-    AddLantern(garden, {-460, 480}, 0.62f, 4);
-    AddLantern(garden, {460, 480}, 0.62f, 4.4f);
+    return {AddLantern(garden, {-610, 480}, 1, 5), AddLantern(garden, {610, 480}, 1, 5.6f),
+            AddLantern(garden, {-460, 480}, 0.62f, 4), AddLantern(garden, {460, 480}, 0.62f, 4.4f)};
 }

@@ -113,7 +113,7 @@ void BuildTilvaneScene(Ref<Object> scene) {
                                          .ground = Color::Hex(0x62D9C7),
                                          .checkLevelRow = TilvaneRow::Check});
     auto game = kit.AddGame<Game_Tilvane>();
-    AddGarden(kit);
+    game->lanterns = AddGarden(kit);
     AddHints(kit.playArea, game);
     AddBoard(kit.playArea, game);
     // After the board, so that a pair flies off behind it.
