@@ -117,9 +117,9 @@ TEST_F(PondivarTest, AMissedDuckIsCalledSoAndCostsNothing) {
     BeginLevel(1);
     PlayRound();
     Play("until shown TapArea \n tap TapArea \n until shown TapArea \n tap TapArea \n until shown ConfirmButton");
-    Play("wait 0.5 \n tap ConfirmButton \n wait 1 \n expect text Missed \n expect text Found: 0/2");
-    EXPECT_EQ(TheGame()->sessionScore, 140);
-    EXPECT_THAT(Values(WRONGPERROUND), ElementsAre(0, 2));
+    Play("wait 0.5 \n tap ConfirmButton \n wait 1 \n expect text Missed \n expect text Found: 0/3");
+    EXPECT_EQ(TheGame()->sessionScore, 210);
+    EXPECT_THAT(Values(WRONGPERROUND), ElementsAre(0, 3));
     UntilShown("TapArea");
     EXPECT_FALSE(ShowsText("Missed"));
 }
