@@ -65,33 +65,33 @@ struct ReelquinTest : SlotFixture<Game_Reelquin> {
     ReelquinTest() : SlotFixture({9, "reelquin"}) {}
 };
 
-TEST_F(SpinvoraTest, FourFramesCostTwoTokensAndPayFiveAndOneMoreForAnEarlyStop) {
+TEST_F(SpinvoraTest, FourFramesCostFourTokensAndPayFiveAndOneMoreForAnEarlyStop) {
     BeginLevel(2);
-    Play("expect hidden Frames5 \n tap Frames4 \n expect text Prize: 5 \n tap SpinButton \n expect text Tokens: 3");
+    Play("expect hidden Frames5 \n tap Frames4 \n expect text Prize: 5 \n tap SpinButton \n expect text Tokens: 8");
     AnswerAll(true);
-    EXPECT_EQ(TheGame()->tokens, 8);
-    UntilText("Tokens: 8");
+    EXPECT_EQ(TheGame()->tokens, 13);
+    UntilText("Tokens: 13");
     EXPECT_EQ(TheGame()->sessionScore, 280);
 
     Spin();
     Play("expect text 2-2 \n wait 2.5 \n tap SpinButton");
     AnswerAll(true);
-    EXPECT_EQ(TheGame()->tokens, 12);
+    EXPECT_EQ(TheGame()->tokens, 15);
     Play("until text Tokens won: 6 \n until text still needed: 7");
     Spin();
     Play("wait 3.2 \n tap SpinButton");
     AnswerAll(true);
-    EXPECT_EQ(TheGame()->tokens, 15);
+    EXPECT_EQ(TheGame()->tokens, 16);
 }
 
 TEST_F(SpinvoraTest, ALosingChoiceIsNeverPresetAndTheLastSpinTellsOfATooSmallPrize) {
     BeginLevel(10);
-    Play("expect text Prize: 5 \n until text Choose how many \n tap Frames3 \n expect text Prize: 1");
+    Play("expect text Prize: 4 \n until text Choose how many \n tap Frames3 \n expect text Prize: 1");
     Spin();
     ExpectText("Prize: 2");
     AnswerAll(true);
     WaitUntil([&] { return !TheGame()->answering && TheGame()->answerChance > 0; }, "the next round");
-    Play("expect text Tokens: 2 \n expect text Prize: 5 \n until text Last chance");
+    Play("expect text Tokens: 2 \n expect text Prize: 4 \n until text Last chance");
     Play("tap Frames3 \n expect text Choose more");
     Spin();
     ExpectText("Tokens: 0");
@@ -107,7 +107,7 @@ TEST_F(SpinvoraTest, APerfectRoundAtTheLastChanceKeepsThePlayerInTheGame) {
     Spin();
     ExpectText("Tokens: 0");
     AnswerAll(true);
-    Play("until text You stay in the game \n until text Tokens: 2 \n until text Last chance");
+    Play("until text You stay in the game \n until text Tokens: 1 \n until text Last chance");
 }
 
 TEST_F(SpinvoraTest, WhatIsJudgedIsWhatWasSeenInTheFrame) {
@@ -139,12 +139,12 @@ TEST_F(SpinvoraTest, TheReelsTickOnlyWhileTheyTurn) {
 TEST_F(SpinvoraTest, ManySlipsOnTheWayDoNotCompleteALevelByPoints) {
     BeginLevel(1);
     Tap("Frames4");
-    for (int round = 0; round < 27; ++round) {
+    for (int round = 0; round < 16; ++round) {
         Spin();
         Play("wait 0.2 \n tap SpinButton");
         AnswerAll(round < 8);
     }
-    EXPECT_EQ(TheGame()->sessionScore, 8 * 280 + 19 * 160);
+    EXPECT_EQ(TheGame()->sessionScore, 8 * 280 + 8 * 190);
     EXPECT_EQ(Progress().level, 1);
 }
 
@@ -200,6 +200,14 @@ TEST_F(SpinvoraTest, ABurstBalloonIsFollowedByAnotherAndDelaysNothing) {
     ExpectHidden("ReelBalloon(Clone)");
 }
 
+TEST_F(SpinvoraTest, TheLampsByTheButtonsShineWhileThePlayerIsAwaited) {
+    BeginLevel(1);
+    Play("expect shown ButtonLights \n tap SpinButton \n wait 0.1 \n expect hidden ButtonLights");
+    Play("tap SpinButton \n wait 1 \n expect hidden ButtonLights \n until shown Option0 \n expect shown ButtonLights");
+    AnswerAll(true);
+    Play("wait 0.1 \n expect hidden ButtonLights \n until text Choose how many \n expect shown ButtonLights");
+}
+
 TEST_F(SpinvoraTest, ATappedSymbolIsPutIntoTheFrameTappedNext) {
     BeginLevel(1);
     Play("tap SpinButton \n until shown Option0 \n wait 0.5 \n tap Frame0 \n tap Option3 \n wait 1");
@@ -212,17 +220,17 @@ TEST_F(SpinvoraTest, ATappedSymbolIsPutIntoTheFrameTappedNext) {
     EXPECT_EQ(TheGame()->answerChance, 2);
 }
 
-TEST_F(SpinvoraTest, FiveRoundsWithASlipUseUpTheTokens) {
+TEST_F(SpinvoraTest, FourRoundsWithASlipUseUpTheTokens) {
     BeginLevel(2);
-    for (int round = 0; round < 5; ++round) {
+    for (int round = 0; round < 4; ++round) {
         Spin();
         AnswerAll(false);
     }
     UntilText("No tokens left");
     UntilText("Game over");
-    EXPECT_EQ(Plays(2).at(0).gameScore, 450);
-    EXPECT_THAT(Values(NUMCORRECT), ElementsAre(10));
-    EXPECT_THAT(Values(NUMWRONG), ElementsAre(5));
+    EXPECT_EQ(Plays(2).at(0).gameScore, 480);
+    EXPECT_THAT(Values(NUMCORRECT), ElementsAre(8));
+    EXPECT_THAT(Values(NUMWRONG), ElementsAre(4));
     EXPECT_EQ(Progress().levelCompleted, 0);
 }
 

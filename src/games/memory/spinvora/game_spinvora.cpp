@@ -95,6 +95,7 @@ void Game_Spinvora::AfterFrame() {
 }
 
 void Game_Spinvora::ArrangeDeck() {
+    buttonLights->SetActive(MayChoose() || machine->answerGroup->IsActive());
     frameChoice->SetActive(MayChoose());
     costText->object->SetActive(MayChoose());
     prizeText->object->SetActive(MayChoose() || spinning);

@@ -21,6 +21,8 @@ public:
     Ref<Label> tokenText, costText, prizeText;
     /// The coin and the token count.
     Ref<Object> purse;
+    /// They shine while the machine waits for the player: for a spin, or for the symbols.
+    Ref<Object> buttonLights;
     /// Flies to the coin beside the token count.
     Ref<Object> wonToken;
 

@@ -24,6 +24,21 @@ void AddPurse(Ref<Object> deck, Ref<Game_Spinvora> game) {
         AddValue(purse, "Tokens", "", TypeStyle::Strong.Sized(52).In(Palette::White).Left(), Filling({.left = 128}));
 }
 
+/// Small bulbs at both ends of the deck. Gives what makes them shine.
+Ref<Object> AddButtonLights(Ref<Object> deck) {
+    std::vector<Vec2> places;
+    for (float x : {-703.0f, 703.0f}) {
+        for (float y : {-46.0f, 0.0f, 46.0f}) places.emplace_back(x, y);
+    }
+    for (Vec2 place : places) {
+        auto socket = AddShape(deck, "Socket", Palette::Deep, Picture::ROUND, {.at = place, .size = {36, 36}});
+        AddShape(socket->object, "Bulb", Palette::Base, Picture::ROUND, {.size = {22, 22}});
+    }
+    auto lights = deck->AddChild("ButtonLights");
+    for (Vec2 place : places) AddShape(lights, "Light", Palette::Sun, Picture::ROUND, {.at = place, .size = {22, 22}});
+    return lights;
+}
+
 /// The numbers of frames to choose from, and under them what the chosen one costs and pays.
 void AddOffer(Ref<Object> deck, Ref<Game_Spinvora> game) {
     auto offer = AddColumn(deck, "Offer", {.at = {OFFER_X, 0}}, {.spacing = 12});
@@ -61,5 +76,6 @@ void BuildSpinvoraScene(Ref<Object> scene) {
     AddSlotMachine(kit, game);
     AddPurse(game->machine->buttonGroup, game);
     AddOffer(game->machine->buttonGroup, game);
+    game->buttonLights = AddButtonLights(game->machine->deck);
     AddSpinvoraTutorial(AddTutorialStage(kit));
 }
