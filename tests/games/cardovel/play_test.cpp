@@ -5,6 +5,7 @@
 #include "engine/canvas/label.h"
 #include "engine/core/scenes.h"
 #include "engine/sound/sound_source.h"
+#include "gameframework/score/score_panel.h"
 #include "games/decision/cardovel/game_cardovel.h"
 #include "games/decision/cardovel/table/card_table.h"
 #include "games/decision/cardovel/table/game_cardovel_card.h"
@@ -162,6 +163,9 @@ TEST_F(CardovelTest, AFullAHalfAndAnEmptyRoundScoreFifty) {
     EXPECT_NEAR(TheGame()->difficultyScore, 56.67f, 0.01f);
     EXPECT_EQ(TheGame()->gameEvent.back().c_event, GAMEOVER);
     EXPECT_EQ(Posts().size(), 1u);
+    EXPECT_EQ(TheGame()->myscorePanel->stat2Value->text, "-");
+    EXPECT_EQ(TheGame()->myscorePanel->components[1].cogValue->text, "-");
+    EXPECT_EQ(TheGame()->c_memoryScore, 0);
     // Only the first round had pairs, and so a speed.
     EXPECT_NEAR(std::stof(BehaviourRow()["Speed_Of_Processing"].AsString()), Values(TIMETAKEN)[0] / 21000.0f, 0.01f);
 }

@@ -41,6 +41,7 @@ private:
     void GetBehaviourScore(const std::string& completionDate) override;
     void EventEnd() override;
     std::vector<StatLine> StatLines() const override;
+    Routine GameOverBanner() override;
     bool FloorsRoundScore() const override { return round == 1; }
 
     void InitCards();
