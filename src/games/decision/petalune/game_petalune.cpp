@@ -184,7 +184,7 @@ void Game_Petalune::WaterPlot(int plot) {
     Judge(plot, right, "./sounds/watering.wav");
     ShowWater();
     bed->Pour(plot);
-    if (!right) return bed->soilList[plot]->Droop();
+    if (!right) return;
 
     QueueEvent(CORRECTANS);
     ++round.correctWater;

@@ -10,8 +10,6 @@ void Game_Petalune_Soil::Reset(SoilType soil, bool marked) {
     Tween::Fade(wet, 0, 0);
     seed->Hide();
     flower->object->Hide();
-    flower->object->rotation = 0;
-    flower->color = Palette::White;
 }
 
 void Game_Petalune_Soil::FadeSoil(float alpha, float seconds) {
@@ -37,11 +35,6 @@ void Game_Petalune_Soil::Grow() {
     flower->object->Show();
     flower->object->SetScale(0.4f);
     Tween::Scale(flower->object, 1, 0.7f, motion);
-}
-
-void Game_Petalune_Soil::Droop() {
-    Tween::Rotate(flower->object, -32, 0.7f, motion);
-    flower->color = Color::Hex(0xC9BE9A);
 }
 
 Ref<Game_Petalune_Soil> AddPlot(Ref<Object> parent, std::string name) {

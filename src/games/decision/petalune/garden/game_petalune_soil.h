@@ -30,8 +30,6 @@ public:
     /// Leaves a sprout, which `Grow` opens.
     void Plant(const SeedPacket& packet);
     void Grow();
-    /// Too much water: it hangs its head, at once or when it opens.
-    void Droop();
     bool IsSprouting() const { return seed->IsActive(); }
 };
 
