@@ -49,9 +49,9 @@ protected:
 TEST_F(TwinvoTest, NineSolvedTwoFailedAndOneTimedOutScoreAsByHand) {
     BeginWith(1, "Maths");
     TheGame()->lvlUpScore = 60;
-    // Each side is answered before its 40 s are up, but for the left one's last task.
+    // Each side is answered before its 24 s are up, but for the left one's last task.
     for (int answer = 0; answer < 11; ++answer) {
-        WaitForSecond(answer < 10 ? 4.0f * static_cast<float>(answer + 1) : 70);
+        WaitForSecond(7.0f * static_cast<float>(answer + 1));
         Answer(answer < 10 ? answer % 2 : 1, answer < 9);
     }
     WaitForSecond(84);
