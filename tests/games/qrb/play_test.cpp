@@ -117,7 +117,7 @@ protected:
     static constexpr int UNWANTED = 999;
 };
 
-TEST_F(QrbTest, ARequestOutlastsCarsAndAnEmptyStopCostsFifty) {
+TEST_F(QrbTest, ARequestOutlastsCarsAndAnEmptyStopCostsSeventy) {
     BeginWithQueue(1);
     for (bool lit : {true, false, true}) {
         Tap("StopButton");
@@ -126,7 +126,7 @@ TEST_F(QrbTest, ARequestOutlastsCarsAndAnEmptyStopCostsFifty) {
     Wait(16);
     EXPECT_NEAR(WatchHalt(SendBus(UNWANTED)), 1.03f, 0.04f);
     ExpectText("Nobody wanted bus 999");
-    EXPECT_EQ(TheGame()->levelScore, -50);
+    EXPECT_EQ(TheGame()->levelScore, -70);
     ExpectText("0/700");
     EXPECT_EQ(TheGame()->sessionScore, 0);
     EXPECT_FALSE(TheGame()->b_stopPress);
@@ -159,7 +159,7 @@ TEST_F(QrbTest, APassengerMissedTwiceLeavesAndTheNextOneWalksInAfresh) {
     EXPECT_FALSE(first->b_angry);
 }
 
-TEST_F(QrbTest, WhoeverComesWhenTheirBusIsPassingIsCalledLateAndNotMissed) {
+TEST_F(QrbTest, WhoeverComesWhenTheirBusIsPassingIsCalledLateAndNotAngry) {
     BeginWithQueue(1);
     const Ref<Game_QRB_Passenger> first = TheGame()->passengerList[0];
     first->i_busTaking = UNWANTED;
@@ -172,6 +172,7 @@ TEST_F(QrbTest, WhoeverComesWhenTheirBusIsPassingIsCalledLateAndNotMissed) {
         if (passenger != first) passenger->i_busTaking = bus->i_busNum;
     }
     UntilText("Someone came too late for bus 998", 2);
+    for (const auto& passenger : TheGame()->passengerList) EXPECT_FALSE(passenger->b_angry);
     EXPECT_EQ(Values(WRONGANS).size(), 1u);
 }
 

@@ -84,11 +84,12 @@ void Game_QRB::MissBus(Ref<Game_QRB_Bus> bus) {
     const auto leftBehind = WaitingFor(bus);
     if (leftBehind.empty()) return;
 
-    const bool cameTooLate =
-        std::ranges::all_of(leftBehind, [](const auto& passenger) { return passenger->HasJustCome(); });
+    bool cameTooLate = true;
     int penalty = 0;
     Vec3 leaver{};
     for (const auto& passenger : leftBehind) {
+        if (passenger->HasJustCome()) continue;
+        cameTooLate = false;
         if (passenger->b_angry) {
             Unlist(passenger);
             f_spawnPassengerTimer = 0;
@@ -99,8 +100,9 @@ void Game_QRB::MissBus(Ref<Game_QRB_Bus> bus) {
     }
     QueueEvent(TrackEventType::WRONGANS);
     ++c_wrong;
-    cameTooLate ? Remark("Qrb_TooLate", bus, Palette::Deep) : Remark("Qrb_Missed", bus, Palette::Wrong);
+    if (cameTooLate) return Remark("Qrb_TooLate", bus, Palette::Deep);
 
+    Remark("Qrb_Missed", bus, Palette::Wrong);
     if (penalty == 0) return PlaySound("./sounds/grumble.wav");
     Score(-penalty, leaver);
     levelScore = std::max(levelScore, 0.0f);
