@@ -3,6 +3,7 @@
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
+#include "engine/sound/sound_source.h"
 #include "games/traffic/vrkn/crossing_strip.h"
 #include "games/traffic/vrkn/game_vrkn.h"
 #include "games/traffic/vrkn/town/game_vrkn_traffic.h"
@@ -32,14 +33,14 @@ TEST(VrknTallyTest, ALevelWorkedOutByHand) {
     tally.switches.i_ClickedCounter = 10;
     tally.switches.i_UselessClicks = 4;
     EXPECT_NEAR(tally.Decision(decision), 0.18f - 0.15f + 0.075f + 0.15f + 0.05f + 0.15f, 1e-5f);
-    EXPECT_NEAR(tally.Multitasking(multitasking), 0.2f + 0.4f * (0.25f + 0.5f), 1e-5f);
+    EXPECT_NEAR(tally.Multitasking(multitasking), 0.2f + 0.4f * (0.25f * 3 / 6 + 0.5f * 5 / 20), 1e-5f);
     EXPECT_EQ(tally.AverageWait(), 1.25f);
 
     tally.LivesDeducted = 3;
     tally.cars.lightSwitches = 5;
     tally.pedestrians = {};
     EXPECT_NEAR(tally.Decision(decision), 0.18f + 0.15f + 0.15f + 0.05f + 0.05f, 1e-5f);
-    EXPECT_NEAR(tally.Multitasking(multitasking), 0.2f + 0.4f * 2 * 0.5f, 1e-5f);
+    EXPECT_NEAR(tally.Multitasking(multitasking), 0.2f + 0.4f * 2 * 0.5f * 5 / 20, 1e-5f);
     EXPECT_EQ(tally.AverageWait(), 0.5f);
     EXPECT_EQ(CrossingTally().AverageWait(), 0);
 }
@@ -140,7 +141,7 @@ TEST_F(VrknTest, ACarAtRedCostsPointsThenALifeAndEarnsLessOnGreen) {
     EXPECT_EQ(TheGame()->strip->hearts[3]->scale.x, 1);
 
     Play("tap JunctionLight \n wait 3 \n expect hidden Alarm");
-    EXPECT_EQ(TheGame()->sessionScore, 75 + 70);
+    EXPECT_EQ(TheGame()->sessionScore, 75 + 30);
     EXPECT_EQ(TheGame()->strip->carsCountText->text, "19 to go");
     EXPECT_EQ(Tally().waitingPenalty, 2);
     ExpectText("Watch for cars");
@@ -165,6 +166,15 @@ TEST_F(VrknTest, FourUselessTapsOfTenAreSixtyPercent) {
     EXPECT_THAT(Values(TRAFFICLIGHTSWITCHES), ElementsAre(10));
 }
 
+TEST_F(VrknTest, OnceTheLevelIsWonNobodyHonks) {
+    BeginLevel(1);
+    TheGame()->tally.cars.goal = 1;
+    WaitUntil([] { return !TheGame()->gameOngoing; }, "the end");
+    SoundSource::ForgetRecent();
+    UntilShown("ContinueButton");
+    for (const SoundSource::Played& sound : SoundSource::Recent()) EXPECT_FALSE(sound.clip.ends_with("horn.wav"));
+}
+
 TEST_F(VrknTest, AllLivesLostWithEnoughPointsRaiseTheLevelWithoutCompletingIt) {
     BeginLevel(1);
     TheGame()->nextScore = 2000;
@@ -183,7 +193,7 @@ TEST_F(VrknTest, TheLastCrossingIsInTheResultAndTheRow) {
     Tap("JunctionLight");
     CrossingTally& tally = TheGame()->tally;
     tally = {.cars = {.goal = 2, .spawned = 4, .crossed = 1, .lightSwitches = 6, .waitTime = 12},
-             .pedestrians = {.spawned = 2, .crossed = 3, .lightSwitches = 8, .waitTime = 10},
+             .pedestrians = {.goal = 3, .spawned = 2, .crossed = 3, .lightSwitches = 8, .waitTime = 10},
              .switches = tally.switches,
              .waitingPenalty = 5,
              .LivesAtStart = 5,
@@ -193,10 +203,10 @@ TEST_F(VrknTest, TheLastCrossingIsInTheResultAndTheRow) {
     UntilShown("ContinueButton");
     EXPECT_EQ(TheGame()->sessionScore, 100);
     EXPECT_THAT(Values(GAMESCORE_EEG), ElementsAre(5));
-    // 0.45 × 6 / 10 - 0.05 × 2 + 0.05 + 0.3 + 0.15, and 0.28 + 0.4 × (0.9⁵ + 0.9³)
-    EXPECT_EQ(TheGame()->c_decisionScore, 67);
+    // 0.45 × 6 / 10 - 0.05 × 2 + 0.05 × 2 / 3 + 0.3 + 0.15, and 0.28 + 0.4 × (0.9⁵ + 0.9³)
+    EXPECT_EQ(TheGame()->c_decisionScore, 65);
     EXPECT_EQ(TheGame()->c_multitaskScore, 80);
-    EXPECT_EQ(TheGame()->behaviourScore, 73);
+    EXPECT_EQ(TheGame()->behaviourScore, 72);
 
     const Json row = BehaviourRow();
     for (auto [column, value] : {std::pair("Vehicle_Crossings", "2"),

@@ -76,6 +76,7 @@ Routine Game_VRKN::PlayLevel() {
         tally.switches.CheckPreviousChangeUsefulness(roadManager->HasTrafficAtLights());
         if (level == 1 && tally.switches.i_ClickedCounter < GUIDED_SWITCHES) PointAtLights();
         SoundTrafficJam(carsWaitingCount >= trafficJamThreshold && !b_isGameOver);
+        trafficJamAudioSource->WhenPaused(Clock::TimeScale() == 0);
         ShowInstruction();
     }
     strip->instruction->Clear();

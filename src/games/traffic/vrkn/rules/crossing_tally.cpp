@@ -41,9 +41,11 @@ float CrossingTally::Multitasking(const TableRow& weights) const {
     const int kindsSpawned = (cars.spawned > 0) + (pedestrians.spawned > 0);
     if (kindsSpawned == 0) return 0;
     const int kindsCrossed = (cars.crossed > 0) + (pedestrians.crossed > 0);
-    // A kind that never came is stood in for by the other.
+    // It counts as far as the goal was reached, or looking on would earn it. A kind that never came is stood in for by
+    // the other.
     const auto promptness = [&](const Kind& kind, const Kind& other) {
-        return std::pow(weights[3], std::max((kind.spawned > 0 ? kind : other).AverageWait(), 1.0f));
+        const Kind& judged = kind.spawned > 0 ? kind : other;
+        return GoalShare(judged) * std::pow(weights[3], std::max(judged.AverageWait(), 1.0f));
     };
     return Ratio(kindsCrossed, kindsSpawned) * weights[1] +
            weights[2] * (promptness(pedestrians, cars) + promptness(cars, pedestrians));

@@ -81,7 +81,7 @@ void Game_VRKZ_Car::Wait() {
         outOfPatience = game->LoseLife(waitingBar->FreeSide());
     waitingBar->Show(patience, CAR_COUNTS_FROM);
 
-    if (patience.currentWaitingTime < HORN_AFTER || std::exchange(hornActivated, true)) return;
+    if (!game->gameOngoing || patience.currentWaitingTime < HORN_AFTER || std::exchange(hornActivated, true)) return;
     const char* horn = carType == CARTYPE::BIG ? "./sounds/lorry_horn.wav" : "gameframework/traffic/sounds/horn.wav";
     if (auto audio = AudioManager::instance()) audio->PlaySfx(Get<SoundSource>(), horn, false);
 }
