@@ -143,10 +143,11 @@ public:
     /// Whether the last ping reached the server.
     static bool ServerWasReached();
     Routine InternetCheck();
-    /// Sends the call once, on the shared requester.
+    /// Sends the call once, on the shared requester. Once the server no longer takes the token, as after a change of
+    /// the password on another device, the user is asked to log in again.
     Request Send(const ApiCall& call);
-    /// For reads. Sends up to 11 times until the shared status is good. If the server stays out of reach or no longer
-    /// takes the token, the user then has to answer the forced log-out.
+    /// For reads. Sends up to 11 times until the shared status is good. If the server stays out of reach, the user then
+    /// has to answer the forced log-out.
     Routine SendOrForceLogout(ApiCall call, LogoutPopUp popUp = LogoutPopUp::ByToken);
     /// For writes whose loss is tolerated. Pings, then sends up to 11 times if the server was reached, else once.
     Routine SendWhileReachable(ApiCall call, int mostResends = RESENDS);
@@ -212,7 +213,8 @@ public:
     void Guest();
     bool IsLoggingInAsGuest() const { return guestLogin.IsRunning(); }
     void ResetFailCount() { failCount = 0; }
-    /// Does nothing in the scene "login". Only a log-out that the user has confirmed clears their files.
+    /// Does nothing in the scene "login" and during another one. Only a log-out that the user has confirmed clears
+    /// their files.
     void LogOut(UserFiles files = UserFiles::Keep);
     bool IsLoggingOut() const { return logOut.IsRunning(); }
 
@@ -432,6 +434,8 @@ private:
     void FollowServer(AccountDetails& details, const Json& info) const;
     void StoreDetails(const AccountDetails& details);
 
+    bool EndsSession(const Request& reply) const;
+    Routine NoticeSessionEnd(Request reply);
     Routine ReadReplyText(std::string api);
     static std::optional<Json> TakeStates(const std::string& reply);
     /// Another device may have raised a level or a best since the last reading. Calls at the same time share one.

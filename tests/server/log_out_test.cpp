@@ -4,6 +4,8 @@
 #include "engine/canvas/label.h"
 #include "engine/controls/button.h"
 #include "engine/core/scenes.h"
+#include "engine/storage/json.h"
+#include "engine/storage/settings.h"
 #include "gameframework/progress/main_game.h"
 #include "records/database_handler.h"
 #include "records/rows/assessment_record.h"
@@ -172,6 +174,33 @@ TEST_F(LogOut, OnlyAnUploadWaitsLongerThanTenSecondsForASilentServer) {
     EXPECT_TRUE(read.Failed());
     EXPECT_FALSE(Profile::instance->IsLoggingOut());
     EXPECT_FALSE(upload.IsDone());
+}
+
+TEST_F(LogOut, AfterANewPasswordElsewhereTheUserLogsInAgainAndAllIsSent) {
+    const std::string newPassword = "battery staple";
+    SignInAnn();
+    Wait(5);
+    const ServerReply session = server.Answer(
+        {.method = "POST", .path = Profile::API_LOGIN, .fields = {{"emailAddress", ANN}, {"password", PASSWORD}}});
+    const std::string token = Json::Parse(session.body).value()[Profile::ACCESS_TOKEN].AsString();
+    server.Answer({.method = "POST",
+                   .path = Profile::API_UPDATEUSERINFO,
+                   .headers = {{"authorization", "Bearer " + token}, {"tarvel-api-key", Settings::Get("api_key")}},
+                   .body = Json::Object({{"name", "Ann"}, {"password", newPassword}}).ToText()});
+
+    StoreUnsentPlay();
+    // Also where it begins with a log-out, which would clear the play.
+    Tap("LogoutButton");
+    UntilShown("ForceLogoutPopUp");
+    Wait(3);
+    Tap("ForceLogoutPopUp/Card/Buttons/OkButton");
+    ExpectSignedOut();
+    ExpectHidden("ForceLogoutPopUp");
+
+    TypeAndLogIn(ANN, newPassword);
+    UntilSignedIn();
+    WaitUntil([] { return UnsentPlays() == 0; }, "the play's way to the server");
+    EXPECT_EQ(DatabaseHandler::instance->returnNumberOfGamesPlayed(), 1);
 }
 
 TEST_F(LogOut, AForcedOneKeepsUnsentPlaysThroughOtherUsersUntilTheNextLogIn) {

@@ -12,8 +12,8 @@
 #include "training/training_tracker.h"
 
 void Profile::LogOut(UserFiles files) {
-    if (Scenes::CurrentName() == "login") return;
-    logOut.Stop();
+    // One that keeps the user's files must not become one that clears them.
+    if (Scenes::CurrentName() == "login" || IsLoggingOut()) return;
     logOut = StartRoutine(TryLogOut(files));
 }
 

@@ -1,4 +1,5 @@
 #include "engine/core/clock.h"
+#include "engine/core/scenes.h"
 #include "engine/storage/settings.h"
 #include "engine/text/strings.h"
 #include "records/database_handler.h"
@@ -44,7 +45,18 @@ Routine Profile::InternetCheck() {
 Request Profile::Send(const ApiCall& call) {
     *call.reply = call.body ? http->POST(url, call.api, *call.body, GetAPIHeader(), true)
                             : http->GET(url, call.api, GetAPIHeader(), true);
+    StartRoutine(NoticeSessionEnd(call.Reply()));
     return call.Reply();
+}
+
+/// In the log-in scene a refused token has answers of its own.
+bool Profile::EndsSession(const Request& reply) const {
+    return reply.Status() == HTTP::UNAUTHORIZED && Scenes::CurrentName() != "login" && !IsLoggingOut();
+}
+
+Routine Profile::NoticeSessionEnd(Request reply) {
+    co_await reply;
+    if (EndsSession(reply)) MainPopUpHandler::Request(&MainPopUpHandler::DisplayForceLogout);
 }
 
 Routine Profile::SendOrForceLogout(ApiCall call, LogoutPopUp popUp) {
@@ -52,6 +64,7 @@ Routine Profile::SendOrForceLogout(ApiCall call, LogoutPopUp popUp) {
     for (int resends = 0; resends <= RESENDS && Clock::RealNow() < end; ++resends) {
         Request reply = Send(call);
         co_await reply;
+        if (EndsSession(reply)) co_return;
         // Read at once: during the pause other requests and scene changes write the status too.
         const bool reached = SharedStatus() == HTTP::REACHED;
         if (resends > 0) co_await Seconds(RESEND_PAUSE);

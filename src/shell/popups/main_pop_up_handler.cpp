@@ -12,7 +12,8 @@ namespace {
 bool IsAwaited(MainPopUpHandler::Operation operation) {
     return operation == &MainPopUpHandler::DisplayErrorForceLogout ||
            operation == &MainPopUpHandler::DisplayErrorForceLogoutDuringLogin ||
-           operation == &MainPopUpHandler::DisplayNoInternetAfterLogin;
+           operation == &MainPopUpHandler::DisplayNoInternetAfterLogin ||
+           operation == &MainPopUpHandler::DisplayForceLogout;
 }
 
 void LogDropped() { Log::Warning("A pop-up was dropped: the scene \"{}\" does not have it.", Scenes::CurrentName()); }
@@ -61,7 +62,7 @@ void MainPopUpHandler::DisplayNoInternetAfterLogin() {
 }
 
 void MainPopUpHandler::DisplayForceLogout() {
-    if (pop_forceLogout) pop_forceLogout->Show();
+    if (pop_forceLogout) AwaitAnswer(pop_forceLogout, &MainPopUpHandler::DisplayForceLogout);
 }
 
 void MainPopUpHandler::DisplayMiscPopup(const std::string& text) { ShowWithText(pop_Misc, text); }

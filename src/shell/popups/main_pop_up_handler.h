@@ -44,12 +44,12 @@ public:
     Event<> accountConfirmed;
     Event<> registrationConfirmed;
 
-    // These three clear `forceLogoutReply`.
+    // These four clear `forceLogoutReply`.
     void DisplayErrorForceLogout();
     void DisplayErrorForceLogoutDuringLogin();
     void DisplayNoInternetAfterLogin();
-
     void DisplayForceLogout();
+
     void DisplayErrorLogout() { pop_trytoLogout->Show(); }
     void DisplayErrorDevice() { pop_device->Show(); }
     void DisplayErrorBluetooth() { pop_bluetooth->Show(); }

@@ -157,8 +157,8 @@ TEST_F(ServerProgress, ARefusedFirstReadOfASceneCostsTheSessionOnlyIfTheTokenIsA
         server.Script(STATE, {.status = status});
         const ::Run read = profile->StartRoutine(profile->GetAllGameStates());
         Wait(4);
-        EXPECT_EQ(MainPopUpHandler::Current()->pop_errorLogout->IsShown(), status == 401) << status;
-        EXPECT_EQ(read.IsRunning(), status == 401) << status;
+        EXPECT_EQ(MainPopUpHandler::Current()->pop_forceLogout->IsShown(), status == 401) << status;
+        EXPECT_FALSE(read.IsRunning()) << status;
     }
 }
 
