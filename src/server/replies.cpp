@@ -31,6 +31,8 @@ bool WasRefused(const Request& reply) {
     return reply.Status() >= BAD_REQUEST && reply.Status() <= SERVER_ERROR && reply.Status() != HTTP::UNAUTHORIZED;
 }
 
+bool WasAnswered(const Request& reply) { return WasAccepted(reply) || WasRefused(reply); }
+
 bool WasRejected(const Request& reply) {
     const int status = reply.Status();
     return WasRefused(reply) && status != SERVER_ERROR && status != REQUEST_TIMEOUT && status != TOO_MANY_REQUESTS;

@@ -14,6 +14,9 @@ bool WasAccepted(const Request& reply);
 /// Whether the server has turned down this one request. Others may fare better: it is there and takes the token.
 bool WasRefused(const Request& reply);
 
+/// Whether the server itself has answered, be it with no. Without that nothing else would get through either.
+bool WasAnswered(const Request& reply);
+
 /// Whether it was refused for what it is, so that waiting won't help.
 bool WasRejected(const Request& reply);
 

@@ -127,6 +127,19 @@ TEST_F(PlaySyncTest, TheResendTakesRecentPlaysAndTheMergeTheOthers) {
     EXPECT_TRUE(Files::Exists(otherFile));
 }
 
+TEST_F(PlaySyncTest, WithoutAnAnswerToOnePlayTheOthersWaitForAnotherTime) {
+    for (int days : {3, 2, 1}) OnDevice(PlayEndingAt(DaysAgo(days)));
+    OnBoth(PlayEndingAt(DaysAgo(4)));
+    server.Script(Profile::API_UPLOADRESULT, {.status = 503});
+    Sync();
+    const std::string first = PlayEndingAt(DaysAgo(3)).completionDate;
+    EXPECT_THAT(Posted(), ElementsAre(first, first)) << "by the resend and by the merge";
+
+    server.Mend();
+    Sync();
+    EXPECT_EQ(records->returnNotUploadedNumber(), 0);
+}
+
 TEST_F(PlaySyncTest, AnOldUnsentPlayGoesOutWithItsBehaviourRow) {
     OnBoth(PlayEndingAt(DaysAgo(1)));
     const Gamescore old = PlayEndingAt(DaysAgo(40));

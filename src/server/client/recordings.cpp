@@ -72,9 +72,11 @@ Routine Profile::delayedUploadFile(std::string filename, int64_t gameResultIDIn,
         if (!bytes) continue;
         Request reply = Send(ApiCall(EndpointOf(gameResultIDIn, fileType), std::move(bytes)));
         co_await reply;
+        if (!completedDate.empty()) PlayUploads::Of(completedDate).answered = WasAnswered(reply);
         if (!WasAccepted(reply)) {
             Log::Info("UPLOADED FAILED {}FILE TYPE {}", path, fileType);
             isRejected = isRejected || WasRejected(reply);
+            if (!reply.HasReply()) break;
             continue;
         }
         Log::Info("UPLOADED SUCCESSFULLY FROM UPLOAD {}FILE TYPE {}", path, fileType);

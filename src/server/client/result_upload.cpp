@@ -62,8 +62,10 @@ Routine Profile::UploadResult(GameResult result, bool updateDuringSync, bool mss
     const std::string record = result.ToJson(PlayUploads::Of(result.completedTime).sessionId).ToText();
     Log::Info("Json: {}", record);
     Request reply = Send(ApiCall(API_UPLOADRESULT, record));
+    PlayUploads::NotePost(result.completedTime);
     const float deadline = Clock::RealNow() + PlayUploads::PATIENCE_SECONDS;
     co_await Until([&] { return reply.IsDone() || Clock::RealNow() >= deadline; });
+    if (reply.IsDone()) PlayUploads::NoteReply(result.completedTime);
     reply.Abort();
     Log::Info("POST Response: {}", Excerpt(reply));
     TakeResultReply(result, reply, updateDuringSync);
@@ -73,7 +75,7 @@ void Profile::TakeResultReply(const GameResult& result, const Request& reply, bo
     const bool accepted = WasAccepted(reply);
     PlayUploads::Play& play = PlayUploads::Of(result.completedTime);
     uploadScoreResultsStatus = play.outcome = accepted ? PlayUploads::ACCEPTED : PlayUploads::FAILED;
-    play.refused = WasRefused(reply);
+    play.answered = WasAnswered(reply);
     DatabaseHandler::instance->TakeUploadOutcome(result.completedTime, play.outcome);
     if (!accepted || updateDuringSync) return;
 
@@ -98,8 +100,9 @@ Routine Profile::ResendInTurn(Gamescore row, BehaviourInfo behaviour) {
     const Ref<DatabaseHandler> database = DatabaseHandler::instance;
     const std::string& completed = row.completionDate;
     const std::string basePath = FileHandler::FILEPATH() + row.fileName;
-    if (PlayUploads::Play& play = PlayUploads::Of(completed); play.resultId == 0 && HasRecordings(row))
-        play.resultId = KeptResultIds::Of(basePath);
+    PlayUploads::Play& known = PlayUploads::Of(completed);
+    known.answered = true;
+    if (known.resultId == 0 && HasRecordings(row)) known.resultId = KeptResultIds::Of(basePath);
 
     bool isMissing = false;
     if (NeedsPosting(row)) {
@@ -145,10 +148,10 @@ Routine Profile::LookForResult(Gamescore row) {
                                                        {"endDate", day.AddDays(1).Format(UTC_TIME_FORMAT)}})));
     co_await reply;
     PlayUploads::Play& play = PlayUploads::Of(row.completionDate);
-    play.refused = WasRefused(reply);
+    play.answered = WasAnswered(reply);
     const Json results = ReplyJson(reply)["data"];
     if (!WasAccepted(reply) || !results.IsArray()) co_return;
-    play.outcome = PlayUploads::FAILED;
+    if (!PlayUploads::MayStillArrive(row.completionDate)) play.outcome = PlayUploads::FAILED;
     for (const Json& result : results.Items()) {
         if (result["dateTimeCompleted"].AsString() != row.completionDate) continue;
         play.outcome = PlayUploads::ACCEPTED;

@@ -50,9 +50,11 @@ void TellProgress(size_t done, size_t of) {
 Routine DatabaseHandler::syncHashTableBinarySearch(std::shared_ptr<const PlayList> onServer,
                                                    std::shared_ptr<const PlayList> onDevice) {
     size_t compared = 0;
+    bool isAnswered = true;
     for (Gamescore play : onDevice->All()) {
         if (++compared % COMPARED_PER_FRAME == 0) co_await NextFrame();
-        if (!onDevice->IsMissingIn(*onServer, play)) continue;
+        // Without an answer to one, each of the others would keep the user waiting as long.
+        if (!isAnswered || !onDevice->IsMissingIn(*onServer, play)) continue;
         // The offline queue may have sent it since the server's list was read.
         if (PlayUploads::IsAccepted(play.completionDate)) continue;
         Log::Warning("WARNING!! LOCAL DATABASE HAS SOMETHING THAT SERVER DOESN'T HAVE{}", play.ToString());
@@ -61,6 +63,7 @@ Routine DatabaseHandler::syncHashTableBinarySearch(std::shared_ptr<const PlayLis
         const bool wasSentBefore = std::exchange(play.uploadStatus, 0) == 1;
         Run sending = Profile::instance->ResendPlay(play, wasSentBefore ? LeftOut : Sent);
         co_await sending;
+        isAnswered = PlayUploads::Of(play.completionDate).answered;
     }
 
     std::vector<Gamescore> arriving;

@@ -11,6 +11,7 @@
 #include "records/util.h"
 #include "server/profile.h"
 #include "server/sync/play_list.h"
+#include "server/uploads/play_uploads.h"
 
 namespace {
 
@@ -59,6 +60,8 @@ Routine DatabaseHandler::QueryFileUnabletoUpload() {
         if (!IsDueForResend(play)) continue;
         Run sending = Profile::instance->ResendPlay(play);
         co_await sending;
+        // Each of the others would keep the user waiting as long. The offline queue sends them later.
+        if (!PlayUploads::Of(play.completionDate).answered) co_return;
     }
 }
 

@@ -86,13 +86,12 @@ Routine CheckNotUploaded::SendPendingPlays() {
         co_await sending;
         if (row.uploadStatus == 0 && MainGame::instance) MainGame::instance->SaveGameLevel(row.gameId, row.level);
         Log::Info("UploadScore status {} {}", PlayUploads::Of(row.completionDate).outcome, row.uploadStatus);
-        if (PlayUploads::IsAccepted(row.completionDate)) {
-            Tell(fmt::format("{} \n {} / {}", Localized("PopUp_Uploading"), ++numberUploaded, pending.size()));
-            continue;
-        }
-        anyFailed = true;
+        const bool isSent = PlayUploads::IsAccepted(row.completionDate);
+        const bool isAnswered = PlayUploads::Of(row.completionDate).answered;
+        if (isSent) Tell(fmt::format("{} \n {} / {}", Localized("PopUp_Uploading"), ++numberUploaded, pending.size()));
+        anyFailed = anyFailed || !isSent || !isAnswered;
         // A result that the server never takes must not hold back those after it.
-        if (!PlayUploads::Of(row.completionDate).refused) break;
+        if (!isAnswered) break;
     }
     if (anyFailed) {
         Tell(Localized("PopUp_UploadFail"));

@@ -5,6 +5,8 @@
 #include <optional>
 #include <string>
 
+#include "engine/core/clock.h"
+
 /// How far each play that the signed-in user has sent since the app started has come, by its completion time.
 /// Uploads overlap, so whatever acts on a play asks here and not the fields of `Profile` that tell of the latest one.
 class PlayUploads {
@@ -15,11 +17,13 @@ public:
     static constexpr int ACCEPTED = 1;
     /// A result that has no reply after so long has failed.
     static constexpr float PATIENCE_SECONDS = 5;
+    /// For so long after that, the server may still store it.
+    static constexpr float STORING_SECONDS = 60;
 
     struct Play {
         int outcome = OPEN;
-        /// It has failed because the server would not have this result.
-        bool refused = false;
+        /// The server has answered whatever was sent of it last; see `WasAnswered`.
+        bool answered = true;
         /// What the recordings are sent under; 0 while none is known.
         int64_t resultId = 0;
         /// 0 while the mental-state session waits in its file.
@@ -46,9 +50,22 @@ public:
         return std::nullopt;
     }
     static bool IsAnyUnderWay() { return underWay > 0; }
+    /// What is on its way to the server arrives all the same.
     static void Forget() { plays.clear(); }
+
+    static void NotePost(const std::string& completedTime) {
+        patienceEnds[completedTime] = Clock::RealNow() + PATIENCE_SECONDS;
+    }
+    static void NoteReply(const std::string& completedTime) { patienceEnds.erase(completedTime); }
+    /// The result has been posted, and left without a reply so lately that the server's list can't tell yet.
+    static bool MayStillArrive(const std::string& completedTime) {
+        const auto end = patienceEnds.find(completedTime);
+        return end != patienceEnds.end() && Clock::RealNow() < end->second + STORING_SECONDS;
+    }
 
 private:
     static inline std::map<std::string, Play> plays;
+    /// Of each post without a reply, when it is given up, in unscaled time.
+    static inline std::map<std::string, float> patienceEnds;
     static inline int underWay = 0;
 };

@@ -52,22 +52,24 @@ ServerReply UnreliableNetwork::Carry(LocalServer& server, ServerRequest request)
     if (fault == NoConnection || fault == Restart || fault == Kill) due = fault;
     // Whatever the app is told, the server may have done the work.
     const bool arrives = !fault || fault == Silence || OneIn(2);
+    const bool arrivesLate = fault == Silence && request.path == Endpoints::API_UPLOADRESULT && OneIn(2);
     lock.unlock();
 
     // A forced log-out has ended the session before.
     if (request.path == Endpoints::API_LOGIN) household.NoteInterruption();
+    if (arrivesLate) StaySilent();
     ServerReply reply = arrives ? household.posts.PassOn(server, request) : ServerReply{.cutOff = true};
     if (!fault) return reply;
-    // The reply is late and not the request: no app could know of one that arrives after it was given up.
-    if (fault == Silence) {
-        lock.lock();
-        const int end = frame + static_cast<int>(random() % LONGEST_SILENCE);
-        changed.wait(lock, [&] { return frame >= end || stopping; });
-        lock.unlock();
-    }
+    if (fault == Silence && !arrivesLate) StaySilent();
     reply = Spoiled(std::move(reply), *fault);
     if (arrives || request.path != Endpoints::API_UPLOADRESULT) household.NoteMishap(request, reply);
     return reply;
+}
+
+void UnreliableNetwork::StaySilent() {
+    std::unique_lock lock(mutex);
+    const int end = frame + static_cast<int>(random() % LONGEST_SILENCE);
+    changed.wait(lock, [&] { return frame >= end || stopping; });
 }
 
 std::optional<UnreliableNetwork::Fault> UnreliableNetwork::Draw(const ServerRequest& request) {

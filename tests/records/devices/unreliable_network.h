@@ -38,6 +38,7 @@ public:
 
 private:
     std::optional<Fault> Draw(const ServerRequest& request);
+    void StaySilent();
     bool OneIn(unsigned count) { return random() % count == 0; }
     void NoteStall();
     void Strike(Fault fault);

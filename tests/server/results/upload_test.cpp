@@ -166,6 +166,27 @@ TEST_F(Uploading, AResultWithoutAnAnswerFailsAfterFiveSecondsAlsoInAPause) {
     EXPECT_EQ(DatabaseHandler::instance->QueryUploadZero().at(0).uploadStatus, 0);
 }
 
+TEST_F(Uploading, AResultThatASlowServerMayStillStoreIsNotSentAgainForAMinute) {
+    for (bool arrives : {true, false}) {
+        SCOPED_TRACE(arrives);
+        longestRequest = 0.05f;
+        server.Script(RESULT, {.held = true});
+        const Gamescore play = EndLevel();
+        Wait(3);
+        RunQueue();
+        if (!arrives) server.GoAway();
+        server.Mend();
+        server.ComeBack();
+        longestRequest = 10;
+        PlayUploads::Forget();  // As a log-out does.
+        RunQueue();
+        EXPECT_EQ(UnsentPlays(), !arrives);
+        Wait(60);
+        RunQueue();
+        ExpectDelivered(play);
+    }
+}
+
 TEST_F(Uploading, ASlowSessionDoesNotLendItsResultToTheNextPlay) {
     auto endLevelWithHeldSession = [&](int points) {
         RecordMarker("1.0,Start|");
