@@ -113,8 +113,8 @@ TEST_F(OrbitraxTest, RockEndsTheFlightWhateverTheShield) {
     EXPECT_THAT(order, ElementsAre(STARTGAME, NUMOFSHIELD, ROUNDNUM, ROUNDSTART, TURRETAPPEAR, NUMOFASTERNOID, ROUNDEND,
                                    ROUNDEND, NUMCORRECT, GAMEOVER));
     EXPECT_THAT(Values(NUMCORRECT), ElementsAre(0));
-    // One turret in six cells.
-    EXPECT_THAT(Values(NUMOFASTERNOID), ElementsAre(5));
+    // Two turrets in six cells.
+    EXPECT_THAT(Values(NUMOFASTERNOID), ElementsAre(4));
     EXPECT_EQ(Progress().levelCompleted, 0);
     EXPECT_EQ(Progress().level, 1);
 }
