@@ -51,8 +51,8 @@ Routine AttentionTutorial::TakeLeave(Ref<OpacityGroup> last) {
     last->object->Hide();
     UseMainBubble();
     co_await Say("Tutorial_Ready", 6);
-    co_await Say("Tutorial_TapDone", 2);
     ChangeExitText(true);
+    co_await Say("Tutorial_TapDone", 2);
 }
 
 RealSeconds AttentionTutorial::MoveBar(float height) {
