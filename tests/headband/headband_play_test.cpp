@@ -83,6 +83,16 @@ TEST_F(HeadbandPlayTest, TheGraphsOpenOnceForAWornHeadbandAndGoWithTheLink) {
     Play("headband off \n expect hidden AttentionGraph \n expect hidden HeadbandButton \n expect shown LevelCounter");
 }
 
+TEST_F(HeadbandPlayTest, AGameWithoutAStreamSaysNothingOfTheHeadbandsContact) {
+    for (const auto& [scene, expected] :
+         {std::pair("calendro", "expect shown ContactGood"), {"zonivar", "expect hidden HeadbandButton"}}) {
+        OpenScene(scene);
+        Player::BeginPlay(*this);
+        Play("wait 2");
+        Play(expected);
+    }
+}
+
 TEST_F(HeadbandPlayTest, TheRecordingBearsThePlaysLabelButNotInTheRegionalBuild) {
     for (bool regional : {false, true}) {
         Profile::instance->b_ForChina = regional;

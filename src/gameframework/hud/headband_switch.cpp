@@ -5,7 +5,7 @@
 #include "gameframework/hud/game_ui_group.h"
 
 void HeadbandSwitch::EveryFrame() {
-    bead->SetActive(GameHeadband::IsConnected());
+    bead->SetActive(hasStream && GameHeadband::IsConnected());
     // What is open can be closed in any case.
     bead->Get<Button>()->interactable = GameHeadband::IsWorn() || hud->EEGGraphs->IsActive();
     if (!GameHeadband::IsConnected()) {

@@ -13,6 +13,8 @@ public:
     Ref<GameUIGroup> hud;
     Ref<Object> bead;
     bool opensGraphs = true;
+    /// The game starts the headband's stream. Without one there is no bead, as every contact would look lost.
+    bool hasStream = true;
 
     void WhenShown() override { EveryFrame(); }
     void EveryFrame() override;

@@ -4,6 +4,7 @@
 #include "gameframework/feedback/answer_mark.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game_scene.h"
+#include "gameframework/hud/headband_switch.h"
 #include "gameframework/score/floating_points.h"
 #include "gameframework/tutorial/help_page.h"
 #include "games/spatial/zonivar/clock/banner_plane.h"
@@ -41,6 +42,7 @@ void AddQuestionPanel(Ref<Object> parent, Ref<Game_Zonivar> game) {
 void BuildZonivarScene(Ref<Object> scene) {
     GameScene kit = AddGameScene(scene, {.gameID = 26, .folder = "games/spatial/zonivar"});
     auto game = kit.AddGame<Game_Zonivar>();
+    kit.hud.group->Get<HeadbandSwitch>()->hasStream = false;
     game->citiesData = "./cities.csv";
     game->map = AddWorldMap(kit.playArea, game->MAX_ROUND());
 

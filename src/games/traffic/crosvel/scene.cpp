@@ -3,6 +3,7 @@
 #include "engine/canvas/picture.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game_scene.h"
+#include "gameframework/hud/headband_switch.h"
 #include "gameframework/traffic/small_points.h"
 #include "gameframework/tutorial/help_page.h"
 #include "games/traffic/crosvel/game_crosvel.h"
@@ -39,6 +40,7 @@ void BuildCrosvelScene(Ref<Object> scene) {
     GameScene kit = AddGameScene(
         scene, {.gameID = 27, .folder = "games/traffic/crosvel", .ground = Color::Hex(0x93BF45), .showsTimer = true});
     auto game = kit.AddGame<Game_Crosvel>();
+    kit.hud.group->Get<HeadbandSwitch>()->hasStream = false;
 
     game->countryside = AddCountryside(kit.playArea, game);
     for (int number = 1; number <= 5; ++number)
