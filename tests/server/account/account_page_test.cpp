@@ -257,6 +257,20 @@ TEST_F(AccountPageTest, DifferingPasswordsAreBlamedUntilOneIsTypedOrThePageIsLef
     ExpectMessage("PopUp_NotMatch");
     OpenAccountPage();
     ExpectHidden("FaultNote");
+    EXPECT_FALSE(CanSave());
+}
+
+TEST_F(AccountPageTest, AnUnfinishedPasswordIsGoneOnceThePageIsLeftAndTheRestCanStillBeSaved) {
+    OpenAnnsPage();
+    Fill("NameField", "Anna");
+    TypePasswords("battery", "");
+    Tap("TabGames");
+    ExpectMessage("PopUp_Character");
+    OpenAccountPage();
+    Save();
+    ExpectMessage("PopUp_AccountUpdated");
+    EXPECT_EQ(Posted(Profile::API_UPDATEUSERINFO).at(0)["name"].AsString(), "Anna");
+    EXPECT_FALSE(Posted(Profile::API_UPDATEUSERINFO)[0].Has("password"));
 }
 
 TEST_F(AccountPageTest, WhileALogOutIsCheckedTheButtonShowsItAndThePageTakesNoTouch) {

@@ -78,6 +78,8 @@ void AccountForm::EmptyPasswords() {
     for (const Ref<InputField>& field : {password, re_password}) field->SetText("");
 }
 
+void AccountForm::KeepPassword() { password->text = re_password->text = Settings::Get("unchanged_password"); }
+
 // The mark goes as soon as its field is typed in.
 void AccountForm::AfterFrame() {
     if (!faultNote) return;

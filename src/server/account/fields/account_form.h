@@ -51,6 +51,8 @@ public:
     Fault PasswordFault() const;
     /// Once the two differ, unless the second is still to be typed.
     void EmptyPasswords();
+    /// Fills both fields with the placeholder of an unchanged password.
+    void KeepPassword();
 
     void Clear();
 

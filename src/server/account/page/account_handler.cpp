@@ -3,7 +3,6 @@
 #include "engine/canvas/label.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/controls/input_field.h"
-#include "engine/storage/settings.h"
 #include "engine/text/numbers.h"
 #include "engine/text/strings.h"
 #include "server/account/fields/account_form.h"
@@ -27,7 +26,7 @@ void AccountHandler::WhenShown() {
 }
 
 void AccountHandler::WhenHidden() {
-    if (update->HasChanges()) update->UpdateProfile();
+    if (update->HasChanges()) update->LeavePage();
     for (const Ref<Selector>& selector : dropdownObj) selector->DeSelected();
     guestObj->Clear();
     FoldingSheet::WhenHidden();
@@ -45,7 +44,7 @@ void AccountHandler::Fill() {
     const std::string& dob = profile->d_dob->m_Data;
     accountDetail->userName->text = profile->d_username->m_Data;
     accountDetail->emailAddress->text = profile->d_email->m_Data;
-    accountDetail->password->text = accountDetail->re_password->text = Settings::Get("unchanged_password");
+    accountDetail->KeepPassword();
     accountDetail->genderSelector->SetValue(profile->d_sex->m_Data);
     accountDetail->monthSelector->SetValue(GetMonth(Strings::Slice(dob, 0, 2)));
     accountDetail->yearSelector->SetValue(Strings::Slice(dob, 2, 4));

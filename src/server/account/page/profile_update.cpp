@@ -21,6 +21,16 @@ void ProfileUpdate::UpdateProfile() {
     MainPopUpHandler::Request(&MainPopUpHandler::DisplayAccountConfirm);
 }
 
+void ProfileUpdate::LeavePage() {
+    UpdateProfile();
+    if (!page->accountDetail->PasswordFault().field) return;
+    // The dots of an unfinished password would look like those of a whole one.
+    page->accountDetail->KeepPassword();
+    MakeUpdateButtonInteractable(false);
+    using enum Info;
+    for (Info info : {Username, Gender, Month, Year, Country, Education}) CompareUpdatedPlayerInfo(info);
+}
+
 Routine ProfileUpdate::ProfileChanged() {
     const Ref<OpacityGroup> form = page->accountDetail->Get<OpacityGroup>();
     sending = Profile::instance->StartRoutine(Profile::instance->ProfileChanged(entered));
@@ -82,8 +92,7 @@ void ProfileUpdate::BeginPassword() {
 
 void ProfileUpdate::EndPassword() {
     const Ref<AccountForm> form = page->accountDetail;
-    if (!form->password->text.empty() || !form->re_password->text.empty()) return;
-    form->password->text = form->re_password->text = Settings::Get("unchanged_password");
+    if (form->password->text.empty() && form->re_password->text.empty()) form->KeepPassword();
 }
 
 void ProfileUpdate::RegisterUser() {

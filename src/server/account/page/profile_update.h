@@ -28,6 +28,8 @@ public:
     bool HasChanges() const;
     /// Asks whether to save the page as it is now, or says what is wrong with it.
     void UpdateProfile();
+    /// The same for whoever leaves the page with changes. What is wrong stays there, but for an unfinished password.
+    void LeavePage();
     /// After the confirmation.
     Routine ProfileChanged();
     /// After a refusal. Whoever has left the page finds the stored profile there again.
