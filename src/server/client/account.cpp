@@ -3,6 +3,7 @@
 
 #include "engine/controls/input_field.h"
 #include "engine/core/log.h"
+#include "engine/core/scenes.h"
 #include "engine/platform/platform.h"
 #include "engine/storage/files.h"
 #include "engine/storage/settings.h"
@@ -169,15 +170,15 @@ Routine Profile::ProfileChanged(AccountDetails details) {
         co_await reply;
     }
     profileWasAccepted = WasAccepted(reply);
-    if (!profileWasAccepted) {
-        Log::Info("Failed Sent (profile) -> Server");
-        if (!hidden) ShowMessage("PopUp_AccFail");
-        co_return;
+    Log::Info("{} Sent (profile) -> Server", profileWasAccepted ? "Successfully" : "Failed");
+    if (profileWasAccepted) {
+        StoreDetails(details);
+        if (!details.dob.empty()) UpdateTrainingAssessmentVersion(mmyyyyToAge(details.dob));
     }
-    StoreDetails(details);
-    if (!details.dob.empty()) UpdateTrainingAssessmentVersion(mmyyyyToAge(details.dob));
-    Log::Info("Successfully Sent (profile) -> Server");
-    if (!hidden) ShowMessage("PopUp_AccountUpdated");
+    if (hidden) co_return;
+    // A game may have begun meanwhile, where a message would be in the way.
+    co_await Until([] { return Scenes::CurrentName() == "main"; });
+    ShowMessage(profileWasAccepted ? "PopUp_AccountUpdated" : "PopUp_AccFail");
 }
 
 void Profile::FollowServer(AccountDetails& details, const Json& info) const {

@@ -159,6 +159,22 @@ TEST_F(AccountPageTest, WhatCouldNotBeSavedOnceThePageWasLeftIsStillThere) {
     EXPECT_EQ(Profile::instance->d_dob->m_Data, "061999");
 }
 
+TEST_F(AccountPageTest, TheOutcomeOfASlowUpdateIsNotToldInTheMiddleOfAGame) {
+    OpenAnnsPage();
+    Choose("Year", "1999");
+    longestRequest = 0.05f;
+    server.Script(Profile::API_UPDATEUSERINFO, {.held = true});
+    Push("TabGames");
+    Push("YesButton");
+    OpenScene("tilvane");
+    server.Mend();
+    WaitUntil([] { return Profile::instance->d_dob->m_Data == "061999"; }, "the update");
+    Wait(1);
+    ExpectHidden("OkPopUp");
+    OpenScene("main");
+    ExpectMessage("PopUp_AccountUpdated");
+}
+
 TEST_F(AccountPageTest, ALogOutAsksAboutUnsavedChangesFirst) {
     OpenAnnsPage();
     Fill("NameField", "Anna");
