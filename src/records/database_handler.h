@@ -57,6 +57,8 @@ public:
     // The server's id, the second one, has taken the place of a provisional one.
     static inline Event<int, int> assessmentRenamed;
     static inline Event<int, int> trainingRenamed;
+    /// The assessments or the runs have been exchanged with the server, if it could be reached.
+    static inline Event<> recordsExchanged;
 
     /// A play's result is on the screen. The packing of a play waits for it, so that no game stutters.
     static inline bool resultIsShown = false;
@@ -354,8 +356,11 @@ public:
     /// Sends the unsent assessments and copies the server's, after any such run that is under way.
     /// Nothing changes if the server's list can't be read.
     Routine SyncAssessmentData() { return InTurn(&DatabaseHandler::ExchangeAssessments); }
-    /// The same for the training records, after deleting on the server what has been deleted here.
+    /// The same for the training records, after deleting on the server what has been deleted here. The further state of
+    /// a run replaces the other, and one that the server had and no longer lists is removed here too.
     Routine SyncTrainingData() { return InTurn(&DatabaseHandler::ExchangeTrainings); }
+    /// Brings in what other devices have done meanwhile, unless the synchronisation after the log-in is still to do so.
+    void CatchUp();
 
 private:
     using Step = Routine (DatabaseHandler::*)();
@@ -377,8 +382,15 @@ private:
     Routine SendAssessment(AssessmentRecord unsent, int idOnServer);
     void SendAllRecordsAnew();
     Routine ExchangeTrainings();
-    Routine SendTraining(TrainingRecord record, int idOnServer);
-    void RemoveRunsEndedElsewhere();
+    Routine CatchingUp();
+    Routine TakeServerRuns();
+    /// Keeps the further state of a run that the server has listed.
+    void CompareWithServer(const TrainingRecord& copy);
+    /// Whether a run that the server no longer lists was there once, or need not go there any more.
+    static bool HasEnded(const TrainingRecord& run);
+    Routine SendTraining(TrainingRecord run);
+    /// The server has created the run, which had a provisional id, under that of `run`.
+    void TakeCreation(int provisionalID, TrainingRecord run);
 
     void Connect();
     void PutAway();
@@ -389,6 +401,7 @@ private:
     std::shared_ptr<DatabaseThread> thread;
     bool reopensOnResume = false;
     Run recordExchange;
+    Run catchingUp;
     /// Completion times whose result the server accepted before the play was stored.
     std::set<std::string> acceptedEarly;
 };

@@ -3,6 +3,7 @@
 #include <array>
 #include <map>
 #include <memory>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -252,6 +253,9 @@ public:
     /// What the last query has listed, and whether it could be read at all.
     std::vector<AssessmentRecord> tmpAssessmentRecord;
     std::vector<TrainingRecord> tmpTrainingRecord;
+    /// The ids of all that the server has, also of what can't be read.
+    std::set<int> listedAssessments;
+    std::set<int> listedTrainings;
     bool HasFetchedAssessmentRecordsFromServer = false;
     bool HasFetchedTrainingRecordsFromServer = false;
     /// The server no longer has the record that was to be deleted last.

@@ -208,6 +208,8 @@ public:
     /// Sends what is unsent, and reloads the lists. A slow server is not waited for: the sending goes on by itself.
     Routine GetAssessmentTrainingDataFromLocalDatabase();
     void ReloadRecords();
+    /// What another device has done may change the lists and the schedule that are on show.
+    void ShowNewRecords();
     // Test aids
     void ClearAssessmentDatabase();
     void ClearTrainingRecordDatabase();
@@ -238,11 +240,15 @@ private:
     Ref<TrainingButton> AddFamilyCapsule(const std::string& name, Ref<InfiniteScrollTraining> list);
     void SetupTrainingList();
     void SetupActiveTrainingProgramme();
+    /// The family's run, if it has one. Of two that were begun on two devices, the further one.
+    static std::shared_ptr<TrainingRecord> RunOf(const std::string& familyTitle);
     /// Writes the family's texts and the progress of its run, and tells whether it has one.
     static bool FillCapsule(Ref<TrainingButton> capsule, const ProgrammeFamily& family);
     /// In two lines: the days done, and what is left of today.
     static std::string StandingOf(const TrainingRecord& run, const TrainingProgramme& programme);
     const TrainingProgramme* ProgrammeOfIntensity(int diff) const;
+    /// Another device has started the chosen family meanwhile.
+    void LeadToRunningProgramme();
     void StartTrainingProgramme();
 
     /// Gives the tracker the programme and its run; false if either is missing.

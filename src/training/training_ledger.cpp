@@ -4,6 +4,7 @@
 #include "records/database_handler.h"
 #include "records/database_thread.h"
 #include "records/util.h"
+#include "server/client/record_lists.h"
 #include "server/profile.h"
 #include "training/training_assessment_manager.h"
 #include "training/training_tracker.h"
@@ -12,14 +13,18 @@ namespace {
 
 constexpr int TO_BE_DELETED = -1;
 
+std::optional<TrainingRecord> RunningRow(int runID) {
+    for (const TrainingRecord& row : DatabaseHandler::instance->QueryTrainingRecord()) {
+        if (row.a_id == runID && row.IsRunning()) return row;
+    }
+    return std::nullopt;
+}
+
 /// The stored row of the tracker's run, if all its days are done.
 std::optional<TrainingRecord> FinishedRun() {
     const auto run = TrainingTracker::currentActiveTrainingRecord;
     if (!run || !TrainingAssessmentManager::AllDaysAreDone(*run)) return std::nullopt;
-    for (const TrainingRecord& row : DatabaseHandler::instance->QueryTrainingRecord()) {
-        if (row.a_id == run->a_id && row.IsRunning()) return row;
-    }
-    return std::nullopt;
+    return RunningRow(run->a_id);
 }
 
 std::vector<std::shared_ptr<TrainingRecord>> RunsInMemory() {
@@ -66,6 +71,7 @@ void TrainingLedger::SaveAssessment(AssessmentRecord record, bool closesRun) {
     // The server's running record is deleted, and a completed one is created in its place.
     TrainingRecord closed = *std::exchange(TrainingTracker::currentActiveTrainingRecord, nullptr);
     closed.a_id = database->ProvisionalTrainingID();
+    closed.StartDate = Unquoted(finished->StartDate);
     closed.EndDate = DateTime::UtcNow().Format(UTC_TIME_FORMAT);
     closed.status = Training_Status::COMPLETED;
     closed.uploadStatus = 0;
@@ -77,6 +83,18 @@ void TrainingLedger::SaveAssessment(AssessmentRecord record, bool closesRun) {
                                                 closed.EndDate, finished->startAssessment, record.assessmentID,
                                                 finished->CompletedAvgBrainScore);
     });
+}
+
+void TrainingLedger::SaveStanding(TrainingRecord run) {
+    DatabaseThread::Store("The training", [&] {
+        const std::optional<TrainingRecord> stored = RunningRow(run.a_id);
+        if (!stored || stored->IsFurtherThan(run)) return;
+        run.StartDate = stored->StartDate;
+        run.SetBrainScores(run.BrainScores());
+        run.uploadStatus = 0;
+        DatabaseHandler::instance->UpdateTrainingRecord(run);
+    });
+    DatabaseHandler::instance->CompressHighScore(true);
 }
 
 void TrainingLedger::StoreAndSend(std::string_view what, const std::function<void()>& changes) {

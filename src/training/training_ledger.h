@@ -15,6 +15,9 @@ public:
     void CancelRun(int runID);
     /// With `closesRun` it also ends the tracker's run, if all its days are done.
     void SaveAssessment(AssessmentRecord record, bool closesRun);
+    /// Stores how far the game that has just ended has brought the run, unless another device has meanwhile ended it or
+    /// taken it further.
+    void SaveStanding(TrainingRecord run);
     /// Sends the assessments and runs that are unsent, if any.
     Routine SendRecords();
 

@@ -7,7 +7,6 @@
 #include "engine/core/log.h"
 #include "engine/core/scenes.h"
 #include "engine/math/maths.h"
-#include "records/database_handler.h"
 #include "records/rows/training_record.h"
 #include "records/util.h"
 #include "shell/menu/menu_panels.h"
@@ -94,12 +93,9 @@ void TrainingTracker::RecordStanding() {
 }
 
 Routine TrainingTracker::UpdateTrainingDB() {
-    TrainingRecord row = *currentActiveTrainingRecord;
-    row.SetBrainScores(row.BrainScores());
-    row.uploadStatus = 0;
-    DatabaseHandler::instance->UpdateTrainingRecord(row);
-    DatabaseHandler::instance->CompressHighScore(true);
-    return object->Get<TrainingLedger>()->SendRecords();
+    const Ref<TrainingLedger> ledger = object->Get<TrainingLedger>();
+    ledger->SaveStanding(*currentActiveTrainingRecord);
+    return ledger->SendRecords();
 }
 
 void TrainingTracker::BackToTrainingScreen() {

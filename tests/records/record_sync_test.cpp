@@ -279,6 +279,46 @@ TEST_F(RecordSyncTest, ACancelledRunLetsGoOfItsIdWhichAServerWithoutDataGivesToA
     EXPECT_EQ(Training().uploadStatus, -1);
 }
 
+TEST_F(RecordSyncTest, OfOneProgrammeBegunOnTwoDevicesTheFurtherRunStands) {
+    for (const int daysThere : {1, 5}) {
+        SCOPED_TRACE(daysThere);
+        TrainingRecord there = OfflineTraining();
+        there.StartDate = "2020-03-01T08:00:00Z";
+        there.CompletedDays = daysThere;
+        Finish(Profile::instance->CreateTrainingRecordtRecord(there));
+        records->UpdateTrainingRecord(OfflineTraining());
+        Sync();
+        EXPECT_EQ(Training().CompletedDays, std::max(daysThere, 2));
+        EXPECT_THAT(Profile::instance->tmpTrainingRecord, ElementsAre(Training()));
+        records->UpdateTrainingRecordUploadStatus(Training().a_id, -1);
+        Sync();
+    }
+}
+
+TEST_F(RecordSyncTest, ARunThatIsBegunAnewTakesNothingFromTheOneThatIsStillToBeDeleted) {
+    StoreAndSyncBoth();
+    records->UpdateTrainingRecordUploadStatus(1, -1);
+    records->UpdateTrainingRecord({.a_id = 777777, .StartDate = "2020-03-05T10:00:00Z", .trainingProgramme = 4});
+    server.Script(TRAININGS + "/1", {.status = 500, .times = 1});
+    Sync();
+    Sync();
+    EXPECT_THAT(records->QueryTrainingRecord(), ElementsAre(Field(&TrainingRecord::CompletedDays, 0)));
+    EXPECT_THAT(Profile::instance->tmpTrainingRecord, ElementsAre(Training()));
+}
+
+TEST_F(RecordSyncTest, WhatCannotBeReadOnTheServerIsNeitherSentAnewNorRemoved) {
+    StoreAndSyncBoth();
+    const std::vector<AssessmentRecord> assessments = records->QueryAssessmentRecord();
+    const std::vector<TrainingRecord> trainings = records->QueryTrainingRecord();
+    for (const std::string& api : {ASSESSMENTS, TRAININGS}) {
+        server.Script(api, {.body = fmt::format(R"({{"data":[{{"id":1,"user":{{"id":{}}}}}]}})", Profile::userId)});
+        Sync();
+        EXPECT_THAT(server.Received(), testing::Each(Field(&ServerRequest::method, "GET"))) << api;
+        EXPECT_EQ(records->QueryAssessmentRecord(), assessments) << api;
+        EXPECT_EQ(records->QueryTrainingRecord(), trainings) << api;
+    }
+}
+
 TEST_F(RecordSyncTest, ARunThatWasEndedOnAnotherDeviceGoesWithTheNextLogIn) {
     StoreAndSyncBoth();
     Finish(Profile::instance->DeleteTrainingRecordByID(1));

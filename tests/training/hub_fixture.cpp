@@ -74,11 +74,15 @@ void HubFixture::EndAssessment(const std::array<int, 7>& slots) {
     Wait(0.5f);
 }
 
-void HubFixture::PlayGame(int id, int brainScore) {
+void HubFixture::StartGame(int id) {
     const std::string scene = GameInfo::instance->gameScenes.at(id - 1);
     for (const std::string& name : {scene, std::string("bare")}) Scenes::Add(name, BareGame::BuildScene);
     Tap("TrainingGame_" + std::to_string(id));
     UntilScene(scene, 2);
+}
+
+void HubFixture::PlayGame(int id, int brainScore) {
+    StartGame(id);
     EndLevel(brainScore);
 }
 

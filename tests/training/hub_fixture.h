@@ -30,7 +30,9 @@ protected:
     /// As if the adult assessment on show had ended with these slot scores, and until it is saved.
     void EndAssessment(const std::array<int, 7>& slots);
 
-    /// Starts a game of the schedule, which is then one of four answers, and passes it with that brain score.
+    /// Starts a game of the schedule, which is then one of four answers.
+    void StartGame(int id);
+    /// And passes it with that brain score.
     void PlayGame(int id, int brainScore = 0);
     /// Until its score panel takes touches.
     void EndLevel(int brainScore = 0);

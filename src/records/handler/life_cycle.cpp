@@ -41,6 +41,7 @@ void DatabaseHandler::WhenPaused(bool paused) {
         Log::Info("CREATE EXISTING CONNECTION");
         Connect();
     }
+    if (!paused) CatchUp();
 }
 
 void DatabaseHandler::WhenQuit() { Close(); }

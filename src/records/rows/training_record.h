@@ -36,6 +36,10 @@ struct TrainingRecord {
               AccumBrainScoreOfToday, TotalSessionsOfToday, CompletedAvgBrainScore, uploadStatus)
 
     std::string ToString() const;
+    /// Closed, or with more days done or, on the same day, more of its games passed.
+    bool IsFurtherThan(const TrainingRecord& other) const;
+    /// The server has accepted it once. From then on its start stands between double quotes, as the server tells it.
+    bool WasOnServer() const { return uploadStatus == 1 || StartDate.starts_with('"'); }
     /// It is neither closed nor cancelled.
     bool IsRunning() const { return status != Training_Status::COMPLETED && uploadStatus != -1; }
 

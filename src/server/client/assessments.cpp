@@ -106,10 +106,12 @@ Routine Profile::PostAssessment(std::shared_ptr<AssessmentRecord> record, std::s
 Routine Profile::QueryAssessmentRecord(int userID) {
     HasFetchedAssessmentRecordsFromServer = false;
     tmpAssessmentRecord.clear();
+    listedAssessments.clear();
     Request reply = Send(ApiCall(API_ASSESSMENTRECORD));
     co_await reply;
-    if (auto records = ListedRecords(reply, userID, ReadAssessment)) {
-        tmpAssessmentRecord = std::move(*records);
+    if (auto listed = ListedRecords(reply, userID, ReadAssessment)) {
+        tmpAssessmentRecord = std::move(listed->records);
+        listedAssessments = std::move(listed->ids);
         HasFetchedAssessmentRecordsFromServer = true;
     } else {
         Log::Error("The assessment records could not be listed: {}", reply.Error());

@@ -26,6 +26,21 @@ bool IsReadable(const Json& state) {
     return state.IsObject() && isLevel(state["levelCompleted"]) && isLevel(state["levelUnlocked"]);
 }
 
+/// Opens here too what has been opened on another device.
+void RaiseLevels(const Json& states) {
+    const Ref<MainGame> progress = MainGame::instance;
+    if (!progress) return;
+    for (int id : std::vector(MainGame::gameID)) {
+        const Json& state = states[std::to_string(id)];
+        MainGame::GameStats& stats = progress->StatsOf(id);
+        if (state["levelUnlocked"].AsInt() <= stats.level && state["levelCompleted"].AsInt() <= stats.levelCompleted)
+            continue;
+        stats.level = std::max(stats.level, state["levelUnlocked"].AsInt());
+        stats.levelCompleted = std::max(stats.levelCompleted, state["levelCompleted"].AsInt());
+        progress->UpdateScore(id);
+    }
+}
+
 }  // namespace
 
 /// The states by game id, which the database takes over. None if one can't be read: it would count as level 1, and that
@@ -68,7 +83,9 @@ Routine Profile::ReadStates() {
     const ApiCall read(API_USERGAMESTATE);
     Run sending = StartRoutine(SendWhileReachable(read));
     co_await sending;
-    statesAreRead = WasAccepted(read.Reply()) && TakeStates(read.Reply().Text());
+    const std::optional<Json> states = WasAccepted(read.Reply()) ? TakeStates(read.Reply().Text()) : std::nullopt;
+    statesAreRead = states.has_value();
+    if (statesAreRead) RaiseLevels(*states);
     // What is not written now is still ahead of the states, and goes out with the next synchronisation or log-out.
     if (!statesAreRead) Log::Info("UPDATE GAME STATE TO ONLINE FAILED");
 }

@@ -95,10 +95,12 @@ Routine Profile::UpdateTrainingRecordByID(TrainingRecord record) {
 Routine Profile::QueryTrainingRecord(int userID) {
     HasFetchedTrainingRecordsFromServer = false;
     tmpTrainingRecord.clear();
+    listedTrainings.clear();
     Request reply = Send(ApiCall(API_TRAININGRECORDS));
     co_await reply;
-    if (auto records = ListedRecords(reply, userID, ReadTraining)) {
-        tmpTrainingRecord = std::move(*records);
+    if (auto listed = ListedRecords(reply, userID, ReadTraining)) {
+        tmpTrainingRecord = std::move(listed->records);
+        listedTrainings = std::move(listed->ids);
         HasFetchedTrainingRecordsFromServer = true;
     }
 }

@@ -1,6 +1,7 @@
 // The order of a synchronisation's steps.
 
 #include "engine/core/log.h"
+#include "engine/database/database.h"
 #include "gameframework/progress/main_game.h"
 #include "records/database_handler.h"
 #include "records/database_thread.h"
@@ -41,12 +42,26 @@ Routine DatabaseHandler::SynchronizeData() {
     co_await step;
     step = StartRoutine(SyncTrainingData());
     co_await step;
-    RemoveRunsEndedElsewhere();
 
     synchronising(1);
     CreateNewUser(*datesFrom);
     DatabaseThread::Store("The user's dates", [&] { ReplaceUserData(); });
     step = StartRoutine(UpdateComponentScoreData());
+    co_await step;
+}
+
+void DatabaseHandler::CatchUp() {
+    const bool isSignedIn = Profile::userId != 0 && Db().IsOpen() && (b_update || Profile::b_Offline);
+    if (isSignedIn && !catchingUp.IsRunning()) catchingUp = StartRoutine(CatchingUp());
+}
+
+Routine DatabaseHandler::CatchingUp() {
+    Run step = StartRoutine(SyncAssessmentData());
+    co_await step;
+    step = StartRoutine(SyncTrainingData());
+    co_await step;
+    // It reads the levels of all games first.
+    step = StartRoutine(Profile::instance->SendUnsentProgress());
     co_await step;
 }
 

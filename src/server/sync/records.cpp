@@ -1,42 +1,56 @@
+// Exchanging the assessments and the programmes' runs. For whatever two devices have made of one run holds: the further
+// state stands, and what has ended never comes back.
+
 #include <algorithm>
 
 #include "engine/core/log.h"
 #include "engine/database/database.h"
 #include "records/database_handler.h"
+#include "records/database_thread.h"
 #include "server/client/record_lists.h"
 #include "server/profile.h"
 
 namespace {
-
-int IdOf(const AssessmentRecord& record) { return record.assessmentID; }
-int IdOf(const TrainingRecord& record) { return record.a_id; }
 
 bool IsSame(const AssessmentRecord& one, const AssessmentRecord& other) {
     return Unquoted(one.assessmentDate) == Unquoted(other.assessmentDate) &&
            Unquoted(one.assessmentType) == Unquoted(other.assessmentType);
 }
 
-/// A completed run has the start of the one that it replaces.
-bool IsSame(const TrainingRecord& one, const TrainingRecord& other) {
-    const auto isCompleted = [](const TrainingRecord& run) { return run.status == Training_Status::COMPLETED; };
-    return one.trainingProgramme == other.trainingProgramme && Unquoted(one.StartDate) == Unquoted(other.StartDate) &&
-           isCompleted(one) == isCompleted(other);
-}
-
 /// The id under which the server has the record, or 0. After a creation whose reply was lost, the device does not know
 /// it yet.
-template <class Record>
-int IdOnServer(const Record& record, const std::vector<Record>& listed) {
-    if (std::ranges::count(listed, IdOf(record), [](const Record& copy) { return IdOf(copy); }) > 0)
-        return IdOf(record);
-    const auto copy = std::ranges::find_if(listed, [&](const Record& other) { return IsSame(record, other); });
-    return copy == listed.end() ? 0 : IdOf(*copy);
+int IdOnServer(const AssessmentRecord& record, const RecordList<AssessmentRecord>& listed) {
+    if (listed.ids.contains(record.assessmentID)) return record.assessmentID;
+    const auto copy =
+        std::ranges::find_if(listed.records, [&](const AssessmentRecord& other) { return IsSame(record, other); });
+    return copy == listed.records.end() ? 0 : copy->assessmentID;
 }
 
-/// Whether the device has a newer state of that copy, which the server has not accepted yet.
-template <class Record>
-bool IsUnsettled(const Record& copy, const std::vector<Record>& unsettled) {
-    return IdOnServer(copy, unsettled) != 0;
+std::string Quoted(const std::string& date) { return '"' + Unquoted(date) + '"'; }
+
+bool IsCompleted(const TrainingRecord& run) { return run.status == Training_Status::COMPLETED; }
+
+bool BeganTogether(const TrainingRecord& one, const TrainingRecord& other) {
+    return one.trainingProgramme == other.trainingProgramme && Unquoted(one.StartDate) == Unquoted(other.StartDate);
+}
+
+/// The device's own state of a run that the server has listed.
+std::optional<TrainingRecord> OwnStateOf(const TrainingRecord& copy, const std::vector<TrainingRecord>& runs) {
+    using Test = std::function<bool(const TrainingRecord&)>;
+    // The reply to its creation was lost. A completed run has the start of the one that it replaces.
+    const Test wasCreated = [&](const TrainingRecord& own) {
+        return !own.WasOnServer() && BeganTogether(own, copy) && IsCompleted(own) == IsCompleted(copy);
+    };
+    const Test hasItsId = [&](const TrainingRecord& own) { return own.a_id == copy.a_id; };
+    // A programme runs once, and another device has begun it too.
+    const Test runsToo = [&](const TrainingRecord& own) {
+        return !own.WasOnServer() && own.trainingProgramme == copy.trainingProgramme && own.IsRunning() &&
+               copy.IsRunning();
+    };
+    for (const Test& test : {wasCreated, hasItsId, runsToo}) {
+        if (const auto own = std::ranges::find_if(runs, test); own != runs.end()) return *own;
+    }
+    return std::nullopt;
 }
 
 }  // namespace
@@ -46,6 +60,7 @@ Routine DatabaseHandler::InTurn(Step exchange) {
     co_await Until([&] { return !recordExchange.IsRunning(); });
     Run own = recordExchange = StartRoutine((this->*exchange)());
     co_await own;
+    recordsExchanged();
 }
 
 Routine DatabaseHandler::ExchangeAssessments() {
@@ -57,8 +72,8 @@ Routine DatabaseHandler::ExchangeAssessments() {
     co_await step;
     if (!profile->HasFetchedAssessmentRecordsFromServer) co_return;
 
-    const std::vector<AssessmentRecord> listed = profile->tmpAssessmentRecord;
-    if (listed.empty()) SendAllRecordsAnew();
+    const RecordList<AssessmentRecord> listed{profile->tmpAssessmentRecord, profile->listedAssessments};
+    if (listed.ids.empty()) SendAllRecordsAnew();
     for (const AssessmentRecord& record : QueryUnuplodedAssessmentRecord()) {
         step = StartRoutine(SendAssessment(record, IdOnServer(record, listed)));
         co_await step;
@@ -66,10 +81,10 @@ Routine DatabaseHandler::ExchangeAssessments() {
 
     step = StartRoutine(profile->QueryAssessmentRecord(Profile::userId));
     co_await step;
-    const std::vector<AssessmentRecord> unsettled = QueryUnuplodedAssessmentRecord();
+    const RecordList<AssessmentRecord> unsent{QueryUnuplodedAssessmentRecord()};
     Db().Transaction([&] {
         for (const AssessmentRecord& copy : profile->tmpAssessmentRecord) {
-            if (!IsUnsettled(copy, unsettled)) UpdateAssessmentRecord(copy);
+            if (IdOnServer(copy, unsent) == 0) UpdateAssessmentRecord(copy);
         }
     });
     step = StartRoutine(profile->QueryTrainingRecord(Profile::userId));
@@ -79,7 +94,9 @@ Routine DatabaseHandler::ExchangeAssessments() {
 
 // All take provisional ids, since those of a server that has lost its data begin anew.
 void DatabaseHandler::SendAllRecordsAnew() {
-    if (Db().Count<AssessmentRecord>("uploadStatus = 1") + Db().Count<TrainingRecord>("uploadStatus = 1") == 0) return;
+    if (Db().Count<AssessmentRecord>("uploadStatus = 1") == 0 &&
+        std::ranges::none_of(QueryTrainingRecord(), &TrainingRecord::WasOnServer))
+        return;
     Log::Warning("The server has no records of this user, so all are sent again");
     Db().Transaction([&] {
         for (const AssessmentRecord& record : QueryAssessmentRecord())
@@ -87,6 +104,7 @@ void DatabaseHandler::SendAllRecordsAnew() {
         for (const TrainingRecord& run : QueryTrainingRecord()) UpdateTrainingID(run.a_id, ProvisionalTrainingID());
         for (const char* table : {"AssessmentRecord", "TrainingRecord"})
             Db().Execute(fmt::format("UPDATE {} SET uploadStatus = 0 WHERE uploadStatus = 1", table));
+        Db().Execute("UPDATE TrainingRecord SET StartDate = REPLACE(StartDate, '\"', '')");
     });
 }
 
@@ -111,68 +129,99 @@ Routine DatabaseHandler::ExchangeTrainings() {
     Log::Info("Training Syncing");
     if (Profile::userId == 0) co_return;
     const Ref<Profile> profile = Profile::instance;
-    Run step = StartRoutine(profile->QueryTrainingRecord(Profile::userId));
+    Run step = StartRoutine(TakeServerRuns());
     co_await step;
     if (!profile->HasFetchedTrainingRecordsFromServer) co_return;
 
-    const std::vector<TrainingRecord> listed = profile->tmpTrainingRecord;
-    for (const TrainingRecord& record : QueryTrainingRecordToDelete()) {
-        const int idOnServer = IdOnServer(record, listed);
-        step = StartRoutine(profile->DeleteTrainingRecordByID(idOnServer != 0 ? idOnServer : record.a_id));
+    for (const TrainingRecord& run : QueryTrainingRecordToDelete()) {
+        step = StartRoutine(profile->DeleteTrainingRecordByID(run.a_id));
         co_await step;
-        if (profile->trainingRecordIsGone) RemoveTrainingRecord(Profile::userId, record.a_id);
+        if (profile->trainingRecordIsGone) RemoveTrainingRecord(Profile::userId, run.a_id);
     }
-    for (const TrainingRecord& record : QueryUnuplodedTrainingRecord()) {
-        step = StartRoutine(SendTraining(record, IdOnServer(record, listed)));
+    for (const TrainingRecord& run : QueryUnuplodedTrainingRecord()) {
+        step = StartRoutine(SendTraining(run));
         co_await step;
     }
 
-    step = StartRoutine(profile->QueryTrainingRecord(Profile::userId));
+    step = StartRoutine(TakeServerRuns());
     co_await step;
-    const std::vector<TrainingRecord> unsettled = Db().Select<TrainingRecord>("uploadStatus != 1");
-    Db().Transaction([&] {
-        for (const TrainingRecord& copy : profile->tmpTrainingRecord) {
-            if (!IsUnsettled(copy, unsettled)) UpdateTrainingRecord(copy, copy.BrainScores(), true, copy.uploadStatus);
-        }
-    });
     CompressHighScore(true);
 }
 
-Routine DatabaseHandler::SendTraining(TrainingRecord record, int idOnServer) {
+Routine DatabaseHandler::TakeServerRuns() {
     const Ref<Profile> profile = Profile::instance;
-    if (idOnServer != 0) {
-        Log::Info("Updating the central database Training Record ID: {}", idOnServer);
+    Run step = StartRoutine(profile->QueryTrainingRecord(Profile::userId));
+    co_await step;
+    if (!profile->HasFetchedTrainingRecordsFromServer) co_return;
+    const auto isMissing = [&](const TrainingRecord& run) {
+        return run.WasOnServer() && !profile->listedTrainings.contains(run.a_id);
+    };
+    if (std::ranges::any_of(QueryTrainingRecord(), isMissing)) {
+        // It has been ended on another device, unless the server has lost its data, and with it the assessments.
+        step = StartRoutine(profile->QueryAssessmentRecord(Profile::userId));
+        co_await step;
+        profile->HasFetchedTrainingRecordsFromServer = profile->HasFetchedAssessmentRecordsFromServer;
+        if (!profile->HasFetchedAssessmentRecordsFromServer) co_return;
+        if (profile->listedAssessments.empty()) SendAllRecordsAnew();
+    }
+    DatabaseThread::Store("The server's programmes", [&] {
+        for (const TrainingRecord& copy : profile->tmpTrainingRecord) CompareWithServer(copy);
+        for (const TrainingRecord& run : QueryTrainingRecord()) {
+            if (HasEnded(run)) RemoveTrainingRecord(Profile::userId, run.a_id);
+        }
+    });
+}
+
+void DatabaseHandler::CompareWithServer(const TrainingRecord& copy) {
+    std::optional<TrainingRecord> own = OwnStateOf(copy, QueryTrainingRecord());
+    if (own) UpdateTrainingID(std::exchange(own->a_id, copy.a_id), copy.a_id);
+    const bool isSent = own && own->uploadStatus == 1;
+    if (!own || copy.IsFurtherThan(*own) || (isSent && !own->IsFurtherThan(copy)))
+        return UpdateTrainingRecord(copy, copy.BrainScores(), true, copy.uploadStatus);
+    own->StartDate = Quoted(own->StartDate);
+    // Another device has set it back on the server.
+    if (isSent) own->uploadStatus = 0;
+    UpdateTrainingRecord(*own);
+}
+
+bool DatabaseHandler::HasEnded(const TrainingRecord& run) {
+    const Ref<Profile> profile = Profile::instance;
+    if (profile->listedTrainings.contains(run.a_id)) return false;
+    return run.WasOnServer() || run.uploadStatus == -1 ||
+           std::ranges::any_of(profile->tmpTrainingRecord, [&](const TrainingRecord& copy) {
+               return IsCompleted(copy) && !IsCompleted(run) && BeganTogether(copy, run);
+           });
+}
+
+Routine DatabaseHandler::SendTraining(TrainingRecord run) {
+    const Ref<Profile> profile = Profile::instance;
+    if (profile->listedTrainings.contains(run.a_id)) {
+        Log::Info("Updating the central database Training Record ID: {}", run.a_id);
     } else {
-        Log::Info("Uploading new training record to central sever Training Record ID: {}", record.a_id);
-        TrainingRecord beginning = record;
+        Log::Info("Uploading new training record to central sever Training Record ID: {}", run.a_id);
+        TrainingRecord beginning = run;
         beginning.EndDate.clear();
         Run creating = StartRoutine(profile->CreateTrainingRecordtRecord(beginning));
         co_await creating;
         if (Profile::uploadStatus != 1) co_return;
-        idOnServer = profile->createdTrainingID;
+        const int provisional = std::exchange(run.a_id, profile->createdTrainingID);
+        run.StartDate = Quoted(run.StartDate);
+        TakeCreation(provisional, run);
     }
-    const int provisional = std::exchange(record.a_id, idOnServer);
-    if (CheckTrainingRecordByID(provisional) > 0) {
-        UpdateTrainingID(provisional, idOnServer);
-    } else if (CheckTrainingRecordByID(idOnServer) == 0) {
-        // The run was removed meanwhile, and now has a copy on the server to delete.
-        UpdateTrainingRecord({.a_id = idOnServer, .uploadStatus = -1});
-    }
-    Run updating = StartRoutine(profile->UpdateTrainingRecordByID(record, record.BrainScores()));
+    Run updating = StartRoutine(profile->UpdateTrainingRecordByID(run, run.BrainScores()));
     co_await updating;
     // A change that was made meanwhile has still to be sent.
-    if (Profile::uploadStatus == 1 && Db().First<TrainingRecord>("a_id = ?", {record.a_id}) == record)
-        UpdateTrainingRecordUploadStatus(record.a_id, 1);
+    if (Profile::uploadStatus == 1 && Db().First<TrainingRecord>("a_id = ?", {run.a_id}) == run)
+        UpdateTrainingRecordUploadStatus(run.a_id, 1);
 }
 
-// Without an assessment on the server it has lost its data, and what is missing there has not been ended.
-void DatabaseHandler::RemoveRunsEndedElsewhere() {
-    const Ref<Profile> profile = Profile::instance;
-    // Without an id the lists are still those of the user before.
-    if (Profile::userId == 0) return;
-    if (!profile->HasFetchedTrainingRecordsFromServer || profile->tmpAssessmentRecord.empty()) return;
-    for (const TrainingRecord& run : Db().Select<TrainingRecord>("uploadStatus = 1")) {
-        if (std::ranges::count(profile->tmpTrainingRecord, run.a_id, &TrainingRecord::a_id) == 0)
-            RemoveTrainingRecord(Profile::userId, run.a_id);
+void DatabaseHandler::TakeCreation(int provisionalID, TrainingRecord run) {
+    if (CheckTrainingRecordByID(provisionalID) > 0) {
+        UpdateTrainingID(provisionalID, run.a_id);
+        Db().Execute("UPDATE TrainingRecord SET StartDate = ? WHERE a_id = ?", {run.StartDate, run.a_id});
+    } else {
+        // It was removed meanwhile, and now has a copy on the server to delete.
+        run.uploadStatus = -1;
+        UpdateTrainingRecord(run);
     }
 }

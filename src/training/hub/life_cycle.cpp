@@ -1,5 +1,6 @@
 #include "assessment/assessment_config.h"
 #include "engine/controls/button.h"
+#include "records/database_handler.h"
 #include "records/rows/training_record.h"
 #include "training/training_assessment_manager.h"
 #include "training/training_ledger.h"
@@ -8,6 +9,7 @@
 
 void TrainingAssessmentManager::WhenCreated() {
     instance = this;
+    DatabaseHandler::recordsExchanged += {this, &TrainingAssessmentManager::ShowNewRecords};
     assessmentTestFromStart = assessmentTestMode;
     AssessmentPresets::InitAllAssessmentConfig();
     if (!std::exchange(trainingFileReadDone, true)) {
@@ -77,7 +79,12 @@ void TrainingAssessmentManager::ReturnFromGame() {
     tracker->trainingOnGoing = false;
     TrainingTracker::gameCompleteBoolConfirmed = true;
     const int programme = TrainingTracker::currentTrainingProgramme.id;
-    if (!SetTrainingTrackerActiveRecord(programme)) return ShowHomePanel();
+    const bool isRunning = SetTrainingTrackerActiveRecord(programme);
+    // On another device the run may have been ended meanwhile, or taken to another day.
+    if (!isRunning ||
+        !TrainingTracker::currentTrainingProgramme.DayIsFinished(*TrainingTracker::currentActiveTrainingRecord))
+        tracker->sessionIsComplete = tracker->trainingIsComplete = false;
+    if (!isRunning) return ShowHomePanel();
     if (tracker->sessionIsComplete) return EnableTrainingScreen(true);
     if (std::exchange(tracker->isTimedOut, false)) Popup_TimeOut->Show();
     ContinueTrainingProgramme(programme);

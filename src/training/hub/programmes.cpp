@@ -138,6 +138,7 @@ void TrainingAssessmentManager::SetDiffilucty(int diff) {
 
 void TrainingAssessmentManager::CheckForValidAssessment() {
     if (!FindProgramme(currentSelectedTrainingProgramme)) return;
+    if (RunOf(selectedProgrammeName)) return LeadToRunningProgramme();
     if (!currentPreAssessmentRecord || assessmentTestMode || preAssessmentTestMode) {
         EnableSpecificPanel(BEFORE_PROGRAMME);
     } else if (AssessmentIsValid(0, DAYS_TO_START)) {
@@ -148,7 +149,13 @@ void TrainingAssessmentManager::CheckForValidAssessment() {
     }
 }
 
+void TrainingAssessmentManager::LeadToRunningProgramme() {
+    ShowHomePanel();
+    PopUp_Ok->Show();
+}
+
 void TrainingAssessmentManager::StartTrainingProgramme() {
+    if (RunOf(selectedProgrammeName)) return LeadToRunningProgramme();
     TrainingLedger::Instance()->StartRun(currentSelectedTrainingProgramme,
                                          currentPreAssessmentRecord ? currentPreAssessmentRecord->assessmentID : 0);
     ReloadRecords();

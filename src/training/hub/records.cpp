@@ -51,11 +51,33 @@ void TrainingAssessmentManager::ReloadRecords() {
         if (!row.IsRunning()) continue;
         // The tracker's object stays the listed one: it may hold a new day that no game has stored yet.
         const auto played = TrainingTracker::currentActiveTrainingRecord;
-        const bool isPlayed = currentPanelIndex == SCHEDULE && played && played->a_id == row.a_id;
+        const bool isPlayed =
+            currentPanelIndex == SCHEDULE && played && played->a_id == row.a_id && !row.IsFurtherThan(*played);
         activeTrainingRecord.push_back(isPlayed ? played : std::make_shared<TrainingRecord>(row));
     }
     Log::Info("{} Assessment record(s) found", assessmentRecords.size());
     Log::Info("{} Active Training Programme(s) Found", activeTrainingRecord.size());
+}
+
+void TrainingAssessmentManager::ShowNewRecords() {
+    // A game goes on with the run as it was, and the hub that follows it reads the records anew.
+    if (!startUpIsDone || !object->IsShown() || TrainingTracker::instance->trainingOnGoing) return;
+    const auto runs = activeTrainingRecord;
+    const size_t assessments = assessmentRecords.size();
+    ReloadRecords();
+    const auto isAsFar = [](const auto& one, const auto& other) {
+        return one->a_id == other->a_id && !one->IsFurtherThan(*other) && !other->IsFurtherThan(*one);
+    };
+    const bool runsHaveChanged = !std::ranges::equal(runs, activeTrainingRecord, isAsFar);
+    if (!runsHaveChanged && assessments == assessmentRecords.size()) return;
+
+    if (currentPanelIndex == PROGRAMME_LIST || currentPanelIndex == RUNNING_LIST) {
+        EnableSpecificPanel(activeTrainingRecord.empty() ? PROGRAMME_LIST : currentPanelIndex);
+    } else if (currentPanelIndex == SCHEDULE && runsHaveChanged) {
+        for (const auto& popUp : popUpParent->Children()) popUp->Hide();
+        ShowHomePanel();
+        ContinueTrainingProgramme(TrainingTracker::currentTrainingProgramme.id);
+    }
 }
 
 bool TrainingAssessmentManager::AssessmentIsValid(int months, int days) const {

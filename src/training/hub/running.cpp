@@ -27,17 +27,25 @@ bool TrainingAssessmentManager::AllDaysAreDone(const TrainingRecord& run) {
     return programme && run.CompletedDays >= programme->Days();
 }
 
+std::shared_ptr<TrainingRecord> TrainingAssessmentManager::RunOf(const std::string& familyTitle) {
+    std::shared_ptr<TrainingRecord> furthest;
+    for (const auto& run : activeTrainingRecord) {
+        const TrainingProgramme* programme = FindProgramme(run->trainingProgramme);
+        if (!programme || programme->FamilyTitle() != familyTitle) continue;
+        if (!furthest || run->IsFurtherThan(*furthest)) furthest = run;
+    }
+    return furthest;
+}
+
 bool TrainingAssessmentManager::FillCapsule(Ref<TrainingButton> capsule, const ProgrammeFamily& family) {
     capsule->SetTrainingInfo(family.ShownTitle(), family.ShownDescription(), family.Icon());
     capsule->ResetTrainingButton();
-    for (const auto& run : activeTrainingRecord) {
-        const TrainingProgramme* programme = FindProgramme(run->trainingProgramme);
-        if (!programme || programme->FamilyTitle() != family.Title) continue;
-        capsule->SetTrainingProgress(programme->id, run->CompletedDays, programme->Days());
-        if (capsule->isActiveTrainingButton) capsule->descText->text = StandingOf(*run, *programme);
-        return true;
-    }
-    return false;
+    const auto run = RunOf(family.Title);
+    if (!run) return false;
+    const TrainingProgramme& programme = *FindProgramme(run->trainingProgramme);
+    capsule->SetTrainingProgress(programme.id, run->CompletedDays, programme.Days());
+    if (capsule->isActiveTrainingButton) capsule->descText->text = StandingOf(*run, programme);
+    return true;
 }
 
 std::string TrainingAssessmentManager::StandingOf(const TrainingRecord& run, const TrainingProgramme& programme) {
