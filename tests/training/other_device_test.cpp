@@ -120,7 +120,7 @@ TEST_F(OtherDeviceTest, WhoComesBackToTheAppSeesTodayInTheScheduleAndTheLists) {
     Play("expect hidden PopUp_CancelTraining \n expect text 4 of 7 days \n tap HubBackButton \n wait 0.4");
     other.Train(1, 1);
     ComeBackToTheApp();
-    ExpectText("5 of 7 days done\nGames today: 1 of 2");
+    ExpectText("5 of 7 days done\nThis day's games: 1 of 2");
     other.Cancel();
     ComeBackToTheApp();
     ExpectShown("ProgrammeList");
@@ -144,7 +144,8 @@ TEST_F(OtherDeviceTest, ATrainingGameGoesOnWhileTheAppCatchesUpAndTheNextDayFoll
     ComeBackToTheApp();
     EndLevel();
     LeaveBy("ContinueButton");
-    Play("expect hidden PopUp_TrainingSessionComplete \n expect text 3 of 7 days \n expect text Games today: 0 of 2");
+    ExpectHidden("PopUp_TrainingSessionComplete");
+    Play("expect text 3 of 7 days \n expect text This day's games: 0 of 2");
 }
 
 TEST_F(OtherDeviceTest, AProgrammeThatIsClosedOnBothIsClosedOnce) {
