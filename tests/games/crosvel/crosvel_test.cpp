@@ -37,6 +37,15 @@ bool HasCarsThatNothingKeepsApart(const RoadMap& map) {
     });
 }
 
+/// One tap would be enough for the whole round.
+bool HasARoadThatMeetsOnlyHeldCars(const RoadMap& map) {
+    return std::ranges::any_of(map.lights, [&](const auto& light) {
+        return light.works && std::ranges::none_of(map.lights, [&](const auto& other) {
+                   return !other.works && other.IsVertical() != light.IsVertical();
+               });
+    });
+}
+
 TEST(CrosvelMapTest, EveryRoadLineHasOneLaneOneRoadHasNoLightAndOneHas) {
     for (const auto& [level, lanes] : {std::pair{1, std::set{2}}, {6, {3}}, {12, {4, 5}}}) {
         std::set<int> laneCounts;
@@ -58,6 +67,7 @@ TEST(CrosvelMapTest, EveryRoadLineHasOneLaneOneRoadHasNoLightAndOneHas) {
             ASSERT_FALSE(std::ranges::all_of(map.lights, &RoadMap::TrafficLight::works));
             ASSERT_FALSE(std::ranges::none_of(map.lights, &RoadMap::TrafficLight::works));
             ASSERT_FALSE(HasCarsThatNothingKeepsApart(map));
+            ASSERT_FALSE(HasARoadThatMeetsOnlyHeldCars(map)) << level;
             laneCounts.insert(static_cast<int>(columns.size() + rows.size()));
         }
         EXPECT_EQ(laneCounts, lanes) << level;
@@ -308,6 +318,18 @@ TEST_F(CrosvelTest, AFasterCarIsHeldBehindASlowerOneQueuesWithItAndFollowsOnGree
     EXPECT_NEAR(glm::dot(slow->object->at - fast->object->at, slow->heading), 0.63f, 0.05f);
     Play("tap TrafficController \n wait 6");
     ExpectText("Cars cleared: 2/12");
+}
+
+TEST_F(CrosvelTest, FromLevelSixOnLookingOnEarnsNothing) {
+    for (const auto& [level, scores] : {std::pair{5, std::array{50, 100, 150}}, {6, {0, 50, 100}}}) {
+        BeginLevel(level);
+        KeepLane();
+        for (int car = 0; car < 3; ++car) {
+            TheGame()->CheckCarCount(LaneWith(car == 1), 0, {}, {});
+            EXPECT_EQ(TheGame()->sessionScore, scores[car]) << level;
+        }
+        OpenScene("main");
+    }
 }
 
 TEST_F(CrosvelTest, CarsThatShareAGapAreCounted) {

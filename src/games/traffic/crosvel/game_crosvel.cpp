@@ -43,6 +43,8 @@ constexpr float SPARE_SECONDS = 0.3f;
 constexpr float CONVOY_SECONDS = 2.5f;
 /// Until this level a line and a hand say when to tap.
 constexpr int LAST_LESSON = 2;
+/// From this level on, the cars of a round earn nothing until one of them has passed a light.
+constexpr int MUST_ACT_FROM = 6;
 // For a beginner, in seconds until the next car crosses: enough to tap within one, to stop the cars again after
 // another, and for the last of them to get through; too few to begin; and time for a green light to end.
 constexpr float GAP_OPENS = 2.75f;
@@ -223,7 +225,7 @@ void Game_Crosvel::AddToScore(int change) {
 }
 
 void Game_Crosvel::CheckCarCount(int group, int green, Vec3 place, const std::string& look) {
-    PlaySound(PASSING_SOUND);
+    if (!audioSource->IsPlaying()) PlaySound(PASSING_SOUND);
     const bool hasLight = spawnPtList.at(group).hasLight;
     if (hasLight || !AwaitsLightCars()) --i_totalCarClear;
     if (hasLight && lightCarsMissing > 0) AddLightCar(place, look);
@@ -237,7 +239,8 @@ void Game_Crosvel::CheckCarCount(int group, int green, Vec3 place, const std::st
         return PlaySound(GameSounds::RIGHT);
     }
     if (hasLight) Praise(group, green, place);
-    AddToScore(SCORE_INCREMENT);
+    const bool hasLetOneThrough = lightCarsMissing < LIGHT_CARS;
+    if (hasLetOneThrough || level < MUST_ACT_FROM) AddToScore(SCORE_INCREMENT);
     ShowInstruction();
 }
 
