@@ -61,8 +61,8 @@ void Game_Spinvora_TutorialGame::ReInit() {
     playersTurn = false;
     for (const auto& group : {sceneObj, FrameCanvas, AnswerCanvas}) group->object->Hide();
     buttons->alpha = 1;
-    TokenText->text = Localized("Token", "5");
-    CostText->text = Localized("Cost", "1");
+    TokenText->text = Localized("Token", "15");
+    CostText->text = Localized("Cost", "3");
     TokenText->color = CostText->color = Palette::White;
     reel->StopAt(2);
     for (int i = 0; i < SlotBoard::ROWS; ++i) {
@@ -98,7 +98,7 @@ Routine Game_Spinvora_TutorialGame::ExplainTokens() {
     MascotLookOppositeDir();
     co_await PauseFor(0.5f);
     StartRoutine(BlinkAmounts(12));
-    co_await Say("Spinvora_FiveTokens", 4);
+    co_await Say("Spinvora_StartTokens", 4);
     co_await Say("Spinvora_NeedThem", 4);
     co_await Say("Spinvora_Amounts", 6);
     MascotLookOppositeDir();
@@ -128,7 +128,7 @@ Routine Game_Spinvora_TutorialGame::ChooseAndSpin() {
     co_await Express(R_DOWN, 0.5f);
     Express(R_UP, 0);
     MascotLookOppositeDir();
-    TokenText->text = Localized("Token", "4");
+    TokenText->text = Localized("Token", "12");
     for (int frame = 0; frame < MOCK_SPIN_SECONDS * Clock::FRAMES_PER_SECOND; ++frame) {
         if (frame % SPIN_SOUND_FRAMES == 0) PlaySound("./sounds/spin.wav");
         reel->Spin();
