@@ -375,7 +375,9 @@ private:
     Routine ExchangePlays(std::shared_ptr<DateTime> datesFrom);
     Routine DownloadPlays(std::shared_ptr<PlayList> into);
     Routine ReadPlays(std::shared_ptr<PlayList> into);
-    Routine StoreServerPlays(std::vector<Gamescore> plays, std::shared_ptr<const PlayList> onDevice);
+    Routine StoreServerPlays(std::vector<Gamescore> plays);
+    /// Numbers the game's plays of each level by their time, from 0 on, and counts them anew.
+    void NumberPlays(int gameID);
 
     Routine InTurn(Step exchange);
     Routine ExchangeAssessments();

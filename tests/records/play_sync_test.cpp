@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "analytics/recent_plays.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/core/clock.h"
 #include "engine/core/frame.h"
@@ -194,9 +195,26 @@ TEST_F(PlaySyncTest, NoPlayIsDoubledWhereItsLocalDayIsNotItsUtcDay) {
     Sync();
 
     EXPECT_THAT(Posted(), IsEmpty());
-    EXPECT_THAT(Indices(1, 1), ElementsAre(0, 0, 2, 0));
+    EXPECT_THAT(Indices(1, 1), ElementsAre(0, 1, 2, 3));
     EXPECT_EQ(records->QueryGameDataCommand(1, 1)->lastindex, 4);
     EXPECT_EQ(records->QueryUserData()->daily_day, 15);
+}
+
+TEST_F(PlaySyncTest, OlderPlaysFromAnotherDeviceLeaveTheLatestOnesThatARatingIsMadeOf) {
+    std::vector<std::string> latest;
+    for (int days = RecentPlays::COUNT; days > 0; --days) {
+        Gamescore play = PlayEndingAt(DaysAgo(days));
+        play.index = records->QueryGameDataCommand(1, 1).value_or(GameData()).lastindex;
+        OnBoth(play);
+        records->AddGameData(play.index + 1, 1, 1);
+        latest.push_back(play.completionDate);
+    }
+    for (int days = 10; days < 20; ++days) OnServer(PlayEndingAt(DaysAgo(days)));
+    Sync();
+
+    std::vector<std::string> rated;
+    for (const Gamescore& play : RecentPlays::Of(1, 1)) rated.push_back(play.completionDate);
+    EXPECT_EQ(rated, latest);
 }
 
 TEST_F(PlaySyncTest, PlaysOlderThanAYearHideNoNewOnes) {

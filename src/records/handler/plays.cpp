@@ -60,6 +60,20 @@ void DatabaseHandler::AddGameDataInstantly(int t_lastindex, int t_gameId, int t_
                  {t_gameId, t_level, t_lastindex});
 }
 
+void DatabaseHandler::NumberPlays(int gameID) {
+    Db().Transaction([&] {
+        Db().Execute(R"(UPDATE Gamescore SET "index" = number
+            FROM (SELECT rowid AS play, row_number() OVER (PARTITION BY level ORDER BY completionDate) - 1 AS number
+                  FROM Gamescore WHERE gameId = ?)
+            WHERE Gamescore.rowid = play AND "index" IS NOT number)",
+                     {gameID});
+        Db().Delete<GameData>("gameId = ?", {gameID});
+        Db().Execute(R"(INSERT INTO GameData (lastindex, gameId, level)
+            SELECT count(*), gameId, level FROM Gamescore WHERE gameId = ? GROUP BY level)",
+                     {gameID});
+    });
+}
+
 std::vector<Gamescore> DatabaseHandler::QueryGameScoreCommand(int gameID, int level, int startindex, int endindex) {
     return Db().Select<Gamescore>(OF_LEVEL + R"( AND "index" BETWEEN ? AND ?)", {gameID, level, startindex, endindex});
 }

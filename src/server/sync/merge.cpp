@@ -1,8 +1,6 @@
 // Giving each side the plays that it lacks. The work is spread over frames, since a year's plays may come at once.
 
 #include <algorithm>
-#include <map>
-#include <span>
 
 #include "engine/core/log.h"
 #include "engine/database/database.h"
@@ -16,26 +14,10 @@
 namespace {
 
 constexpr size_t COMPARED_PER_FRAME = 2000;
-constexpr size_t STORED_PER_FRAME = 250;
+constexpr ptrdiff_t STORED_PER_FRAME = 250;
 
-using GameAndLevel = std::pair<int, int>;
-/// The completion times of the plays of each game and level, the earliest first.
-using Histories = std::map<GameAndLevel, std::vector<std::string_view>>;
-
-Histories HistoriesOf(const std::vector<Gamescore>& stored, const std::vector<Gamescore>& arriving) {
-    Histories histories;
-    for (const auto* plays : {&stored, &arriving}) {
-        for (const Gamescore& play : *plays) histories[{play.gameId, play.level}].push_back(play.completionDate);
-    }
-    for (auto& [level, history] : histories) std::ranges::sort(history);
-    return histories;
-}
-
-/// Fills in what the server does not keep.
-void Complete(Gamescore& play, const Histories& histories) {
-    const auto& history = histories.at({play.gameId, play.level});
-    play.index =
-        static_cast<int>(std::ranges::lower_bound(history, std::string_view(play.completionDate)) - history.begin());
+/// The server does not keep it.
+void AddBehaviourScore(Gamescore& play) {
     play.behaviourScore = MainGame::CalculateBehaviourScore(play.gameId, play.behaviourAttentionScore,
                                                             play.behaviourMemoryScore, play.behaviourDecisionScore,
                                                             play.behaviourSpatialScore, play.behaviourMultiTaskScore);
@@ -71,28 +53,25 @@ Routine DatabaseHandler::syncHashTableBinarySearch(std::shared_ptr<const PlayLis
         if (++compared % COMPARED_PER_FRAME == 0) co_await NextFrame();
         if (onServer->IsMissingIn(*onDevice, play)) arriving.push_back(play);
     }
-    Run storing = StartRoutine(StoreServerPlays(std::move(arriving), onDevice));
+    Run storing = StartRoutine(StoreServerPlays(std::move(arriving)));
     co_await storing;
 }
 
-// Each row is stored with its final index and count, so that the app may end between any two frames.
-Routine DatabaseHandler::StoreServerPlays(std::vector<Gamescore> plays, std::shared_ptr<const PlayList> onDevice) {
-    co_await NextFrame();
-    const Histories histories = HistoriesOf(onDevice->All(), plays);
-    std::set<GameAndLevel> counted;
-    for (size_t done = 0; done < plays.size(); done += STORED_PER_FRAME) {
-        TellProgress(done, plays.size());
+// After each frame the numbers of all plays are right, so that the app may end between any two.
+Routine DatabaseHandler::StoreServerPlays(std::vector<Gamescore> plays) {
+    std::ranges::stable_sort(plays, {}, &Gamescore::gameId);
+    for (auto rest = plays.begin(); rest != plays.end();) {
+        TellProgress(rest - plays.begin(), plays.size());
         co_await NextFrame();
-        const auto share = std::span(plays).subspan(done, std::min(STORED_PER_FRAME, plays.size() - done));
-        std::vector<Gamescore> rows(share.begin(), share.end());
+        const int gameId = rest->gameId;
+        const auto gameEnd = std::ranges::upper_bound(rest, plays.end(), gameId, {}, &Gamescore::gameId);
+        const auto shareEnd = rest + std::min(gameEnd - rest, STORED_PER_FRAME);
+        std::vector<Gamescore> share(rest, shareEnd);
+        std::ranges::for_each(share, AddBehaviourScore);
         Db().Transaction([&] {
-            for (Gamescore& row : rows) {
-                Complete(row, histories);
-                const GameAndLevel level{row.gameId, row.level};
-                if (!counted.insert(level).second) continue;
-                AddGameDataInstantly(static_cast<int>(histories.at(level).size()), row.gameId, row.level);
-            }
-            Db().InsertAll(rows);
+            Db().InsertAll(share);
+            NumberPlays(gameId);
         });
+        rest = shareEnd;
     }
 }

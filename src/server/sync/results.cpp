@@ -81,7 +81,7 @@ Routine DatabaseHandler::ExchangePlays(std::shared_ptr<DateTime> datesFrom) {
         if (onServer->All().empty()) co_return;
         Log::Info("Earliest date is {}", onServer->All().back().Date);
         *datesFrom = DayOf(onServer->All().back());
-        step = StartRoutine(StoreServerPlays(OfCatalogueGames(*onServer, *onDevice), onDevice));
+        step = StartRoutine(StoreServerPlays(OfCatalogueGames(*onServer, *onDevice)));
         co_await step;
         co_return;
     }
