@@ -109,13 +109,12 @@ TEST_F(LogIn, AnAddressFromTheServerCannotLeaveTheDataFolder) {
     EXPECT_FALSE(Files::FolderExists(Path("eve")));
 }
 
-TEST_F(LogIn, UserInfoWithoutANameEndsInANewLogInScene) {
+TEST_F(LogIn, AnUnreadableUserInfoLeadsBackWithAMessage) {
     server.Script(Profile::API_USERINFO, {.body = "[1, 2", .times = 1});
     LaunchSignedOut();
-    const Ref<OpacityGroup> firstPanel = Profile::instance->loginPanel;
     TypeAndLogIn(ANN);
-    WaitUntil([&] { return firstPanel.IsGone(); }, "the scene's end");
-    UntilShown("LoginPanel");
+    ExpectMessage("PopUp_CheckInternet");
+    ExpectShown("LoginPanel");
     TypeAndLogIn(ANN);
     UntilSignedIn();
 }

@@ -117,10 +117,10 @@ Routine Profile::LoadingProfile() {
     co_await step;
     const Json info = userInfo.Reply().Failed() ? Json() : ReplyJson(userInfo.Reply());
     if (!info.Has("name")) {
-        ResetAccount();
         Log::Info("NO TOKEN LOGOUT!");
-        ResetFailCount();
-        StartRoutine(LoadLevelAsync("login"));
+        ReturnToLogIn();
+        // Without any answer the user has been told already.
+        if (userInfo.Reply().HasReply()) ShowMessage("PopUp_CheckInternet");
         co_return;
     }
     const std::string formerEmail = d_email->m_Data;
