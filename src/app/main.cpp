@@ -39,6 +39,8 @@ int main(int count, char** arguments) {
         return STATUS_BAD_USAGE;
     } catch (const std::exception& error) {
         fmt::print(stderr, "tarvel: {}\n", error.what());
+        // Whoever has started the app from a menu sees no terminal.
+        Window::ShowError("Tarvel", error.what());
         return EXIT_FAILURE;
     }
 }

@@ -71,17 +71,18 @@ DatabaseThread::~DatabaseThread() {
 void DatabaseThread::Start() { instance = this; }
 
 void DatabaseThread::Poll() {
+    // A packing from memory ends by deleting the plain file, which must not be a new one by then.
+    if (!packer.IsIdle()) return;
     if (Clock::RealNow() >= nextTry) {
         PackKeptCopies();
         if (_connection.IsInMemory()) MoveOntoDisk();
     }
-    if (!b_compress || !_connection.IsOpen() || !packer.IsIdle()) return;
-    // The next opening would pass over an archive that is newer than the plain file.
-    if (_connection.IsInMemory() && Files::Exists(dbPath)) return;
+    if (!b_compress || !_connection.IsOpen()) return;
     b_compress = false;
     Log::Info("compress for android");
-    packer.Post([path = dbPath, content = _connection.Snapshot(), password = Password()] {
-        Compress(path, content, password);
+    const auto pack = _connection.IsInMemory() ? CompressFromMemory : Compress;
+    packer.Post([pack, path = dbPath, content = _connection.Snapshot(), password = Password()] {
+        pack(path, content, password);
     });
 }
 
@@ -90,7 +91,6 @@ void DatabaseThread::CreateExistingConnection() {
     TakeNewerArchive(dbPath);
     try {
         if (!OpenKeptCopy() && !OpenPlainFile()) OpenArchive();
-        if (!_connection.IsInMemory()) KeepSpare(dbPath);
     } catch (const std::exception& error) {
         _connection.Close();
         throw std::runtime_error(fmt::format("{} can't be opened: {}", dbPath, error.what()));
@@ -110,6 +110,7 @@ bool DatabaseThread::OpenPlainFile() {
     _connection.Open(dbPath);
     if (_connection.IsSound()) {
         Store("The missing tables", DatabaseSchema::Supply);
+        if (!_connection.IsInMemory()) KeepSpare(dbPath);
         return true;
     }
     _connection.Close();
@@ -139,8 +140,10 @@ bool DatabaseThread::MoveIntoMemory() {
 void DatabaseThread::MoveOntoDisk() {
     nextTry = Clock::RealNow() + SECONDS_BETWEEN_TRIES;
     // A journal that has lost its file would be played back into the new one.
-    if (Files::Delete(JournalOf(dbPath)) && Files::Write(dbPath, _connection.Snapshot(), Files::Access::OwnerOnly))
-        _connection.Open(dbPath);
+    if (!Files::Delete(JournalOf(dbPath)) || !Files::Write(dbPath, _connection.Snapshot(), Files::Access::OwnerOnly))
+        return;
+    _connection.Open(dbPath);
+    KeepSpare(dbPath);
 }
 
 void DatabaseThread::PutAway() {
@@ -180,7 +183,6 @@ void DatabaseThread::PackKeptCopies() {
             Log::Warning("{} stays in memory until the disk takes it: {}", path, error.what());
             return false;
         }
-        KeepSpare(path);
         return true;
     });
 }
@@ -226,6 +228,7 @@ void DatabaseThread::CompressFromMemory(const std::string& filename, const std::
         write();
     }
     TakeNewerArchive(filename);
+    KeepSpare(filename);
 }
 
 std::optional<std::string> DatabaseThread::Uncompress(const std::string& filename) {

@@ -54,7 +54,7 @@ private:
     /// Replaces the archive of `filename` by one of `content`, but only once both are proved good.
     static void Compress(const std::string& filename, const std::string& content, const std::string& password);
     /// The same for a content that no file holds, with which the plain file goes too. If need be it takes the room that
-    /// the spare file has kept.
+    /// the spare file has kept, and keeps as much anew.
     static void CompressFromMemory(const std::string& filename, const std::string& content,
                                    const std::string& password);
     /// The content of the archive of `filename`; none when it is missing or has been set aside.

@@ -233,6 +233,21 @@ TEST_F(FullDiskTest, QuittingKeepsWhatWasPlayedSinceTheLastRoomWasTaken) {
     }
 }
 
+TEST_F(FullDiskTest, APowerCutKeepsWhatWasPackedHoweverOftenTheDiskFillsUp) {
+    for (int day : {2, 3, 4}) {
+        Fill();
+        Play({2020, 3, day});
+        ASSERT_TRUE(database.IsInMemory());
+        DatabaseThread::instance->b_compress = true;
+        RunFrames();
+        Worker::WaitForAll();
+        // It may return to its file, since the old one has made room.
+        RunSeconds(11);
+    }
+    Crash();
+    EXPECT_EQ(PlaysAfterOpening(), 4);
+}
+
 TEST_F(DatabaseFileTest, AnOldDatabaseGetsWhatItLacksAndKeepsItsPlays) {
     handler->UpdateUserProfile({.userName = "Ann"});
     for (auto sql :

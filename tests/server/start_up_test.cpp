@@ -10,12 +10,14 @@
 #include "engine/storage/settings.h"
 #include "engine/text/strings.h"
 #include "records/database_handler.h"
+#include "records/database_thread.h"
 #include "records/rows/training_record.h"
 #include "server/catalogue_files.h"
 #include "shell/localization/localized.h"
 #include "shell/popups/main_pop_up_handler.h"
 #include "shell/tables/basic_dat_extractor.h"
 #include "tests/server/client_fixture.h"
+#include "tests/support/full_disk.h"
 
 namespace {
 
@@ -159,6 +161,16 @@ TEST_F(StartUp, AServerThatGoesAwayAfterAFirstLogInLeavesTheUserSignedInWithThei
     Launch();
     ExpectAnnOffline();
     EXPECT_EQ(Profile::instance->d_sex->m_Data, "Female");
+}
+
+TEST_F(StartUp, AFullDiskIsToldInTheMenuAndNotOnTheLoadingPage) {
+    LaunchSignedOut();
+    FullDisk disk;
+    DatabaseThread::_connection.OpenInMemory(DatabaseThread::_connection.Snapshot());
+    Wait(1);
+    ExpectHidden("OkPopUp");
+    OpenScene("main");
+    ExpectMessage("PopUp_DiskFull");
 }
 
 TEST_F(StartUp, GoingOnOfflineEndsTheOnlineRoadAndDoesNothingInTheMenu) {

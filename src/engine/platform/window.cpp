@@ -50,6 +50,10 @@ void Window::SetIcon(const std::string& image) {
     SDL_FreeSurface(surface);
 }
 
+void Window::ShowError(const std::string& title, const std::string& text) {
+    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, title.c_str(), text.c_str(), nullptr);
+}
+
 void Window::Run() {
     FramePacer pacer(std::chrono::steady_clock::now());
     while (!Platform::QuitRequested()) {
