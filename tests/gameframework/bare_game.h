@@ -12,7 +12,6 @@ public:
     static inline bool recordsEvents = true;
 
     bool hasLives = true;
-    bool opensNext = true;
     bool floorsRound = false;
     bool floorsSession = true;
 
@@ -34,9 +33,9 @@ private:
     bool RecordsEvents() const override { return recordsEvents; }
     bool FloorsRoundScore() const override { return floorsRound; }
     bool FloorsSessionScore() const override { return floorsSession; }
-    bool LevelOpensNext() const override { return opensNext && Game::LevelOpensNext(); }
-    bool LevelIsCompleted() const override { return hasLives && Game::LevelIsCompleted(); }
-    std::string FailureText() const override { return hasLives ? Game::FailureText() : "No lives left"; }
+    Outcome Judge() const override {
+        return hasLives ? Game::Judge() : Outcome{.level = level, .line = "No lives left"};
+    }
 
     int points = 0;
     int answers = 0;

@@ -56,7 +56,7 @@ TEST_F(LevelEndTest, APassedLevelIsRecordedStoredAndOpensTheNext) {
     EXPECT_EQ(DatabaseHandler::instance->QueryGameBestStatistic(BareGame::ID, 3, "PlatoraCombo").value().statisticData,
               4);
 
-    UntilText("You passed the level");
+    UntilText("Well done!\nLevel passed");
     EXPECT_TRUE(SoundSource::Recent().back().clip.ends_with("level_passed.wav"));
     UntilShown("ContinueButton");
     Wait(2.5f);
@@ -65,11 +65,11 @@ TEST_F(LevelEndTest, APassedLevelIsRecordedStoredAndOpensTheNext) {
     EXPECT_EQ(StoredProgress().score_level[2], 280);
 }
 
-TEST_F(LevelEndTest, AFailedLevelNamesThePointsNeededAndStoresNothingBelowZero) {
+TEST_F(LevelEndTest, AFailedLevelNamesTheScoreNeededAndStoresNothingBelowZero) {
     BeginPlay(2);
     AnswerAll(false);
 
-    UntilText("You need 168 points");
+    UntilText("Not quite.\nGame score 0, needed 60");
     EXPECT_EQ(TheGame()->gameEvent[1].value_1, 0xFFFFFFFF - 69);
     EXPECT_EQ(StoredPlays(2).at(0).behaviourGameScore, 0);
     EXPECT_EQ(Progress().levelCompleted, 0);
@@ -164,7 +164,7 @@ TEST_F(LevelEndTest, ATrainingSkipsTheIntroAndPassesByTheBrainScoreAlone) {
     EXPECT_FALSE(TheGame()->b_pass);
     EXPECT_EQ(Progress().levelCompleted, 3);
     EXPECT_TRUE(TrainingTracker::gameCompleteBoolConfirmed);
-    UntilText("Stay focused");
+    UntilText("Not quite.\nBrain score needed: 40");
 }
 
 TEST_F(LevelEndTest, ATrainingOffersTheRulesOfAGameThatIsTouchedThroughItsBannerToo) {
@@ -203,7 +203,7 @@ TEST_F(LevelEndTest, AFailedLevelWithoutABehaviourRecordSoundsAndReadsAsOne) {
     BareGame::keepsRecord = false;
     BeginPlay();
     AnswerAll(false);
-    UntilText("Game over");
+    UntilText("Score 0, needed 60");
     EXPECT_TRUE(SoundSource::Recent().back().clip.ends_with("game_over.wav"));
 }
 
@@ -219,14 +219,6 @@ TEST_F(LevelEndTest, ATrainingIsPassedByItsBrainScoreEvenWithAFailedLevel) {
     EXPECT_TRUE(tracker->gameComplete);
     EXPECT_EQ(Progress().levelCompleted, 0);
     UntilText("Well done");
-}
-
-TEST_F(LevelEndTest, ALevelCanBeCompletedWithoutOpeningTheNext) {
-    BeginPlay(3);
-    TheGame()->opensNext = false;
-    AnswerAll(true);
-    EXPECT_EQ(Progress().levelCompleted, 3);
-    EXPECT_EQ(Progress().level, 3);
 }
 
 TEST_F(LevelEndTest, AGameChoosesWhichPointsStopAtZero) {

@@ -21,7 +21,19 @@ TEST_P(PanelTextsTest, EveryGamesTitleAndDescriptionFitANarrowScreen) {
     score->SetGameID(1);
     score->UpdateScore(10, false, 899, 120, 100);
     Play("tap ProgressButton \n wait 0.5 \n expect fits \n tap BackButton");
-    score->verdictText->text = Localized("Game_PointsToPass", ShownNumber(4250));
+    score->object->Show();
+    for (const char* key :
+         {"GMDR_Broke", "ORB_HitWall", "ORB_ShieldGone", "RW_Crashed", "RW_NoKits", "Spinvora_NoTokens", "Tallivo_Skip",
+          "VRKN_NoLives", "WX_Fell", "WX_HitLog", "Zonivar_NoneRight"}) {
+        SCOPED_TRACE(key);
+        score->verdictText->text = Localized(key);
+        Wait(0.1f);
+        EXPECT_NO_THROW(ExpectFits());
+    }
+    score->verdictText->text = Localized("Result_GameScoreToPass", "98", "100");
+    Wait(0.1f);
+    EXPECT_NO_THROW(ExpectFits());
+    score->verdictText->text = Localized("Result_PointsToPass", ShownNumber(4180), ShownNumber(4250));
 
     for (int id : MainGame::gameID) {
         SCOPED_TRACE(id);

@@ -1,6 +1,7 @@
 #include <fmt/format.h>
 #include <gmock/gmock.h>
 
+#include <algorithm>
 #include <cmath>
 #include <random>
 
@@ -8,8 +9,11 @@
 #include "engine/canvas/opacity_group.h"
 #include "engine/canvas/screen.h"
 #include "engine/core/clock.h"
+#include "engine/sound/sound_source.h"
 #include "gameframework/hud/game_ui_group.h"
+#include "gameframework/intro/countdown_banner.h"
 #include "gameframework/score/score_panel.h"
+#include "gameframework/sounds/game_sounds.h"
 #include "shell/localization/text_handler.h"
 #include "tests/games/game_fixture.h"
 #include "tests/support/logged.h"
@@ -78,6 +82,37 @@ protected:
         EXPECT_THAT(BehaviourRow().ToText(), testing::Not(testing::ContainsRegex("\"-?(NaN|nan|Infinity|inf)\"|null")));
     }
 
+    /// Plays the level on show to its end, and finds that all who tell or store how it went agree. Gives what was told.
+    bool PlayAndCompareVerdicts(float skill) {
+        const MainGame::GameStats before = Progress();
+        Player::PlayLevel(*this, skill);
+        const Ref<Game> game = TheGame();
+        const int level = game->myscorePanel->GetCurrentLevel();
+        const Gamescore play = Plays(level).back();
+
+        const std::string& banner = game->banner->countdownText->text;
+        const bool passed = banner.starts_with("Well done!\n");
+        EXPECT_TRUE(passed || banner.starts_with("Not quite.\n")) << banner;
+        EXPECT_EQ(banner.substr(banner.find('\n') + 1), Shown("Verdict")->Get<Label>()->text);
+        // There a level that was only reached counts.
+        EXPECT_EQ(IsShown("PassedSign"), passed && built.scene != "crosvel");
+        const std::vector<SoundSource::Played>& sounds = SoundSource::Recent();
+        const auto verdictSound = std::ranges::find_if(sounds.rbegin(), sounds.rend(), [](const auto& sound) {
+            return sound.clip == GameSounds::LEVEL_PASSED || sound.clip == GameSounds::GAME_OVER;
+        });
+        EXPECT_EQ(verdictSound->clip, passed ? GameSounds::LEVEL_PASSED : GameSounds::GAME_OVER);
+
+        EXPECT_EQ(Progress().levelCompleted, passed ? level : before.levelCompleted);
+        EXPECT_EQ(Progress().level, passed ? std::min(level + 1, Game::MAX_LEVEL) : before.level);
+        EXPECT_EQ(play.gameScore, game->sessionScore);
+
+        const Game::Outcome& outcome = game->outcome;
+        if (passed || !outcome.line.empty()) return passed;
+        EXPECT_LT(outcome.reached, outcome.needed);
+        EXPECT_EQ(outcome.reached, IsShown("Gauges") ? play.behaviourGameScore : play.gameScore);
+        return passed;
+    }
+
     const GameTraits traits = Player::TraitsOf(built.scene);
 };
 
@@ -108,11 +143,10 @@ TEST_P(EveryGameTest, AFaultlessPlayerCompletesAllLevelsAndEachPlayIsStoredAndPo
     OpenLevel(1);
     size_t plays = 0;
     for (int failures = 0; Progress().levelCompleted < Game::MAX_LEVEL; ++plays) {
-        const int completed = Progress().levelCompleted;
-        Player::PlayLevel(*this, 1);
+        SCOPED_TRACE(Progress().levelCompleted + 1);
+        failures = PlayAndCompareVerdicts(1) ? 0 : failures + 1;
         ExpectSoundScores();
-        failures = Progress().levelCompleted > completed ? 0 : failures + 1;
-        ASSERT_LT(failures, traits.deals) << "level " << completed + 1;
+        ASSERT_LT(failures, traits.deals);
         TapAndReload("ContinueButton");
     }
     Play("wait 1 \n tap QuitButton \n until scene main \n wait 30");
@@ -129,9 +163,8 @@ TEST_P(EveryGameTest, AFaultlessPlayerCompletesAllLevelsAndEachPlayIsStoredAndPo
 
 TEST_P(EveryGameTest, TheWorstPlayerEndsALevel) {
     OpenLevel(1);
-    Player::PlayLevel(*this, 0);
+    EXPECT_NE(PlayAndCompareVerdicts(0), traits.canBeFailed);
     ExpectSoundScores();
-    EXPECT_EQ(Progress().levelCompleted == 0, traits.canBeFailed);
 }
 
 TEST_P(EveryGameTest, APauseHaltsAllAndRestartAndANewVisitStartClean) {

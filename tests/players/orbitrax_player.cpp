@@ -62,6 +62,6 @@ class OrbitraxPlayer : public Player {
     }
 };
 
-const Player::Entry<OrbitraxPlayer> ORBITRAX("orbitrax");
+const Player::Entry<OrbitraxPlayer> ORBITRAX("orbitrax", {.deals = 2});
 
 }  // namespace

@@ -40,6 +40,6 @@ class ZonivarPlayer : public Player {
     }
 };
 
-const Player::Entry<ZonivarPlayer> ZONIVAR("zonivar", {.canBeFailed = false});
+const Player::Entry<ZonivarPlayer> ZONIVAR("zonivar");
 
 }  // namespace

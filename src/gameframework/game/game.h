@@ -92,11 +92,24 @@ public:
     /// What is read and tapped during play. It shows from the countdown to the verdict; a scene sets it if it has one.
     Ref<Object> controls;
 
+    /// How a level ended. Whatever tells, stores or opens something by that reads it here.
+    struct Outcome {
+        bool passed = false;
+        /// The level that it speaks of.
+        int level = 1;
+        // What was reached and what was needed, as the result page counts it.
+        int reached = 0;
+        int needed = 0;
+        /// Stands in for the numbers, or says more of a pass.
+        std::string line;
+    };
+
     // The play. A game keeps these up to date, or sets them in `GetBehaviourScore`.
 
     int sessionScore = 0;
     int roundScore = 0;
-    /// The level is passed when `levelScore` reaches `lvlUpScore`.
+    /// The level is passed when `levelScore` reaches `lvlUpScore`. Both are per cent in a game with a behaviour record,
+    /// and points in any other.
     float levelScore = 0;
     int lvlUpScore = 0;
     /// The points of a faultless play.
@@ -128,7 +141,9 @@ public:
     float c_startTime = 0;
     bool gameOngoing = false;
     float eegScore = 0;
-    /// In a training it follows the brain score, else the level score.
+    /// Known from the end of the level on.
+    Outcome outcome;
+    /// What the player is told. In a training it is whether that was passed, and else the outcome.
     bool b_pass = false;
     std::vector<TrackEvent> gameEvent;
 
@@ -189,24 +204,21 @@ protected:
     virtual std::vector<StatLine> StatLines() const { return {}; }
     /// By default the whole parts of the two statistics, as far as the catalogue has names for them.
     virtual std::vector<BestStatistic> BestStatistics() const;
-    /// Whether the level counts as completed.
-    virtual bool LevelIsCompleted() const { return levelScore >= static_cast<float>(lvlUpScore); }
-    virtual bool LevelOpensNext() const { return LevelIsCompleted(); }
+    /// Decides at the level's end. What is passed opens the next level. By default `levelScore` must have reached
+    /// `lvlUpScore`, so that without a mark whoever plays to the end passes.
+    virtual Outcome Judge() const;
     /// By default, when the brain score is as high as the training asks.
     virtual bool TrainingIsPassed() const;
-    /// A game that keeps none has only points: it switches the headband's stream on and asks nothing more of it, takes
-    /// no part in a training and ends with a short banner.
+    /// A game that keeps none has only points: it switches the headband's stream on and asks nothing more of it, and
+    /// takes no part in a training.
     virtual bool KeepsBehaviourRecord() const { return true; }
     /// Without events, timed play has no event file and no session clock.
     virtual bool RecordsEvents() const { return true; }
     /// Whether `AddPoints` keeps the round's points, and the play's, from falling below 0.
     virtual bool FloorsRoundScore() const { return false; }
     virtual bool FloorsSessionScore() const { return true; }
-    /// What the verdict says of a level that was failed outside a training; by default, the points that it needs.
-    virtual std::string FailureText() const;
-    /// All that happens between the storing of the result and the score panel, which is filled by then. By default the
-    /// verdict, or a short one for a game without a behaviour record.
-    virtual Routine GameOverBanner() { return KeepsBehaviourRecord() ? AnnounceVerdict() : AnnounceGameOver(); }
+    /// All that happens between the storing of the result and the score panel, which is filled by then.
+    virtual Routine GameOverBanner() { return AnnounceVerdict(); }
 
     // What a game calls
 
@@ -224,8 +236,6 @@ protected:
     Routine AnnounceRoundEnd(bool faultless);
     /// Tells whether the level was passed, until that has been read or is tapped away.
     Routine AnnounceVerdict();
-    /// The same in two words, for a second.
-    Routine AnnounceGameOver();
     /// Marks the start of a round in the headband's graphs.
     static void MarkRound(int round);
     bool IsTraining() const;
@@ -234,7 +244,7 @@ protected:
     static int MillisecondsSince(float time);
     /// Changes the play's and the round's points and shows them.
     void AddPoints(int points);
-    /// For a pass mark in per cent of `maxGameScore`.
+    /// The fewest that are enough, for a pass mark in per cent of `maxGameScore`.
     int PointsToPass() const;
     void PlaySound(const std::string& clip);
     /// Of a table with a row for each level.
@@ -277,8 +287,9 @@ private:
     void SaveProgress();
     void SetScore();
     void ShowAndKeepStatistics();
+    /// On the banner, and its second half as the result page repeats it.
     std::string VerdictText() const;
-    void BringVerdict(const std::string& text);
+    std::string VerdictLine() const;
     Routine LeadToScorePanel();
 
     std::vector<TableRow> dataList;

@@ -33,7 +33,9 @@ void Game::EndLevel() {
     if (RecordsEvents()) TrackingDataClass::SaveFile(static_cast<int>(gameEvent.size()));
 
     Ref<TrainingTracker> training = IsTraining() ? TrainingTracker::instance : nullptr;
-    b_pass = training ? TrainingIsPassed() : LevelIsCompleted();
+    outcome = Judge();
+    // A game that the day has counted stays passed, however it is replayed.
+    b_pass = training ? training->PassIsCounted() || TrainingIsPassed() : outcome.passed;
     if (MainGame::instance) SaveProgress();
     StartRoutine(LeadToScorePanel());
     if (training) {
@@ -82,18 +84,19 @@ LevelResult Game::Result() const {
             .decision = c_decisionScore,
             .multitask = c_multitaskScore,
             .difficultyscore = difficultyScore,
-            .level = level,
+            .level = outcome.level,
             .end = endTime};
 }
 
 void Game::SaveProgress() {
     Ref<MainGame> progress = MainGame::instance;
-    if (LevelIsCompleted()) progress->SaveGameCompletedLevel(gameID, level);
+    if (outcome.passed) progress->SaveGameCompletedLevel(gameID, outcome.level);
     SetScore();
     progress->SaveGameScore(Result());
     if (KeepsBehaviourRecord()) progress->StartRoutine(progress->UpdateGameTime(gameID));
     ShowAndKeepStatistics();
-    if (LevelOpensNext() && level < MAX_LEVEL) {
+    level = outcome.level;
+    if (outcome.passed && level < MAX_LEVEL) {
         b_levelUp = true;
         ++level;
     }
@@ -115,14 +118,8 @@ void Game::SetScore() {
 // The panel comes first, since it compares with the bests as they were before this play.
 void Game::ShowAndKeepStatistics() {
     for (const StatLine& line : StatLines()) myscorePanel->AddGameStat(Localized(line.labelKey), line.value);
-    myscorePanel->UpdateScore(level, !LevelIsCompleted(), SecondsPlayed(), statistic1, statistic2);
-    if (IsTraining()) {
-        myscorePanel->ShowTrainingVerdict(b_pass);
-    } else if (!LevelIsCompleted() && levelScore < static_cast<float>(lvlUpScore) &&
-               (KeepsBehaviourRecord() || levelScore > 0)) {
-        const char* needed = KeepsBehaviourRecord() ? "Result_GameScoreToPass" : "Game_PointsToPass";
-        myscorePanel->verdictText->text = Localized(needed, ShownNumber(static_cast<float>(lvlUpScore)));
-    }
+    myscorePanel->UpdateScore(outcome.level, !b_pass, SecondsPlayed(), statistic1, statistic2);
+    myscorePanel->verdictText->text = VerdictLine();
     for (const BestStatistic& best : BestStatistics()) {
         if (best.name == StatisticName::None) continue;
         DatabaseHandler::instance->UpdateHighestStatistic(gameID, level, NameOf(best.name), best.value, false);

@@ -1,3 +1,6 @@
+#include <algorithm>
+#include <cmath>
+
 #include "engine/canvas/label.h"
 #include "engine/core/clock.h"
 #include "engine/input/input.h"
@@ -6,6 +9,8 @@
 #include "gameframework/intro/countdown_banner.h"
 #include "gameframework/sounds/game_sounds.h"
 #include "shell/localization/localized.h"
+#include "shell/localization/shown_number.h"
+#include "training/training_tracker.h"
 
 namespace {
 
@@ -14,16 +19,19 @@ constexpr float READING_SECONDS = 3;
 
 }  // namespace
 
-void Game::BringVerdict(const std::string& text) {
-    banner->countdownText->fontSize = VERDICT_FONT_SIZE;
-    banner->countdownText->text = text;
-    banner->cheer->SetActive(b_pass);
-    banner->FadeIn();
-    PlaySound(b_pass ? GameSounds::LEVEL_PASSED : GameSounds::GAME_OVER);
+Game::Outcome Game::Judge() const {
+    return {.passed = levelScore >= static_cast<float>(lvlUpScore),
+            .level = level,
+            .reached = std::max(Truncate(levelScore), 0),
+            .needed = lvlUpScore};
 }
 
 Routine Game::AnnounceVerdict() {
-    BringVerdict(VerdictText());
+    banner->countdownText->fontSize = VERDICT_FONT_SIZE;
+    banner->countdownText->text = VerdictText();
+    banner->cheer->SetActive(b_pass);
+    banner->FadeIn();
+    PlaySound(b_pass ? GameSounds::LEVEL_PASSED : GameSounds::GAME_OVER);
     co_await Seconds(1);
 
     const float readBy = Clock::Now() + READING_SECONDS;
@@ -32,20 +40,25 @@ Routine Game::AnnounceVerdict() {
     co_await Seconds(1);
 }
 
-Routine Game::AnnounceGameOver() {
-    BringVerdict(Localized(b_pass ? "Game_LevelPass" : "Game_Over"));
-    co_await Seconds(1);
-    banner->FadeOut();
-    // The result would be read through it.
-    co_await Until([&] { return banner->done; });
-}
-
 std::string Game::VerdictText() const {
-    if (!IsTraining()) return b_pass ? Localized("Game_LevelPass") : FailureText();
-    if (!b_pass) return Localized("Training_LevelFail");
-    return Localized(level < maxlevel ? "Training_LevelPass_Unlock" : "Training_LevelPass");
+    if (b_pass && IsTraining()) return Localized(level < maxlevel ? "Training_LevelPass_Unlock" : "Training_LevelPass");
+    return Localized(b_pass ? "Game_LevelPass" : "Game_LevelFail", VerdictLine());
 }
 
-int Game::PointsToPass() const { return Truncate(maxGameScore * static_cast<float>(lvlUpScore) / 100); }
+std::string Game::VerdictLine() const {
+    if (IsTraining()) {
+        const Ref<TrainingTracker> training = TrainingTracker::instance;
+        if (b_pass) return Localized("PopUp_GameComplete_Title");
+        if (eegScore < static_cast<float>(training->trainingBrainUnlockScore))
+            return Localized("Result_BrainScoreNeeded", std::to_string(training->trainingBrainUnlockScore));
+        return Localized("Result_GameScoreNeeded", std::to_string(Truncate(training->reqGameScore)));
+    }
+    if (!outcome.line.empty()) return outcome.line;
+    if (b_pass) return Localized("Result_Passed");
+    return Localized(KeepsBehaviourRecord() ? "Result_GameScoreToPass" : "Result_PointsToPass",
+                     ShownNumber(static_cast<float>(outcome.reached)), ShownNumber(static_cast<float>(outcome.needed)));
+}
 
-std::string Game::FailureText() const { return Localized("Game_LevelFail", std::to_string(PointsToPass())); }
+int Game::PointsToPass() const {
+    return static_cast<int>(std::ceil(maxGameScore * static_cast<float>(lvlUpScore) / 100));
+}

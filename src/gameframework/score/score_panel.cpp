@@ -14,7 +14,6 @@
 #include "shell/localization/localize_text.h"
 #include "shell/localization/localized.h"
 #include "shell/localization/shown_number.h"
-#include "training/training_tracker.h"
 
 namespace {
 
@@ -69,7 +68,6 @@ void ScorePanel::AddGameStat(const std::string& label, const std::string& value)
 void ScorePanel::UpdateScore(int level, bool showtip, float time, float statistic1, float statistic2) {
     c_gameLevel = level;
     passedSign->SetActive(!showtip);
-    verdictText->text = Localized(showtip ? "Result_NotPassed" : "Result_Passed");
     verdictText->color = showtip ? Palette::Soft : Palette::Right;
     TimeSpentText->text = PlayTimeText(time);
     r_levelTxt->text = Localized("Game_LevelNumber", std::to_string(level));
@@ -80,19 +78,6 @@ void ScorePanel::UpdateScore(int level, bool showtip, float time, float statisti
     ShowComponents();
     ShowStatistic({gameID, 0}, level, statistic1, stat1Text, stat1Value, stat1Change);
     ShowStatistic({gameID, 1}, level, statistic2, stat2Text, stat2Value, stat2Change);
-}
-
-void ScorePanel::ShowTrainingVerdict(bool passed) {
-    const Ref<TrainingTracker> training = TrainingTracker::instance;
-    const bool isDone = passed || training->PassIsCounted();
-    verdictText->color = isDone ? Palette::Right : Palette::Soft;
-    if (isDone) {
-        verdictText->text = Localized("PopUp_GameComplete_Title");
-    } else if (LastPlay().eegScore < training->trainingBrainUnlockScore) {
-        verdictText->text = Localized("Result_BrainScoreNeeded", std::to_string(training->trainingBrainUnlockScore));
-    } else {
-        verdictText->text = Localized("Result_GameScoreNeeded", std::to_string(Truncate(training->reqGameScore)));
-    }
 }
 
 void ScorePanel::ShowComponents() {

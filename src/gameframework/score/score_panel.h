@@ -45,6 +45,7 @@ public:
     std::vector<Ref<Picture>> levelBeads;
     /// Beside the number of a level that was passed.
     Ref<Object> passedSign;
+    /// The game says here what the banner has said.
     Ref<Label> verdictText;
     /// The template of a further line, with the labels "Caption" and "Value".
     Ref<Object> gameStat;
@@ -63,8 +64,6 @@ public:
     void AddGameStat(const std::string& label, const std::string& value);
     /// `time` is the play's length in seconds. `showtip` says that the level was failed.
     void UpdateScore(int level, bool showtip, float time, float statistic1, float statistic2);
-    /// In a programme another verdict counts than the level's: the game is done for today, or what that still takes.
-    void ShowTrainingVerdict(bool passed);
     int GetCurrentLevel() const { return c_gameLevel; }
     int GetCurrentGameID() const { return gameID; }
 

@@ -159,18 +159,18 @@ TEST_F(BudgettaTest, ATestMaySetWhatABasketThatIsNotExactEarns) {
     EXPECT_EQ(Buy(Shelf(Budget, {60, 40, 5}, {0, 1}), {0, 1}), 140);
 }
 
-TEST_F(BudgettaTest, APassByPointsAloneCompletesTheLevelButOpensNoOther) {
+TEST_F(BudgettaTest, EnoughPointsInAllPassALevelToo) {
     BeginLevel(3);
     for (int pair = 0; pair < 5; ++pair) {
         Buy(Shelf(Cheapest, {1, 2, 3, 4}, {0, 1, 2}), {0, 1, 2});
         Buy(Shelf(Dearest, {1, 2, 3, 4}, {3}), {0});
     }
-    Play("tap NextButton \n until text You passed \n until shown ContinueButton");
+    Play("tap NextButton \n until text Level passed \n until shown ContinueButton");
     EXPECT_EQ(TheGame()->levelScore, 50);
     EXPECT_EQ(TheGame()->sessionScore, 1050);
     EXPECT_EQ(TheGame()->maxGameScore, 1400);
     EXPECT_EQ(Progress().levelCompleted, 3);
-    EXPECT_EQ(Progress().level, 3);
+    EXPECT_EQ(Progress().level, 4);
     EXPECT_EQ(Values(NUMOFITEM), std::vector(10, 12));
 }
 

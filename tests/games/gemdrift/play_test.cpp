@@ -121,7 +121,7 @@ TEST_F(GemdriftTest, TheSixthHitDestroysTheShipButNotWhileItIsProtected) {
     Put(TheGame()->asteroidPrefabs[0], {2, -1.6f});
     Hit();
     EXPECT_EQ(TheGame()->playerShip->shieldPower, -1);
-    Play("until text did not make it \n until shown ContinueButton \n wait 2");
+    Play("until text Your rocket broke \n until shown ContinueButton \n wait 2");
     EXPECT_THAT(Shown("ContinueButton")->GetAbove<ScorePanel>()->object->All<Label>(),
                 testing::Contains(testing::ResultOf([](Ref<Label> label) { return label->text; }, "6")));
     EXPECT_THAT(Values(LIVES_LOST_OVER_GIVEN), ElementsAre(1));

@@ -126,7 +126,7 @@ TEST_F(QrbTest, ARequestOutlastsCarsAndAnEmptyStopCostsSeventy) {
     Wait(16);
     EXPECT_NEAR(WatchHalt(SendBus(UNWANTED)), 1.03f, 0.04f);
     ExpectText("Nobody wanted bus 999");
-    EXPECT_EQ(TheGame()->levelScore, -70);
+    EXPECT_EQ(TheGame()->levelScore, 0);
     ExpectText("0/700");
     EXPECT_EQ(TheGame()->sessionScore, 0);
     EXPECT_FALSE(TheGame()->b_stopPress);

@@ -110,7 +110,7 @@ TEST_F(RotorwynTest, SinkingBesideThePadsIsACrashEvenOnTheWayHome) {
         LandAt(TheGame()->NextStop());
         FlyTo(OPEN_GROUND);
         HoldKey(Key::Shift);
-        Play("until text Too low \n until text Crashed! \n until shown ContinueButton");
+        Play("until text Too low \n until text Land only on platforms \n until shown ContinueButton");
         ReleaseKey(Key::Shift);
         EXPECT_THAT(Values(HELICRASH), SizeIs(1));
         EXPECT_EQ(TheGame()->sessionScore, 70);
@@ -149,7 +149,7 @@ TEST_F(RotorwynTest, TheLastKitOnOpenGroundFailsTheLevelFourAndAHalfSecondsAfter
     const float landed = Clock::Now();
     WaitUntil([] { return !TheGame()->IsFlying(); }, "the level's end");
     EXPECT_NEAR(Clock::Now() - landed, 4.5, 0.05);
-    Play("until text No kits are left \n until text 0/3");
+    Play("until text No kits left \n until text 0/3");
 }
 
 TEST_F(RotorwynTest, InADeliveryALandingSuppliesNobodyAndTwoKitsSupplyOnce) {

@@ -96,7 +96,7 @@ TEST_F(SpinvoraTest, ALosingChoiceIsNeverPresetAndTheLastSpinTellsOfATooSmallPri
     Spin();
     ExpectText("Tokens: 0");
     AnswerAll(true);
-    Play("until text No tokens left \n until text Game over");
+    Play("until text Not quite. \n expect text No tokens left");
 }
 
 TEST_F(SpinvoraTest, APerfectRoundAtTheLastChanceKeepsThePlayerInTheGame) {
@@ -226,8 +226,7 @@ TEST_F(SpinvoraTest, FourRoundsWithASlipUseUpTheTokens) {
         Spin();
         AnswerAll(false);
     }
-    UntilText("No tokens left");
-    UntilText("Game over");
+    UntilText("Not quite.\nNo tokens left");
     EXPECT_EQ(Plays(2).at(0).gameScore, 480);
     EXPECT_THAT(Values(NUMCORRECT), ElementsAre(8));
     EXPECT_THAT(Values(NUMWRONG), ElementsAre(4));
@@ -260,7 +259,9 @@ TEST_F(SpinvoraTest, TheNinthPerfectRoundStoresTheLevelAtOnce) {
     EXPECT_EQ(stored.levelCompleted, 3);
     EXPECT_EQ(stored.level, 4);
     Player::PlayLevel(*this, 0);
-    ExpectText("Level 3 passed");
+    Play("expect text Level 3 \n expect shown PassedSign \n expect text Level passed");
+    EXPECT_EQ(Progress().levelCompleted, 3);
+    EXPECT_EQ(Progress().level, 4);
 }
 
 TEST_F(SpinvoraTest, ALevelPassedWithTheLastTokenBringsNoNewCabinet) {
@@ -272,7 +273,7 @@ TEST_F(SpinvoraTest, ALevelPassedWithTheLastTokenBringsNoNewCabinet) {
         if (round == 8) TheGame()->tokens = -9;
         AnswerAll(true);
     }
-    Play("until shown Cheer \n until text No tokens left \n until text Game over");
+    Play("until shown Cheer \n until text No tokens left \n until text Level passed");
     EXPECT_EQ(cabinet->at, place);
 }
 
@@ -310,11 +311,11 @@ TEST_F(ReelquinTest, TheFramesFollowThePlayerAndTheLevelIsJudgedByThoseAsked) {
         Spin();
         AnswerAll(round != 4);
     }
-    UntilText("You passed the level");
+    UntilText("Level passed");
     EXPECT_THAT(Values(ITEMREMEMBER), ElementsAre(3, 4, 5, 5, 4, 5, 5, 5, 5, 5));
     EXPECT_EQ(TheGame()->sessionScore, 3100);
     EXPECT_EQ(TheGame()->maxGameScore, 3220);
-    EXPECT_NEAR(TheGame()->levelScore, 96.3, 0.05);
+    EXPECT_EQ(TheGame()->lvlUpScore, 1932);
     EXPECT_EQ(Progress().level, 2);
 }
 
@@ -324,7 +325,7 @@ TEST_F(ReelquinTest, AFailedLevelNamesThePointsNeeded) {
         Spin();
         AnswerAll(false);
     }
-    UntilText("You need 1260 points");
+    UntilText("needed 1,260");
     EXPECT_EQ(Progress().level, 1);
 }
 

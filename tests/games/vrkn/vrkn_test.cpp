@@ -175,12 +175,12 @@ TEST_F(VrknTest, OnceTheLevelIsWonNobodyHonks) {
     for (const SoundSource::Played& sound : SoundSource::Recent()) EXPECT_FALSE(sound.clip.ends_with("horn.wav"));
 }
 
-TEST_F(VrknTest, AllLivesLostWithEnoughPointsRaiseTheLevelWithoutCompletingIt) {
+TEST_F(VrknTest, AllLivesLostFailTheLevelInSpiteOfEnoughPoints) {
     BeginLevel(1);
     TheGame()->nextScore = 2000;
-    UntilText("no lives left", 120);
+    UntilText("No lives left", 120);
     UntilShown("ContinueButton");
-    EXPECT_EQ(Progress().level, 2);
+    EXPECT_EQ(Progress().level, 1);
     EXPECT_EQ(Progress().levelCompleted, 0);
     EXPECT_THAT(Values(NUMLIVESLOST), ElementsAre(5));
     EXPECT_EQ(BehaviourRow()["Pct_Of_Useful_Switches"].AsString(), "0.00");

@@ -182,7 +182,7 @@ TEST_F(WheelixTest, RidingIntoALogIsStuckASecondLaterAndCountsOnlyTheCoinsPicked
     RideToTheEnd();
     EXPECT_NEAR(Clock::Now() - hit, 1.05, 0.1);
 
-    Play("until text Reach the finish \n expect text You hit a log \n until shown ContinueButton");
+    Play("until text Not quite. \n expect text You hit a log \n until shown ContinueButton");
     EXPECT_THAT(Values(NUMWRONG), ElementsAre(1));
     EXPECT_THAT(Values(JUMPBUTTON), ElementsAre(0));
     EXPECT_THAT(Values(LOGAPPEAR), testing::Not(IsEmpty()));
@@ -200,7 +200,7 @@ TEST_F(WheelixTest, ComingDownOnALogsFarSideIsStuckAtOnceAndATrackWithoutCoinsSc
 
     TheGame()->track.coins.clear();
     TheGame()->sessionScore = 200;
-    Play("until text You hit a log \n until shown ContinueButton \n expect text Not passed yet");
+    Play("until text You hit a log \n until shown ContinueButton \n expect text You hit a log");
     EXPECT_EQ(TheGame()->levelScore, 0);
 }
 

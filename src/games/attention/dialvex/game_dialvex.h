@@ -49,7 +49,6 @@ private:
     void PrepareLevel() override;
     Routine PlayLevel() override;
     bool KeepsBehaviourRecord() const override { return false; }
-    bool LevelIsCompleted() const override { return uS_RoundNo == MAX_ROUND(); }
 
     void ShowRound();
     Seconds Announce(const std::string& text);

@@ -66,7 +66,7 @@ private:
     void GetBehaviourScore(const std::string& completionDate) override;
     void EventEnd() override;
     std::vector<StatLine> StatLines() const override;
-    std::string FailureText() const override;
+    Outcome Judge() const override;
     bool FloorsRoundScore() const override { return true; }
 
     Routine Fly();

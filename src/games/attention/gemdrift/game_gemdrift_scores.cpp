@@ -54,6 +54,8 @@ std::vector<Game::StatLine> Game_Gemdrift::StatLines() const {
             {"GameStat_Collide", std::to_string(ShieldPointsLost())}};
 }
 
-std::string Game_Gemdrift::FailureText() const {
-    return playerShip->shieldPower < 0 ? Localized("Game_LevelFailToClear") : Game::FailureText();
+Game::Outcome Game_Gemdrift::Judge() const {
+    Outcome judged = Game::Judge();
+    if (!judged.passed && playerShip->shieldPower < 0) judged.line = Localized("GMDR_Broke");
+    return judged;
 }

@@ -12,7 +12,6 @@
 #include "gameframework/helpers/angle_of.h"
 #include "gameframework/hud/game_ui_group.h"
 #include "gameframework/intro/countdown_banner.h"
-#include "gameframework/score/score_panel.h"
 #include "gameframework/sounds/game_sounds.h"
 #include "games/attention/orbitrax/canyon/game_orbitrax_projectile.h"
 #include "games/attention/orbitrax/orbitrax_row.h"
@@ -165,11 +164,9 @@ void Game_Orbitrax::UpdateShield() {
     for (int i = 0; const auto& sign : ShieldIndicator->All<Picture>()) sign->color.a = i++ < Shield ? 1 : 0.2f;
 }
 
-// The result tells why the flight ended.
-Routine Game_Orbitrax::GameOverBanner() {
-    if (Shield <= 0) myscorePanel->verdictText->text = Localized(failureKey);
-    Run verdict = StartRoutine(AnnounceGameOver());
-    co_await verdict;
+Game::Outcome Game_Orbitrax::Judge() const {
+    if (Shield > 0) return {.passed = true, .level = level};
+    return {.level = level, .line = Localized(failureKey)};
 }
 
 void Game_Orbitrax::EventEnd() {

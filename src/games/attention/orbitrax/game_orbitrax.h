@@ -74,9 +74,8 @@ private:
     void PrepareLevel() override;
     Routine PlayLevel() override;
     void EventEnd() override;
-    Routine GameOverBanner() override;
     bool KeepsBehaviourRecord() const override { return false; }
-    bool LevelIsCompleted() const override { return c_correct == 1; }
+    Outcome Judge() const override;
 
     void LevelUpdate();
     Routine TellTask();

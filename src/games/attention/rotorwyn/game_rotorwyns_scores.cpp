@@ -44,6 +44,8 @@ std::vector<Game::StatLine> Game_Rotorwyns::StatLines() const {
             {"GameStat_Base", Localized(reachedBase ? "Common_Yes" : "Common_No")}};
 }
 
-std::string Game_Rotorwyns::FailureText() const {
-    return Localized("Game_LevelFail_RW", Localized(b_crash ? "RW_Crashed" : "RW_NoKits"));
+Game::Outcome Game_Rotorwyns::Judge() const {
+    Outcome judged = Game::Judge();
+    if (!judged.passed) judged.line = Localized(b_crash ? "RW_Crashed" : "RW_NoKits");
+    return judged;
 }

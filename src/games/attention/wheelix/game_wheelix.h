@@ -73,9 +73,8 @@ private:
     void GetBehaviourScore(const std::string& completionDate) override;
     void EventEnd() override;
     std::vector<StatLine> StatLines() const override;
-    bool LevelIsCompleted() const override { return b_completed; }
-    std::string FailureText() const override;
-    Routine GameOverBanner() override;
+    /// The finish decides, and not the score.
+    Outcome Judge() const override;
 
     void AddLevelSettingEvent(RideTrack::Terrain terrain);
     void GameUpdate();

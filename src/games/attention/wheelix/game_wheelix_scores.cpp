@@ -3,11 +3,9 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/canvas/label.h"
 #include "engine/math/maths.h"
 #include "engine/text/numbers.h"
 #include "gameframework/helpers/tally.h"
-#include "gameframework/score/score_panel.h"
 #include "games/attention/wheelix/bicycle/game_wheelix_bicycle.h"
 #include "games/attention/wheelix/game_wheelix.h"
 #include "records/behaviour/wheelix_table.h"
@@ -64,12 +62,7 @@ std::vector<Game::StatLine> Game_Wheelix::StatLines() const {
     return lines;
 }
 
-std::string Game_Wheelix::FailureText() const {
-    return Localized("Game_LevelFail_WX", Localized(bicycle->CheckForDeath() ? "WX_Fell" : "WX_HitLog"));
-}
-
-// The finish decides and not the score, so the result asks for no more points.
-Routine Game_Wheelix::GameOverBanner() {
-    if (!b_pass && !IsTraining()) myscorePanel->verdictText->text = Localized("Result_NotPassed");
-    return Game::GameOverBanner();
+Game::Outcome Game_Wheelix::Judge() const {
+    if (b_completed) return {.passed = true, .level = level};
+    return {.level = level, .line = Localized(bicycle->CheckForDeath() ? "WX_Fell" : "WX_HitLog")};
 }

@@ -74,8 +74,8 @@ private:
     void GetBehaviourScore(const std::string& completionDate) override;
     void EventEnd() override;
     std::vector<StatLine> StatLines() const override;
-    bool LevelIsCompleted() const override;
-    bool LevelOpensNext() const override { return Game::LevelIsCompleted(); }
+    /// Enough points in all pass a level too.
+    Outcome Judge() const override;
 
     Routine PlayRound();
     void LevelUpdate();

@@ -55,9 +55,10 @@ void Game_Budgetta::GetBehaviourScore(const std::string& completionDate) {
     UploadResult(row.returnJSON());
 }
 
-// Enough points in all complete a level too, though they open no other.
-bool Game_Budgetta::LevelIsCompleted() const {
-    return Game::LevelIsCompleted() || (!IsTraining() && sessionScore >= Truncate(maxGameScore * lvlUpScore / 100));
+Game::Outcome Game_Budgetta::Judge() const {
+    Outcome judged = Game::Judge();
+    judged.passed |= sessionScore >= PointsToPass();
+    return judged;
 }
 
 int Game_Budgetta::PerfectRounds() const {

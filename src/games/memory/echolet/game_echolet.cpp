@@ -80,7 +80,7 @@ Routine Game_Echolet::PlayLevel() {
 }
 
 Routine Game_Echolet::GameOverBanner() {
-    Run news = StartRoutine(AnnounceGameOver());
+    Run news = StartRoutine(AnnounceVerdict());
     co_await news;
     instruction->Clear();
 }

@@ -8,7 +8,6 @@
 #include "gameframework/intro/countdown_banner.h"
 #include "gameframework/pool/pool_manager.h"
 #include "gameframework/progress/main_game.h"
-#include "gameframework/score/score_panel.h"
 #include "games/memory/spinvora/machine/slot_machine.h"
 #include "games/memory/spinvora/spinvora_row.h"
 #include "shell/kit/kit.h"
@@ -52,7 +51,7 @@ Routine Game_Spinvora::CloseRound() {
     machine->StartRoutine(machine->ShowBalloons(IsPerfect() ? 2 * showDuration : showDuration));
     if (IsPerfect()) {
         StartRoutine(PayOut(std::clamp(tokens, 0, Reward())));
-        const bool hadPassed = LevelIsCompleted();
+        const bool hadPassed = LastLevelIsCompleted();
         const int toGo = CountPerfectRound();
         const bool wasLastChance = tokens > 0 && tokens <= Reward();
         instruction->Say(Localized(wasLastChance ? "Spinvora_Saved" : "Spinvora_Won", std::to_string(Reward())));
@@ -67,7 +66,7 @@ Routine Game_Spinvora::CloseRound() {
             instruction->Ask("Spinvora_NoTokens");
         } else if (toGo > 0) {
             instruction->Say(Localized("Spinvora_ToGo", std::to_string(toGo)));
-        } else if (!LevelIsCompleted()) {
+        } else if (!LastLevelIsCompleted()) {
             instruction->Say(Localized("Game_LevelNumber", std::to_string(level)));
             machine->StartRoutine(machine->ChangeCabinet(showDuration));
         } else if (!hadPassed) {
@@ -173,13 +172,9 @@ void Game_Spinvora::AfterAnswers() {
     if (IsPerfect()) tokens += Reward();
 }
 
-Routine Game_Spinvora::GameOverBanner() {
-    // The session always ends within a level, but it may have passed others.
-    if (level > startlevel && !LevelIsCompleted()) {
-        myscorePanel->verdictText->text = Localized("Spinvora_LevelPassed", std::to_string(level - 1));
-        myscorePanel->verdictText->color = Palette::Right;
-    }
-    return SlotGame::GameOverBanner();
+Game::Outcome Game_Spinvora::Judge() const {
+    if (completedLevel > 0) return {.passed = true, .level = completedLevel};
+    return {.level = level, .line = Localized("Spinvora_NoTokens")};
 }
 
 int Game_Spinvora::CountPerfectRound() {
@@ -191,11 +186,11 @@ int Game_Spinvora::CountPerfectRound() {
 
 // It is stored at once: a good player's session ends only at its time limit, where no result is kept.
 void Game_Spinvora::CompleteLevel() {
-    const int completed = level;
+    completedLevel = level;
     level = std::min(level + 1, MAX_LEVEL);
     maxlevel = std::max(maxlevel, level);
     if (Ref<MainGame> progress = MainGame::instance) {
-        progress->SaveGameCompletedLevel(gameID, completed);
+        progress->SaveGameCompletedLevel(gameID, completedLevel);
         progress->SaveGameLevel(gameID, level);
         progress->UpdateScore(gameID);
     }

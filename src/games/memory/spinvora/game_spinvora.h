@@ -40,9 +40,10 @@ private:
     Routine PlayLevel() override;
     void BeforeSpin() override;
     void AfterAnswers() override;
-    Routine GameOverBanner() override;
+    /// The session always ends within a level, so it speaks of the last one that was completed before.
+    Outcome Judge() const override;
 
-    bool LevelIsCompleted() const override { return level == MAX_LEVEL && gameRound == MAX_ROUND(); }
+    bool LastLevelIsCompleted() const { return level == MAX_LEVEL && gameRound == MAX_ROUND(); }
     Routine CloseRound();
     bool MayChoose() const { return gameOngoing && !spinning && !answering && !closing; }
     int Cost() const { return costs[activeFrames - FEWEST_FRAMES]; }
@@ -72,4 +73,6 @@ private:
     bool purseIsAlone = true;
     /// One more than the perfect rounds at this level.
     int gameRound = 1;
+    /// The last of the session; 0 if there is none.
+    int completedLevel = 0;
 };

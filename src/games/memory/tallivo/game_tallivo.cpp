@@ -44,7 +44,7 @@ void Game_Tallivo::PrepareLevel() {
 }
 
 std::string Game_Tallivo::Goal() const {
-    if (LevelIsCompleted()) return Localized("Result_Passed");
+    if (HasReachedGoal()) return Localized("Result_Passed");
     return Localized("Tallivo_Goal", std::to_string(lvlUpScore - sessionScore));
 }
 
@@ -89,7 +89,7 @@ Routine Game_Tallivo::PlayRound() {
     co_await Until([&] { return board.Guess() == 0; });
 
     m_bFreezeMovement = true;
-    Run judging = StartRoutine(Judge());
+    Run judging = StartRoutine(JudgeRound());
     co_await judging;
     co_await NextFrame();
     QueueEvent(ROUNDEND);
@@ -127,13 +127,13 @@ void Game_Tallivo::LevelUpdate() {
     board = PairBoard::Deal(row.Whole(PAIRS), row.Whole(PICTURE_SETS), row[FIND_IMAGE] == 1);
 }
 
-Routine Game_Tallivo::Judge() {
+Routine Game_Tallivo::JudgeRound() {
     const bool allRight = board.cards == board.Wanted();
     const int earned = board.RightCards() * increment;
-    const bool hadPassed = LevelIsCompleted();
+    const bool hadPassed = HasReachedGoal();
     AddPoints(earned);
     levelScore = static_cast<float>(sessionScore);
-    if (!hadPassed && LevelIsCompleted()) {
+    if (!hadPassed && HasReachedGoal()) {
         cheer->Show();
         news = "Result_Passed";
     }
@@ -163,6 +163,12 @@ void Game_Tallivo::IncrementSubLevel() {
     gameRound = 1;
     ++level;
     news = "Tallivo_Skip";
+}
+
+Game::Outcome Game_Tallivo::Judge() const {
+    Outcome judged = Game::Judge();
+    if (level > startlevel) judged.line = Localized("Tallivo_Skip");
+    return judged;
 }
 
 void Game_Tallivo::EventEnd() { QueueGameOver(c_correct, c_wrong); }

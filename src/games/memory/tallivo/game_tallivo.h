@@ -60,6 +60,8 @@ private:
     Routine PlayLevel() override;
     void EventEnd() override;
     bool KeepsBehaviourRecord() const override { return false; }
+    Outcome Judge() const override;
+    bool HasReachedGoal() const { return sessionScore >= lvlUpScore; }
 
     Routine PlayRound();
     /// How many points the level still needs, or that it has got them.
@@ -69,7 +71,7 @@ private:
     /// Wide rows cover the corners, and the cat looks over the last pair then.
     void MakeWay();
     Routine AskToMemorise();
-    Routine Judge();
+    Routine JudgeRound();
     void LevelUpdate();
     void IncrementSubLevel();
 

@@ -63,7 +63,7 @@ Routine Game_Cabrivo::PlayLevel() {
     }
     banner->band->at = middle;
     banner->band->SetScale(1);
-    instruction->Ask(LevelIsCompleted() ? "Game_GoalReached" : "Cabrivo_OutOfFuel");
+    instruction->Ask(HasReachedGoal() ? "Game_GoalReached" : "Cabrivo_OutOfFuel");
 }
 
 void Game_Cabrivo::PrepareLevel() {
@@ -90,7 +90,7 @@ void Game_Cabrivo::InitWorld() {
 void Game_Cabrivo::ShowGoal() {
     constexpr float PITCH = 50;
     goalText->text =
-        LevelIsCompleted() ? Localized("Game_GoalReached") : Localized("Cabrivo_Goal", std::to_string(lvlUpScore));
+        HasReachedGoal() ? Localized("Game_GoalReached") : Localized("Cabrivo_Goal", std::to_string(lvlUpScore));
     const int towns = std::min((lvlUpScore + increment - 1) / increment, static_cast<int>(goalPins.size()));
     for (int i = 0; i < std::ssize(goalPins); ++i) {
         goalPins[i]->object->SetActive(i < towns);

@@ -13,7 +13,6 @@
 #include "gameframework/hud/game_ui_group.h"
 #include "gameframework/intro/countdown_banner.h"
 #include "gameframework/score/floating_points.h"
-#include "gameframework/score/score_panel.h"
 #include "gameframework/sounds/game_sounds.h"
 #include "games/spatial/zonivar/clock/banner_plane.h"
 #include "games/spatial/zonivar/clock/draw_background.h"
@@ -76,10 +75,15 @@ Routine Game_Zonivar::ShowMap() {
     instruction->Ask(question.b_travelCountry ? "Zonivar_LookTrip" : "Zonivar_Look");
 }
 
+Game::Outcome Game_Zonivar::Judge() const {
+    if (!hasScored) return {.level = level, .line = Localized("Zonivar_NoneRight")};
+    const bool hasClimbed = level > startlevel;
+    return {.passed = true,
+            .level = level,
+            .line = hasClimbed ? Localized("Zonivar_Climbed", std::to_string(startlevel)) : ""};
+}
+
 Routine Game_Zonivar::GameOverBanner() {
-    // The panel's level is the one reached, without the one that the pass has opened.
-    if (myscorePanel->GetCurrentLevel() > startlevel)
-        myscorePanel->verdictText->text = Localized("Zonivar_Climbed", std::to_string(startlevel));
     instruction->Clear();
     Tween::Fade(clockObj->object, 0, CHANGE_SECONDS);
     map->ShowJourney();
@@ -152,6 +156,7 @@ Routine Game_Zonivar::ShowGrade() {
     const TimeQuestion::Grade grade = question.GradeOf(clock->Time());
     const bool scores = grade.points > 0;
     hasErred = !scores;
+    hasScored |= scores;
     AddPoints(grade.points);
     map->stamps->Add(question.Place(), grade.points);
     if (scores && level < MAX_LEVEL) {

@@ -54,6 +54,8 @@ private:
     bool RecordsEvents() const override { return false; }
     /// A restart begins where the play began, and not at the level that its answers have reached.
     void EventEnd() override {}
+    /// One answer that scores is enough, since each opens a level.
+    Outcome Judge() const override;
     /// Over the page with all the stamps.
     Routine GameOverBanner() override;
 
@@ -68,7 +70,8 @@ private:
     Routine ShowMap();
 
     std::vector<City> cities;
-    /// In the last round.
+    /// In any round, and in the last one.
+    bool hasScored = false;
     bool hasErred = false;
     /// The game clock at the last tick.
     float lastTick = 0;

@@ -10,6 +10,7 @@
 #include "engine/sound/sound_source.h"
 #include "engine/world/world_view.h"
 #include "gameframework/feedback/instruction.h"
+#include "gameframework/helpers/tally.h"
 #include "gameframework/hud/game_ui_group.h"
 #include "gameframework/intro/countdown_banner.h"
 #include "gameframework/pool/pool_manager.h"
@@ -148,7 +149,7 @@ Routine Game_Crosvel::PlayLevel() {
     }
     StopHelping();
     // The two levels beyond exist only within a session.
-    levelReached = level = std::min(level, MAX_LEVEL);
+    level = std::min(level, MAX_LEVEL);
 }
 
 Routine Game_Crosvel::PlayRound() {
@@ -175,14 +176,15 @@ Routine Game_Crosvel::BeginNextRound() {
 }
 
 // The level has risen with each completed round, so that it is all there is to tell.
+Game::Outcome Game_Crosvel::Judge() const {
+    if (roundsCompleted == 0) return {.level = level, .line = CarsCleared()};
+    return {.passed = true, .level = level, .line = Localized("Crosvel_Reached", std::to_string(level))};
+}
+
 Routine Game_Crosvel::GameOverBanner() {
-    Run verdict = StartRoutine(AnnounceGameOver());
-    if (b_pass && !IsTraining()) {
-        const std::string reached = std::to_string(levelReached);
-        banner->countdownText->text = Localized("Crosvel_Passed", reached);
-        myscorePanel->verdictText->text = Localized("Crosvel_Reached", reached);
-    }
-    co_await verdict;
+    // The level was reached, and not passed itself.
+    myscorePanel->passedSign->Hide();
+    return AnnounceVerdict();
 }
 
 float Game_Crosvel::DrawSpawnInterval() const { return static_cast<float>(Chance::Below(difficulty.f_maxSpawntime)); }
@@ -317,10 +319,11 @@ void Game_Crosvel::LevelEnd(const std::string& news, float seconds) {
     mystate = Game_RV_State::LevelEnd;
 }
 
-void Game_Crosvel::ShowCarsCleared() {
+void Game_Crosvel::ShowCarsCleared() { g_carToClear->text = CarsCleared(); }
+
+std::string Game_Crosvel::CarsCleared() const {
     const int goal = difficulty.i_maxCarClear;
-    g_carToClear->text =
-        Localized("Crosvel_CarsCleared", std::to_string(goal - i_totalCarClear) + "/" + std::to_string(goal));
+    return Localized("Crosvel_CarsCleared", OutOf(goal - i_totalCarClear, goal));
 }
 
 void Game_Crosvel::AddLightCar(Vec3 place, const std::string& look) {

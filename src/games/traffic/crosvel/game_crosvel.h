@@ -77,7 +77,7 @@ private:
     bool RecordsEvents() const override { return false; }
     /// Completed rounds raise the level, and a restart goes back to where the play began.
     void EventEnd() override {}
-    bool LevelIsCompleted() const override { return roundsCompleted > 0; }
+    Outcome Judge() const override;
     Routine GameOverBanner() override;
 
     void InitGame();
@@ -89,6 +89,7 @@ private:
     void PlaceBanner();
     void LevelEnd(const std::string& news, float seconds);
     void ShowCarsCleared();
+    std::string CarsCleared() const;
     void AddToScore(int change);
     void Praise(int group, int green, Vec3 place);
     void AddLightCar(Vec3 place, const std::string& look);
@@ -103,8 +104,6 @@ private:
     /// Those of them that must come from a road with a light.
     int lightCarsMissing = 0;
     int roundsCompleted = 0;
-    /// When the time is up, which opens the next level.
-    int levelReached = 0;
     /// The cars that have passed a light one right behind the other on the same green, and the game clock at the last.
     int convoy = 0;
     int convoyGreen = 0;

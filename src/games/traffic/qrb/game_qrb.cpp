@@ -88,8 +88,9 @@ void Game_QRB::QueueRoundStart() {
 void Game_QRB::EndRound() {
     QueueEvent(ROUNDEND);
     goalReached = true;
-    if (++gameRound < MAXSUBLVL || !LevelIsCompleted()) return;
+    if (++gameRound < MAXSUBLVL || !HasReachedMark()) return;
 
+    completedLevel = level;
     levelScore = 0;
     if (level == MAX_LEVEL) return;
     gameRound = 1;
@@ -148,13 +149,13 @@ void Game_QRB::ShowBoarded() {
 }
 
 void Game_QRB::ShowGoal() {
-    goalText->text = OutOf(std::max(Truncate(levelScore), 0), lvlUpScore);
-    goalText->color = LevelIsCompleted() ? Palette::Right : Palette::Ink;
+    goalText->text = OutOf(Truncate(levelScore), lvlUpScore);
+    goalText->color = HasReachedMark() ? Palette::Right : Palette::Ink;
 }
 
 void Game_QRB::Score(int points, Vec3 place) {
     AddPoints(points);
-    levelScore += static_cast<float>(points);
+    levelScore = std::max(levelScore + static_cast<float>(points), 0.0f);
     ShowGoal();
     scoreTxt->Show(points, place);
     PlaySound(points > 0 ? "./sounds/board.wav" : GameSounds::WRONG);
@@ -165,6 +166,11 @@ void Game_QRB::AfterFrame() {
     const bool rises = !passengerList.empty() && EEG_attention > 0;
     revealed = Clamp01(revealed + Clock::FrameTime() * (rises ? EEG_attention : -1));
     for (const auto& passenger : passengerList) passenger->bubble->alpha = revealed;
+}
+
+Game::Outcome Game_QRB::Judge() const {
+    if (completedLevel > 0 && !HasReachedMark()) return {.passed = true, .level = completedLevel};
+    return Game::Judge();
 }
 
 void Game_QRB::EventEnd() { QueueGameOver(c_correct, c_wrong); }

@@ -72,6 +72,8 @@ private:
     void PrepareLevel() override { InitGame(); }
     Routine PlayLevel() override;
     void EventEnd() override;
+    /// Where the time ends within a level, it speaks of the last one that was completed before.
+    Outcome Judge() const override;
 
     // The rounds
     void InitGame();
@@ -79,6 +81,7 @@ private:
     void EndRound();
     Routine ClearLevel();
     void ShowBoarded();
+    bool HasReachedMark() const { return levelScore >= static_cast<float>(lvlUpScore); }
     void ShowGoal();
     void RequestStop(bool requested);
     void Score(int points, Vec3 place);
@@ -112,6 +115,8 @@ private:
     /// The round of the play, and that of the level, which can rise during a play.
     int round = 1;
     int gameRound = 1;
+    /// The last of the play; 0 if there is none.
+    int completedLevel = 0;
     int c_passengerAmt = 0;
     bool goalReached = false;
     int c_correct = 0;

@@ -105,5 +105,4 @@ void Game_QRB::MissBus(Ref<Game_QRB_Bus> bus) {
     Remark("Qrb_Missed", bus, Palette::Wrong);
     if (penalty == 0) return PlaySound("./sounds/grumble.wav");
     Score(-penalty, leaver);
-    levelScore = std::max(levelScore, 0.0f);
 }

@@ -166,8 +166,9 @@ void Game_VRKN::BrainChartGameEvents(bool passed) const {
                             GameHeadband::AnswerColor(passed));
 }
 
-std::string Game_VRKN::FailureText() const {
-    return levelParameters.playerLives <= 0 ? Localized("Game_LevelLostLives") : Game::FailureText();
+Game::Outcome Game_VRKN::Judge() const {
+    if (levelParameters.playerLives > 0) return Game::Judge();
+    return {.level = level, .line = Localized("VRKN_NoLives")};
 }
 
 Routine Game_VRKN::GameOverBanner() {

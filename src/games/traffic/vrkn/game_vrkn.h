@@ -81,9 +81,7 @@ private:
     Routine PlayLevel() override;
     void GetBehaviourScore(const std::string& completionDate) override;
     std::vector<StatLine> StatLines() const override;
-    bool LevelOpensNext() const override { return Game::LevelIsCompleted(); }
-    bool LevelIsCompleted() const override { return LevelOpensNext() && levelParameters.playerLives >= 1; }
-    std::string FailureText() const override;
+    Outcome Judge() const override;
     Routine GameOverBanner() override;
 
     void AssignDifficulty();

@@ -4,7 +4,6 @@
 
 #include "engine/canvas/label.h"
 #include "engine/core/clock.h"
-#include "engine/math/maths.h"
 #include "gameframework/feedback/instruction.h"
 #include "games/memory/spinvora/machine/slot_machine.h"
 #include "games/memory/spinvora/reelquin/reelquin_row.h"
@@ -27,7 +26,9 @@ Routine Game_Reelquin::PlayLevel() {
         Run round = StartRoutine(PlayRound());
         co_await round;
     }
-    levelScore = Ratio(static_cast<float>(sessionScore), maxGameScore) * 100;
+    // The table's mark is a percentage.
+    lvlUpScore = PointsToPass();
+    levelScore = static_cast<float>(sessionScore);
 }
 
 Routine Game_Reelquin::PlayRound() {

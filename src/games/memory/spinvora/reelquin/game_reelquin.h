@@ -13,7 +13,6 @@ public:
 private:
     void PrepareLevel() override;
     Routine PlayLevel() override;
-    Routine GameOverBanner() override { return AnnounceVerdict(); }
     void BeforeSpin() override;
     void AfterAnswers() override;
 
