@@ -47,8 +47,15 @@ bool HasARoadThatMeetsOnlyHeldCars(const RoadMap& map) {
 }
 
 TEST(CrosvelMapTest, EveryRoadLineHasOneLaneOneRoadHasNoLightAndOneHas) {
-    for (const auto& [level, lanes] : {std::pair{1, std::set{2}}, {6, {3}}, {12, {4, 5}}}) {
+    struct Maps {
+        int level;
+        std::set<int> lanes;
+        std::set<int> workingLights;
+    };
+    for (const auto& [level, lanes, workingLights] :
+         {Maps{1, {2}, {1}}, {6, {3}, {1, 2}}, {11, {3}, {1, 2}}, {12, {4, 5}, {1, 2, 3, 4}}}) {
         std::set<int> laneCounts;
+        std::set<int> lightCounts;
         for (int deal = 0; deal < 3000; ++deal) {
             const RoadMap map = RoadMap::MapGeneration(CrosvelDifficulty(level));
             std::vector<int> columns;
@@ -67,10 +74,12 @@ TEST(CrosvelMapTest, EveryRoadLineHasOneLaneOneRoadHasNoLightAndOneHas) {
             ASSERT_FALSE(std::ranges::all_of(map.lights, &RoadMap::TrafficLight::works));
             ASSERT_FALSE(std::ranges::none_of(map.lights, &RoadMap::TrafficLight::works));
             ASSERT_FALSE(HasCarsThatNothingKeepsApart(map));
-            ASSERT_FALSE(HasARoadThatMeetsOnlyHeldCars(map)) << level;
+            ASSERT_TRUE(level == CrosvelDifficulty::MAX_LEVELSKILL || !HasARoadThatMeetsOnlyHeldCars(map)) << level;
             laneCounts.insert(static_cast<int>(columns.size() + rows.size()));
+            lightCounts.insert(static_cast<int>(std::ranges::count_if(map.lights, &RoadMap::TrafficLight::works)));
         }
         EXPECT_EQ(laneCounts, lanes) << level;
+        EXPECT_EQ(lightCounts, workingLights) << level;
     }
 }
 

@@ -87,10 +87,8 @@ private:
     enum class Verdict { Reject, Accept, RejectAxis };
 
     static RoadMap DrawMap(const CrosvelDifficulty& difficulty);
-    /// Wherever two roads cross, a light can hold the cars of at least one, and no light can stay green for good.
+    /// Wherever two roads cross, a light can hold the cars of at least one.
     bool IsPlayable() const;
-    /// Its road meets only cars that are held at red.
-    bool CanStayGreen(const TrafficLight& light) const;
     /// Whether the light can hold its cars before they cross the other's road.
     static bool Holds(const TrafficLight& light, const TrafficLight& other);
     /// From that light on, until its cars are out of the lane's way. It is 0 if they are past the lane at the light.

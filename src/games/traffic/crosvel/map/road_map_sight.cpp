@@ -33,15 +33,9 @@ float RoadMap::LongestWayPast(const TrafficLight& light, const Lane& lane) const
     return longest;
 }
 
-bool RoadMap::CanStayGreen(const TrafficLight& light) const {
-    return light.works && std::ranges::all_of(lights, [&](const TrafficLight& other) {
-               return light.IsVertical() == other.IsVertical() || other.works;
-           });
-}
-
 bool RoadMap::IsPlayable() const {
     return std::ranges::all_of(lights, [&](const TrafficLight& light) {
-        return !CanStayGreen(light) && std::ranges::all_of(lights, [&](const TrafficLight& other) {
+        return std::ranges::all_of(lights, [&](const TrafficLight& other) {
             return light.IsVertical() == other.IsVertical() || Holds(light, other) || Holds(other, light);
         });
     });
