@@ -90,6 +90,8 @@ int main(int count, char** words) try {
     TemporaryDataFolder data;
     Driver driver;
     SignInAsGuest(driver);
+    // It would give back the levels that were passed in earlier tries.
+    driver.Play("server off");
     driver.Wait(1);
     fmt::print("|game|level|who|passed, %|seconds|\n|-|-|-|-|-|\n");
     for (const BuiltGame& game : BuiltGame::All()) {
