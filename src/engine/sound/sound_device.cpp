@@ -5,12 +5,14 @@
 #include <fcntl.h>
 #include <unistd.h>
 
+#include <cstdlib>
 #include <map>
 #include <utility>
 
 #include "engine/core/log.h"
 #include "engine/math/maths.h"
 #include "engine/sound/sound_clip.h"
+#include "engine/storage/resources.h"
 
 namespace {
 
@@ -51,6 +53,8 @@ ALint StateOf(ALuint source) {
 
 bool SoundDevice::Open() {
     if (context) return true;
+    if (const auto settings = Resources::Locate("engine/sound/openal.conf"))
+        setenv("ALSOFT_CONF", settings->c_str(), false);
     device = OpenQuietly();
     if (device) context = alcCreateContext(device, nullptr);
     if (context && alcMakeContextCurrent(context)) return true;
