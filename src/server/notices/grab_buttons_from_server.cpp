@@ -11,6 +11,7 @@
 #include "engine/text/strings.h"
 #include "server/profile.h"
 #include "shell/kit/palette.h"
+#include "shell/kit/texts.h"
 
 namespace {
 
@@ -33,8 +34,11 @@ void grabButtonsFromServer::WhenShown() {
 }
 
 Routine grabButtonsFromServer::Fetch() {
+    emptyText->object->Hide();
     Run ping = Profile::instance->Ping();
     co_await ping;
+    Localize(emptyText, Profile::ServerWasReached() ? "Notice_None" : "PopUp_Offline_Title");
+    emptyText->object->Show();
     if (!Profile::ServerWasReached() || std::exchange(alreadyPopulated, true)) co_return;
     Profile::returnNoticeDel returnNotice;
     returnNotice += {this, &grabButtonsFromServer::populateNoticeBoard};
@@ -48,7 +52,7 @@ void grabButtonsFromServer::populateNoticeBoard(const Json& notices) {
         if (start && notice["title"].IsString() && grabButton.size() < MOST_NOTICES)
             AddRow(notice, start->Format("d/M/yyyy"));
     }
-    emptyText->SetActive(grabButton.empty());
+    emptyText->object->SetActive(grabButton.empty());
     if (!grabButton.empty()) grabButton.front()->Get<Button>()->Click();
 }
 

@@ -22,8 +22,8 @@ public:
     std::vector<noticeBoard> noticeCategory;
     /// A button with the children "Title", "Type" with its "Text", and "Date".
     Ref<Object> rowTemplate;
-    /// Shown while there is no row.
-    Ref<Object> emptyText;
+    /// Shown while there is no row. It tells whether the server could be asked.
+    Ref<Label> emptyText;
     /// The panel with a notice's text, hidden at first.
     Ref<ScrollView> buttonBoard;
     Ref<Label> buttonBoardText;

@@ -59,7 +59,7 @@ Ref<Object> AddNoticeBoard(Ref<Object> overlay) {
                              {MAINTENANCE, IconImage("settings")}};
     board->rowTemplate = AddRowTemplate(rows.content);
     board->emptyText =
-        AddText(sheet.page, "Empty", "Notice_None", TypeStyle::Body.In(Palette::Soft), {.size = {960, 160}})->object;
+        AddText(sheet.page, "Empty", "Notice_None", TypeStyle::Body.In(Palette::Soft), {.size = {960, 160}});
     board->buttonBoard = reading.view;
     board->buttonBoard->object->Hide();
     board->buttonBoardText =

@@ -6,6 +6,7 @@
 #include "engine/storage/settings.h"
 #include "engine/text/strings.h"
 #include "server/account/page/account_handler.h"
+#include "shell/localization/localized.h"
 #include "tests/server/account/forms_fixture.h"
 
 namespace {
@@ -440,6 +441,13 @@ TEST_F(AccountPageTest, NoticesAreListedInOrderAndAskedForOnce) {
                      Notice("Four", "GENERAL", "2018-01-01"), Notice("Five", "GENERAL", "2017-01-01")});
     server.Script(Profile::API_GETACTIVENOTICES, {.body = Json::Object({{"data", notices}}).ToText()});
     OpenAnnsPage();
+    server.GoAway();
+    Push("NoticesButton");
+    UntilText(Localized("PopUp_Offline_Title"));
+    ExpectHidden("Notice0");
+    server.ComeBack();
+    Tap("CloseNoticesButton");
+    Wait(0.5f);
     Push("NoticesButton");
     for (const char* text : {"25/12/2020", "7/3/2019", "ODD", "About One"}) ExpectText(text);
     EXPECT_LT(HeightOf("Notice3"), HeightOf("Notice4"));
