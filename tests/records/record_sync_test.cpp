@@ -321,6 +321,10 @@ TEST_F(RecordSyncTest, WhatCannotBeReadOnTheServerIsNeitherSentAnewNorRemoved) {
 
 TEST_F(RecordSyncTest, ARunThatWasEndedOnAnotherDeviceGoesWithTheNextLogIn) {
     StoreAndSyncBoth();
+    server.Script(TRAININGS, {.status = 500});
+    Sync();
+    EXPECT_EQ(records->QueryTrainingRecord().size(), 1u) << "the list could not be read";
+    server.Mend();
     Finish(Profile::instance->DeleteTrainingRecordByID(1));
     Finish(records->CheckSynchroize());
     EXPECT_THAT(records->QueryTrainingRecord(), IsEmpty());

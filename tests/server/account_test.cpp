@@ -77,6 +77,7 @@ TEST_F(Account, AGuestWhoRegistersTakesAllPlaysToTheNewAddress) {
         PlayAsGuest();
         Play("pause \n resume");
         Finish(Profile::instance->TryRegister({.email = "Bo@example.org", .name = "Bo", .password = PASSWORD}));
+        EXPECT_THAT(Files::Read(Path("Token.dat")).value(), testing::HasSubstr("bo@example.org"));
         Play("pause \n resume \n pause");
     });
     EXPECT_FALSE(Files::FolderExists(FolderOf(Platform::DeviceIdentifier() + Settings::Get("guest_email_suffix"))));

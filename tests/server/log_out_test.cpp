@@ -29,6 +29,7 @@ protected:
         UntilShown("LoginPanel");
         EXPECT_FALSE(Files::Exists(Path("Token.dat")));
         EXPECT_FALSE(Scenes::Find<MainGame>());
+        EXPECT_TRUE(MainGame::maxLevel.empty() && MainGame::completedLvl.empty());
         EXPECT_EQ(Scenes::FindAll<Profile>().size(), 1u);
     }
 };
@@ -129,7 +130,7 @@ TEST_F(LogOut, ALevelABestAndARecordingAreSentBeforeItAsksOrWarnedOf) {
     Wait(3);
     for (const auto& store : unsent) {
         SCOPED_TRACE(&store - unsent);
-        for (const std::string& api : {Profile::API_USERGAMESTATE, std::string("/api/common/userFile")})
+        for (const std::string& api : {Profile::API_USERGAMESTATE + "/1", std::string("/api/common/userFile")})
             server.Script(api, {.status = 500});
         store();
         Wait(4);

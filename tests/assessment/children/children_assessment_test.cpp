@@ -37,13 +37,13 @@ TEST_F(ChildrenAssessmentTest, TheExamsAreWeighedStoredAndComparedAtTheEndOfAPro
     Enter("RunningMemory");
     Push("BeginAssessmentButton");
     Push("AgeK12Button");
-    Play("exams 4 4 4 4 4 4 4 4");
+    Play("exams 4 4 4 4 4 4 4 2");
     const AssessmentRecord second = Saved();
-    EXPECT_EQ(second.score_Total, 400);
+    EXPECT_EQ(second.score_Total, 384);
     EXPECT_THAT(second.assessmentDate, testing::HasSubstr("2027-04-15T09"));
     std::vector<std::string> changes;
     for (const auto& mark : Hub()->assessmentResult->postAssessmentDiffMarks) changes.push_back(mark->text->text);
-    EXPECT_THAT(changes, testing::ElementsAre("37", "25", "25", "50"));
+    EXPECT_THAT(changes, testing::ElementsAre("37", "9", "25", "50"));
     EXPECT_EQ(Row().status, Training_Status::COMPLETED);
 }
 
