@@ -2,6 +2,7 @@
 // state stands, and what has ended never comes back.
 
 #include <algorithm>
+#include <functional>
 
 #include "engine/core/log.h"
 #include "engine/database/database.h"

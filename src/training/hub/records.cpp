@@ -60,8 +60,9 @@ void TrainingAssessmentManager::ReloadRecords() {
 }
 
 void TrainingAssessmentManager::ShowNewRecords() {
+    const Ref<TrainingTracker> tracker = TrainingTracker::instance;
     // A game goes on with the run as it was, and the hub that follows it reads the records anew.
-    if (!startUpIsDone || !object->IsShown() || TrainingTracker::instance->trainingOnGoing) return;
+    if (!startUpIsDone || !object->IsShown() || !tracker || tracker->trainingOnGoing) return;
     const auto runs = activeTrainingRecord;
     const size_t assessments = assessmentRecords.size();
     ReloadRecords();

@@ -43,11 +43,12 @@ void Household::Use(Device device, const std::function<void(Owner&)>& use, const
         for (const Diary::Play& play : diary->Plays()) {
             if (!unfinished.contains(play.CompletionText())) posts.Note(play.CompletionText());
         }
-        gateway = network ? network : std::bind_front(&PostCounter::PassOn, &posts);
+        inUse = device;
+        gateway = network ? network : std::bind_front(&Household::PassOn, this);
         RestartServer();
         Scenes::Add("bare", BareGame::BuildScene);
         driver.Start("login");
-        Owner owner(driver, *diary);
+        Owner owner(driver, *diary, *runs);
         try {
             use(owner);
         } catch (const Owner::Leaves&) {
@@ -68,6 +69,23 @@ void Household::RestartServer() {
     server.emplace(options, gateway);
     Settings::Set("server_url", server->Url());
     if (Profile::instance) Profile::instance->SelectServer();
+}
+
+ServerReply Household::PassOn(LocalServer& local, const ServerRequest& request) {
+    const ServerReply reply = posts.PassOn(local, request);
+    if (reply.status == 200) NoteCreation(request, reply);
+    return reply;
+}
+
+void Household::NoteCreation(const ServerRequest& request, const ServerReply& reply) {
+    if (request.method == "POST" && request.path == Profile::API_TRAININGRECORDS) {
+        Creation& creation = creations->at(Json::Parse(reply.body).value()["id"].AsInt());
+        creation.device = inUse;
+        creation.start = RunDiary::StartOf(request.JsonBody()["startDate"].AsString());
+    } else if (request.path.starts_with(Profile::API_UPDATETRAININGRECORD)) {
+        Creation& creation = creations->at(Json::Parse(reply.body).value()["id"].AsInt());
+        if (creation.device == inUse) creation.isKnown = true;
+    }
 }
 
 void Household::NoteMishap(const ServerRequest& request, const ServerReply& reply) {
@@ -117,6 +135,10 @@ void Household::ExpectEveryPlayEverywhere() {
             owner.ReachMenu();
             owner.ExpectDiaryOnServer(kept);
             owner.ExpectDiaryOnDevice();
+            owner.ExpectRuns([&](int64_t start) {
+                return std::ranges::any_of(
+                    *creations, [&](const Creation& creation) { return creation.start == start && !creation.isKnown; });
+            });
         });
     }
 }

@@ -20,6 +20,7 @@
 #include "server/uploads/file_handler.h"
 #include "shell/widgets/loading/synchroize_animation.h"
 #include "tests/gameframework/bare_game.h"
+#include "training/training_tracker.h"
 
 namespace {
 
@@ -36,12 +37,21 @@ std::string Entry(const std::string& completed, int points) { return fmt::format
 }  // namespace
 
 void Owner::ReachMenu() {
-    if (IsIn("bare")) Scenes::Load("main");
+    const Ref<TrainingTracker> tracker = TrainingTracker::instance;
+    if (IsIn("bare") && tracker && tracker->trainingOnGoing) {
+        tracker->BackToTrainingScreen();
+    } else if (IsIn("bare")) {
+        Scenes::Load("main");
+    }
     Await([&] { return MenuIsFree(); }, "a free main menu");
 }
 
 void Owner::PlayLevel(int rightAnswers) {
     ReachMenu();
+    PlayOpenedLevel(rightAnswers);
+}
+
+void Owner::PlayOpenedLevel(int rightAnswers) {
     MainGame::instance->UpdateGuide(BareGame::ID);
     Scenes::Load("bare");
     Await(
@@ -79,6 +89,7 @@ void Owner::TryToLogOut() {
     Await(
         [&] {
             return !IsIn("main") || TapIfThere("UnsentPlaysPopup/Card/Buttons/NoButton") ||
+                   TapIfThere("UnsentRecordsPopup/Card/Buttons/NoButton") ||
                    TapIfThere("LogoutPopup/Card/Buttons/YesButton");
         },
         "the outcome of the log-out check");

@@ -58,7 +58,7 @@ ServerReply UnreliableNetwork::Carry(LocalServer& server, ServerRequest request)
     // A forced log-out has ended the session before.
     if (request.path == Endpoints::API_LOGIN) household.NoteInterruption();
     if (arrivesLate) StaySilent();
-    ServerReply reply = arrives ? household.posts.PassOn(server, request) : ServerReply{.cutOff = true};
+    ServerReply reply = arrives ? household.PassOn(server, request) : ServerReply{.cutOff = true};
     if (!fault) return reply;
     if (fault == Silence && !arrivesLate) StaySilent();
     reply = Spoiled(std::move(reply), *fault);
@@ -98,6 +98,16 @@ void UnreliableNetwork::Step() {
     NoteStall();
     if (fault) Strike(*fault);
     if (comesBack) household.Server().Start();
+}
+
+void UnreliableNetwork::LoseTheServer() {
+    std::unique_lock lock(mutex);
+    stopping = true;
+    due.reset();
+    awayUntil = 0;
+    changed.notify_all();
+    lock.unlock();
+    Strike(NoConnection);
 }
 
 // A busy machine can hold a reply back for longer than the app waits, without any fault of ours.

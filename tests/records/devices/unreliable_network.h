@@ -35,6 +35,8 @@ public:
     ServerReply Carry(LocalServer& server, ServerRequest request);
     /// Between two frames of the app. Throws `Owner::Leaves` when the app is to be killed.
     void Step();
+    /// The device is taken where there is no network, until the end of its use.
+    void LoseTheServer();
 
 private:
     std::optional<Fault> Draw(const ServerRequest& request);

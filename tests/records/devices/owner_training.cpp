@@ -1,0 +1,177 @@
+// The training tab, where the programmes are short.
+
+#include <fmt/format.h>
+#include <fmt/ranges.h>
+
+#include <algorithm>
+#include <set>
+
+#include "assessment/assessment_config.h"
+#include "engine/storage/json.h"
+#include "records/database_thread.h"
+#include "records/util.h"
+#include "server/profile.h"
+#include "tests/gameframework/bare_game.h"
+#include "tests/records/devices/owner.h"
+#include "training/training_assessment_manager.h"
+#include "training/training_ledger.h"
+#include "training/training_tracker.h"
+
+namespace {
+
+using Hub = TrainingAssessmentManager;
+
+constexpr int DAYS = 4;
+constexpr int GAMES_A_DAY = 2;
+/// The family's place in the list.
+constexpr int FAMILY = 1;
+
+/// A run's start, its progress and whether it is closed.
+using Standing = std::tuple<int64_t, int, bool>;
+
+Standing StandingOf(const TrainingRecord& run) {
+    return {RunDiary::StartOf(run.StartDate),
+            RunDiary::ProgressAfter(run.CompletedDays, run.CompletedSessionsOfToday, run.TotalSessionsOfToday),
+            run.status == Training_Status::COMPLETED};
+}
+
+Standing StandingOf(const Json& run) {
+    return {RunDiary::StartOf(run["startDate"].AsString()),
+            RunDiary::ProgressAfter(run["completedDays"].AsInt(), run["completedSessionsToday"].AsInt(),
+                                    run["totalSessionsOfToday"].AsInt()),
+            run["status"].AsString() == "COMPLETED"};
+}
+
+std::string TextOf(const Standing& standing) {
+    const auto& [start, progress, isClosed] = standing;
+    return fmt::format("{} at {}{}", DateTime::FromUnixMilliseconds(start).Format(UTC_TIME_FORMAT), progress,
+                       isClosed ? " (closed)" : "");
+}
+
+std::string TextOf(const std::vector<Standing>& standings) {
+    std::string text;
+    for (const Standing& standing : standings) text += (text.empty() ? "" : ", ") + TextOf(standing);
+    return "[" + text + "]";
+}
+
+void TakeAssessment(bool closesRun) {
+    TrainingLedger::Instance()->SaveAssessment({.assessmentDate = DateTime::UtcNow().Format(UTC_TIME_FORMAT),
+                                                .assessmentType = NameOf(ASSESSMENTTYPE::TARVEL_01)},
+                                               closesRun);
+    Hub::instance->ReloadRecords();
+}
+
+}  // namespace
+
+void Owner::OpenTraining() {
+    ReachMenu();
+    Await(
+        [&] {
+            const Ref<Hub> hub = Hub::instance;
+            if (hub && hub->object->IsShown()) return hub->currentPanelIndex != Hub::NO_PANEL;
+            if (MenuIsFree()) TapIfThere("TabTraining");
+            return false;
+        },
+        "the training tab");
+    for (TrainingProgramme& programme : Hub::trainingProgrammeList) {
+        programme.sessions.resize(DAYS);
+        for (Sessions& day : programme.sessions) day.gameSessions.resize(GAMES_A_DAY);
+    }
+}
+
+bool Owner::OpenRun() {
+    OpenTraining();
+    if (Hub::activeTrainingRecord.empty()) return false;
+    Hub::instance->ContinueTrainingProgramme(Hub::activeTrainingRecord.front()->trainingProgramme);
+    return true;
+}
+
+void Owner::Train(bool mayClose) {
+    if (!OpenRun()) {
+        // They come with the first start that reaches the server.
+        if (Hub::trainingProgrammeList.empty()) return;
+        TakeAssessment(false);
+        Hub::instance->SetupChosenTrainingProgramme(FAMILY);
+        Hub::instance->CheckForValidAssessment();
+    }
+    const int panel = Hub::instance->currentPanelIndex;
+    if (panel == Hub::SCHEDULE) {
+        NoteRun();
+        TrainingTracker::instance->BeginGame(0);
+        PlayOpenedLevel(BareGame::ANSWERS);
+        NoteRun();
+    } else if (panel == Hub::AFTER_PROGRAMME && mayClose) {
+        NoteRun();
+        RunDiary::Run& run = runs.Of(std::get<0>(StandingOf(*StoredRun())));
+        TakeAssessment(true);
+        run.ended = run.furthest;
+        run.isClosed = true;
+        Hub::instance->ShowHomePanel();
+    }
+}
+
+void Owner::CancelRun() {
+    if (!OpenRun() || Hub::instance->currentPanelIndex != Hub::SCHEDULE) return;
+    const auto [start, progress, isClosed] = StandingOf(*StoredRun());
+    Hub::instance->CancelTraining();
+    runs.Of(start).ended = progress;
+}
+
+std::optional<TrainingRecord> Owner::StoredRun() {
+    const auto run = TrainingTracker::currentActiveTrainingRecord;
+    if (!run) return std::nullopt;
+    return DatabaseThread::_connection.First<TrainingRecord>("a_id = ?", {run->a_id});
+}
+
+void Owner::NoteRun() {
+    const std::optional<TrainingRecord> row = StoredRun();
+    if (!row) return;
+    RunDiary::Run& run = runs.Of(RunDiary::StartOf(row->StartDate));
+    run.furthest = std::max(run.furthest, std::get<1>(StandingOf(*row)));
+}
+
+void Owner::ExpectRuns(const std::function<bool(int64_t)>& isUncertain) {
+    std::vector<Standing> onServer, onDevice;
+    const Json listed = Json::Parse(Fetch(Profile::API_TRAININGRECORDS)).value();
+    for (const Json& run : listed["data"].Items()) onServer.push_back(StandingOf(run));
+    for (const auto& run : DatabaseThread::_connection.Select<TrainingRecord>()) onDevice.push_back(StandingOf(run));
+    std::ranges::sort(onServer);
+    std::ranges::sort(onDevice);
+    const auto expect = [&](bool holds, std::string_view what) {
+        if (holds) return;
+        std::string noted;
+        for (const RunDiary::Run& run : runs.Runs())
+            noted += fmt::format("\n{}, ended at {}{}", TextOf({run.start, run.furthest, run.isClosed}), run.ended,
+                                 isUncertain(run.start) ? ", uncertain" : "");
+        throw DriveFailure(fmt::format("{}: on the device {}, on the server {}; noted were{}", what, TextOf(onDevice),
+                                       TextOf(onServer), noted));
+    };
+    expect(onDevice == onServer, "the runs differ");
+
+    std::vector<int64_t> closed, closedHere;
+    int running = 0;
+    int progressNow = 0;
+    for (const auto& [start, progress, isClosed] : onServer) {
+        if (isClosed) {
+            closed.push_back(start);
+            continue;
+        }
+        ++running;
+        progressNow = progress;
+        if (isUncertain(start)) continue;
+        const RunDiary::Run& run = runs.Of(start);
+        expect(progress == run.furthest, "a run has been set back");
+        expect(run.ended < run.furthest || run.ended == -1, "an ended run has come back");
+    }
+    expect(running <= 1, "a programme runs twice");
+    int furthest = 0;
+    bool anyEnded = false;
+    for (const RunDiary::Run& run : runs.Runs()) {
+        if (run.isClosed) closedHere.push_back(run.start);
+        furthest = std::max(furthest, run.furthest);
+        anyEnded |= run.ended != -1;
+    }
+    std::ranges::sort(closedHere);
+    expect(closed == closedHere, "the closed runs are not those that were closed");
+    expect(anyEnded || runs.Runs().empty() || (running == 1 && progressNow == furthest), "a run has been lost");
+}
