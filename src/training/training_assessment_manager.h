@@ -50,7 +50,7 @@ public:
     /// Every programme of the server's list, in its order, and the families of those that are offered.
     static inline std::vector<TrainingProgramme> trainingProgrammeList;
     static inline std::vector<ProgrammeFamily> trainingProgrammeButtonsToDisplay;
-    /// The runs that are neither closed nor cancelled.
+    /// The runs that are neither closed nor cancelled, the furthest first.
     static inline std::vector<std::shared_ptr<TrainingRecord>> activeTrainingRecord;
     static inline std::vector<AssessmentRecord> assessmentRecords;
 
@@ -240,7 +240,7 @@ private:
     Ref<TrainingButton> AddFamilyCapsule(const std::string& name, Ref<InfiniteScrollTraining> list);
     void SetupTrainingList();
     void SetupActiveTrainingProgramme();
-    /// The family's run, if it has one. Of two that were begun on two devices, the further one.
+    /// The family's run, if it has one.
     static std::shared_ptr<TrainingRecord> RunOf(const std::string& familyTitle);
     /// Writes the family's texts and the progress of its run, and tells whether it has one.
     static bool FillCapsule(Ref<TrainingButton> capsule, const ProgrammeFamily& family);

@@ -55,6 +55,9 @@ void TrainingAssessmentManager::ReloadRecords() {
             currentPanelIndex == SCHEDULE && played && played->a_id == row.a_id && !row.IsFurtherThan(*played);
         activeTrainingRecord.push_back(isPlayed ? played : std::make_shared<TrainingRecord>(row));
     }
+    // Two devices may each have begun a programme of one family, and the first of them is shown.
+    std::ranges::stable_sort(activeTrainingRecord,
+                             [](const auto& one, const auto& other) { return one->IsFurtherThan(*other); });
     Log::Info("{} Assessment record(s) found", assessmentRecords.size());
     Log::Info("{} Active Training Programme(s) Found", activeTrainingRecord.size());
 }

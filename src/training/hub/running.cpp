@@ -28,13 +28,11 @@ bool TrainingAssessmentManager::AllDaysAreDone(const TrainingRecord& run) {
 }
 
 std::shared_ptr<TrainingRecord> TrainingAssessmentManager::RunOf(const std::string& familyTitle) {
-    std::shared_ptr<TrainingRecord> furthest;
     for (const auto& run : activeTrainingRecord) {
         const TrainingProgramme* programme = FindProgramme(run->trainingProgramme);
-        if (!programme || programme->FamilyTitle() != familyTitle) continue;
-        if (!furthest || run->IsFurtherThan(*furthest)) furthest = run;
+        if (programme && programme->FamilyTitle() == familyTitle) return run;
     }
-    return furthest;
+    return nullptr;
 }
 
 bool TrainingAssessmentManager::FillCapsule(Ref<TrainingButton> capsule, const ProgrammeFamily& family) {
