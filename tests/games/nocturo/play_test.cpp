@@ -76,28 +76,28 @@ protected:
     }
 };
 
-TEST_F(NocturoTest, TenPerfectRoundsOfFourStarsAndTwoPlanets) {
+TEST_F(NocturoTest, TenPerfectRoundsOfFiveStarsAndTwoPlanets) {
     BeginLevel(4);
     for (int round = 1; round <= 10; ++round) {
         FindStars();
         UntilShown("GuessPlanet");
         for (int planet : {0, 0, 1}) TapPlanet(planet);
-        ASSERT_EQ(TheGame()->sessionScore, 420 * round);
+        ASSERT_EQ(TheGame()->sessionScore, 490 * round);
     }
-    Play("until shown ContinueButton \n expect text 40/40 \n expect text 20/20");
+    Play("until shown ContinueButton \n expect text 50/50 \n expect text 20/20");
     EXPECT_EQ(TheGame()->levelScore, 100);
     EXPECT_THAT((std::array{TheGame()->c_memoryScore, TheGame()->c_spatialScore}), testing::Each(100));
     EXPECT_EQ(BehaviourRow()["Perfect_Rounds"].AsInt(), 10);
     EXPECT_TRUE(std::ranges::all_of(TheGame()->village, [](Ref<Object> hut) { return hut->IsActive(); }));
     EXPECT_EQ(Values(ROUNDNUM).front(), 2);
-    EXPECT_THAT(Values(NUMCORRECT), ElementsAre(60));
+    EXPECT_THAT(Values(NUMCORRECT), ElementsAre(70));
 }
 
 TEST_F(NocturoTest, TheRowTellsEachCountOfTheRoundsInItsOwnColumn) {
     BeginLevel(4);
     std::vector<SkyRecall>& rounds = TheGame()->rounds;
     while (rounds.size() < 10) Player::PlayLevel(*this, 1, 1);
-    for (int round = 0; round < 9; ++round) rounds[round].distances = {1, 1, 1, 1};
+    for (int round = 0; round < 9; ++round) rounds[round].distances = {1, 1, 1, 1, 1};
     rounds[0].sky.NumStars = 7;
     for (int round : {1, 2, 3}) {
         rounds[round].sky.shootingStars.resize(1);
@@ -109,19 +109,19 @@ TEST_F(NocturoTest, TheRowTellsEachCountOfTheRoundsInItsOwnColumn) {
     Player::PlayLevel(*this, 1);
 
     const Json row = BehaviourRow();
-    for (auto [column, value] : {std::pair("Correct_Stars", 37.0f),
+    for (auto [column, value] : {std::pair("Correct_Stars", 46.0f),
                                  {"Correct_Planets", 15},
                                  {"Correct_Shooting_Stars", 3},
                                  {"Perfect_Rounds", 5},
-                                 {"Total_Num_Stars_To_Remember", 43},
-                                 {"Pct_Of_Correct_Stars_In_Level", 86.05f},
+                                 {"Total_Num_Stars_To_Remember", 52},
+                                 {"Pct_Of_Correct_Stars_In_Level", 88.46f},
                                  {"Max_Rounds", 10},
-                                 // Four near taps are 4 / 7 of the first round, and all of each other.
-                                 {"Average_Spatial_Accuracy", 95.7f},
+                                 // Five near taps are 5 / 7 of the first round, and all of each other.
+                                 {"Average_Spatial_Accuracy", 97.1f},
                                  {"Average_Distance_Between_Tapped_Point_And_Star", 0.9f},
                                  {"Highest_Num_Of_Stars_Required_To_Remember_In_A_Round", 7},
-                                 {"Highest_Num_Of_Stars_In_A_Round_Including_Distraction_Stars", 6},
-                                 {"Highest_Num_Of_Correct_Stars_In_A_Round", 4}})
+                                 {"Highest_Num_Of_Stars_In_A_Round_Including_Distraction_Stars", 7},
+                                 {"Highest_Num_Of_Correct_Stars_In_A_Round", 5}})
         EXPECT_NEAR(std::stof(row[column].AsString()), value, 0.03f) << column;
 }
 
@@ -165,21 +165,21 @@ TEST_F(NocturoTest, HalfCreditAWrongPlanetAndAWrongCountAreScoredByTheirWeights)
     sky.shootingStars.resize(2);
     sky.planets = {{.kind = 0}, {.kind = 1}};
     // Each star stands in the middle of a cell of the middle row. The last tap is in a corner of its cell.
-    for (int star = 0; star < 4; ++star) sky.StarMap[star].place = {240 * star - 480, 0};
-    for (Vec2 place : {Vec2(-480, 0), Vec2(-240, 0), Vec2(0, 0), Vec2(340, 60)})
+    for (int star = 0; star < 5; ++star) sky.StarMap[star].place = {240 * star - 480, 0};
+    for (Vec2 place : {Vec2(-480, 0), Vec2(-240, 0), Vec2(0, 0), Vec2(240, 0), Vec2(580, 60)})
         TapAt(PlaceOf(TheGame()->field->object->AddChild("Aim", {.at = place})));
-    EXPECT_EQ(TheGame()->sessionScore, 3 * 70 + 35);
+    EXPECT_EQ(TheGame()->sessionScore, 4 * 70 + 35);
     Play("until shown GuessPlanet \n wait 0.5 \n tap PlanetTile1 \n tap PlanetTile8");
     Play("until shown GuessShootingStars \n wait 0.5 \n tap CountTile3 \n tap CountTile2");
     EXPECT_FALSE(TheGame()->GuessShootingStars->marks[1]->object->IsShown());
     Play("until text Round finished");
     EXPECT_FALSE(TheGame()->village[0]->IsActive());
 
-    EXPECT_THAT(Values(CLICKDOWN_1), ElementsAre(1, 1, 1, 0, 1, 0, 0));
-    // 315 of 490 points; 0.375 x 3/4 + 0.125 x 1/4 + 0.25 x 1/2; three exact taps of four.
-    EXPECT_THAT(Values(GAMESCORE_EEG), ElementsAre(64));
-    EXPECT_THAT(Values(MEMORY_EEG), ElementsAre(43));
-    EXPECT_THAT(Values(SPATIAL_EEG), ElementsAre(75));
+    EXPECT_THAT(Values(CLICKDOWN_1), ElementsAre(1, 1, 1, 1, 0, 1, 0, 0));
+    // 385 of 560 points; 0.375 x 4/5 + 0.125 x 1/5 + 0.25 x 1/2; four exact taps of five.
+    EXPECT_THAT(Values(GAMESCORE_EEG), ElementsAre(68));
+    EXPECT_THAT(Values(MEMORY_EEG), ElementsAre(45));
+    EXPECT_THAT(Values(SPATIAL_EEG), ElementsAre(80));
 }
 
 TEST_F(NocturoTest, ARoundWithoutTheShootingStarsThatMightHaveComeSaysSo) {
