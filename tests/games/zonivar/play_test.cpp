@@ -24,7 +24,7 @@ namespace {
 
 using testing::ElementsAre;
 
-TEST(ZonivarRulesTest, EachLevelDrawsItsOwnFormsAndATripAlwaysChangesTheZone) {
+TEST(ZonivarRulesTest, EachLevelDrawsItsOwnFormsATripAlwaysChangesTheZoneAndTheClockIsNeverRightUnset) {
     const std::vector<City> cities = City::LoadCitiesData("header\nA,,0,0,5.5\nB,,1,1,8\nbroken\nC,,2,2,8\n");
     const std::map<int, std::pair<std::set<bool>, std::set<int>>> expected = {{1, {{false}, {0}}},
                                                                               {2, {{false}, {1}}},
@@ -40,6 +40,7 @@ TEST(ZonivarRulesTest, EachLevelDrawsItsOwnFormsAndATripAlwaysChangesTheZone) {
             drawn.first.insert(question.b_travelCountry);
             drawn.second.insert(question.format);
             ASSERT_EQ(std::abs(question.Difference()), question.b_travelCountry ? 2 : 0);
+            ASSERT_LT(question.GradeOf(TimeQuestion::UNSET).points, 0) << question.departure;
         }
         EXPECT_EQ(drawn, forms) << "level " << level;
     }
@@ -202,8 +203,10 @@ TEST_F(ZonivarTest, ATripLeavesTheDirectionToThePlayerAndTellsTheTimeThereAfterw
     Wait(1.3f);
     EXPECT_EQ(TheGame()->clock->Time(), 18 * 60 + 30);
     Wait(2.5f);
-    Play("expect shown Clock \n expect text take away 14 h \n expect text PM \n wait 1.5");
-    Play("expect hidden Clock \n expect text Follow the flight \n until shown SubmitButton \n expect text AM");
+    Play("expect shown Clock \n expect text take away 14 h \n expect text PM \n expect text ROUND: 1 \n wait 1.5");
+    Play(
+        "expect hidden Clock \n expect text ROUND: 2 \n expect text Follow the flight \n until shown SubmitButton \n "
+        "expect text AM");
 }
 
 TEST_F(ZonivarTest, ThePlanePointsAlongItsLineAndLandsOnThePin) {

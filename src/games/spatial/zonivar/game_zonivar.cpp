@@ -47,13 +47,15 @@ constexpr PanelLayout TWO_CITIES{212, 1, -158};
 void Game_Zonivar::PrepareLevel() {
     Input::SetMultiTouch(false);
     cities = City::LoadCitiesData(Resources::ReadText(citiesData).value_or(""));
-    InitGame(1);
+    topUI->UpdateRound(1, 0);
+    topUI->UpdateLevel(level, 1);
+    InitGame();
 }
 
 Routine Game_Zonivar::PlayLevel() {
     for (int displayRound = 1; displayRound <= MAX_ROUND(); ++displayRound) {
-        if (displayRound > 1) InitGame(displayRound);
-        StartRoutine(ShowMap());
+        if (displayRound > 1) InitGame();
+        StartRoutine(ShowMap(displayRound));
         Run trip = StartRoutine(map->AnimateCountryAtoB(question));
         co_await trip;
 
@@ -64,9 +66,10 @@ Routine Game_Zonivar::PlayLevel() {
     }
 }
 
-Routine Game_Zonivar::ShowMap() {
+Routine Game_Zonivar::ShowMap(int displayRound) {
     if (clockObj->object->IsActive()) {
         if (hasErred) co_await Seconds(READING_SECONDS);
+        topUI->UpdateRound(displayRound, 0);
         Tween fade = Tween::Fade(clockObj->object, 0, CHANGE_SECONDS);
         co_await fade;
         clockObj->object->Hide();
@@ -91,9 +94,7 @@ Routine Game_Zonivar::GameOverBanner() {
     return Game::GameOverBanner();
 }
 
-void Game_Zonivar::InitGame(int displayRound) {
-    topUI->UpdateRound(displayRound, 0);
-    topUI->UpdateLevel(level, 1);
+void Game_Zonivar::InitGame() {
     question = TimeQuestion::Deal(cities, level);
     map->SetUp(question);
 }

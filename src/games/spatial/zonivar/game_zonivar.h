@@ -59,7 +59,7 @@ private:
     /// Over the page with all the stamps.
     Routine GameOverBanner() override;
 
-    void InitGame(int displayRound);
+    void InitGame();
     void ShowClock();
     void ShowSky();
     Routine ShowGrade();
@@ -67,7 +67,7 @@ private:
     void ShowTask();
     void ExplainGrade();
     /// Once the last answer's explanation has been read.
-    Routine ShowMap();
+    Routine ShowMap(int displayRound);
 
     std::vector<City> cities;
     /// In any round, and in the last one.
