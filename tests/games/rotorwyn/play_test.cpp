@@ -89,7 +89,7 @@ TEST_F(RotorwynTest, BothPadsAndThenTheBaseGiveFullPointsButTheBaseEarlierEndsNo
     EXPECT_EQ(value("Return_To_Base"), 1);
     EXPECT_NEAR(value("Longest_Attention_Duration"), TheGame()->statistic1, 0.01);
     EXPECT_NEAR(value("Pct_Of_Total_Time_In_Attention"), 100 * TheGame()->f_timer / value("Time_Taken"), 0.5);
-    EXPECT_NEAR(value("Time_Taken"), 88, 3);
+    EXPECT_NEAR(value("Time_Taken"), 77, 3);
     EXPECT_EQ(value("Attention_Threshold"), 52);
     EXPECT_EQ(Progress().level, 3);
 }
@@ -152,7 +152,7 @@ TEST_F(RotorwynTest, TheLastKitOnOpenGroundFailsTheLevelFourAndAHalfSecondsAfter
     Play("until text No kits left \n until text 0/3");
 }
 
-TEST_F(RotorwynTest, InADeliveryALandingSuppliesNobodyAndTwoKitsSupplyOnce) {
+TEST_F(RotorwynTest, InADeliveryALandingSuppliesNobodyTwoKitsSupplyOnceAndOneOverTheRimDoes) {
     BeginLevel(DELIVERY_LEVEL);
     const float pad = TheGame()->NextStop();
     LandAt(pad);
@@ -161,6 +161,10 @@ TEST_F(RotorwynTest, InADeliveryALandingSuppliesNobodyAndTwoKitsSupplyOnce) {
     Play("expect text Drop a kit here \n tap KitButton \n wait 0.4 \n expect text The kit is on its way");
     Play("tap KitButton \n wait 5 \n expect text Delivered: 1 / 3");
     EXPECT_THAT(Values(RESCUEPASSENGER), SizeIs(1));
+
+    constexpr float OVER_THE_RIM = 6.5f;
+    Helicopter()->object->at.x = TheGame()->NextStop() + OVER_THE_RIM;
+    Play("tap KitButton \n wait 5 \n expect text Delivered: 2 / 3");
 }
 
 TEST_F(RotorwynTest, WithBothButtonsHeldLeftWinsUpToTheBoundaryWhichDoesNoHarm) {

@@ -29,8 +29,9 @@ constexpr Vec2 PILL{372, 80};
 constexpr const char* KIT_IMAGE = "./art/kit.svg";
 
 Ref<Object> AddKitTemplate(Ref<Object> world, Ref<Game_Rotorwyns> game) {
-    auto shape = AddTrigger(world, "FirstaidKit", {.size = {2, 1.75f}});
-    AddShape(shape->object, "Picture", Color::White, 0, Filling())->image = KIT_IMAGE;
+    // Wider than its picture, so that it lies on all that is shown of a pad.
+    auto shape = AddTrigger(world, "FirstaidKit", {.size = {3.6f, 1.75f}});
+    AddShape(shape->object, "Picture", Color::White, 0, {.size = {2, 1.75f}})->image = KIT_IMAGE;
     shape->object->Add<OpacityGroup>();
     shape->object->Add<Body>();
     auto kit = shape->object->Add<Game_Rotorwyns_Kit>();

@@ -77,7 +77,7 @@ Ref<Game_Rotorwyns_Helicopter> AddHelicopter(Ref<WorldView> view, Ref<Game_Rotor
     // With these it hovers calmly at about 6, although the drive changes only once a second.
     auto body = helicopter->body = object->Add<Body>();
     body->gravity = 3;
-    body->linearDamping = 1;
+    body->linearDamping = 0.7f;
     body->angularDamping = 2;
     body->contacts.began += {helicopter, &Helicopter::BodyTouches};
     body->contacts.ended += {helicopter, &Helicopter::BodyLeaves};
