@@ -199,7 +199,8 @@ const char* Game_Cabrivo::Task() const {
     if (ride.town.Exits(ride.PlayerPos).empty()) return "Cabrivo_DeadEnd";
     TaxiRide ahead = ride;
     if (MoveTo) ahead.PlayerPos = *MoveTo;
-    if (ahead.IsLost()) return "Cabrivo_WontLast";
+    // With the goal reached, a reset would only put off the end.
+    if (ahead.IsLost()) return HasReachedGoal() ? "Cabrivo_HowItEnds" : "Cabrivo_WontLast";
     if (ride.PlayerPos == ride.town.destination) return "Cabrivo_PassengersFirst";
     return ride.Passengers > 0 ? "Cabrivo_PickUp" : "Cabrivo_ToThePin";
 }
