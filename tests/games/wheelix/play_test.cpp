@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/canvas/label.h"
+#include "engine/core/chance.h"
 #include "engine/core/clock.h"
 #include "engine/math/maths.h"
 #include "engine/physics/body.h"
@@ -277,6 +278,37 @@ TEST_F(WheelixTest, AJumpAtItsMarkClearsEachObstacle) {
         RideToTheEnd();
         UntilShown("ContinueButton");
         EXPECT_TRUE(TheGame()->b_pass);
+        OpenScene("main");
+    }
+}
+
+TEST_F(WheelixTest, WhoeverStopsJustBeforeALogCanStillJumpIt) {
+    for (float before : {5.0f, 6.0f}) {
+        SCOPED_TRACE(before);
+        BeginWithAttention(LOG_LEVEL, 0);
+        const Vec2 log = TheGame()->track.obstacles.at(0).place;
+        Bicycle()->object->at = log + Vec2(-before, Game_Wheelix_Bicycle::WHEEL_RADIUS);
+        Bicycle()->StartMovement();
+        Play("wait 3 \n headband attention 80");
+        WaitUntil([&] { return X() > log.x - before + 0.5f; }, "the bicycle to roll");
+        Play("tap JumpButton \n wait 4");
+        EXPECT_GT(X(), log.x + 5);
+        OpenScene("main");
+    }
+}
+
+TEST_F(WheelixTest, JumpsAndStopsOnOpenHillsAreNoFalls) {
+    for (int ride = 0; ride < 12; ++ride) {
+        BeginWithAttention(2, 80);
+        const float end = Clock::Now() + 60;
+        while (TheGame()->IsRiding() && Clock::Now() < end) {
+            Play(Chance::Hits(0.5f) ? "headband attention 80" : "headband attention 10");
+            for (int chance = 0; chance < 8 && TheGame()->IsRiding(); ++chance) {
+                if (Chance::Hits(0.3f)) Tap("JumpButton");
+                Wait(0.2f);
+            }
+        }
+        ASSERT_FALSE(Bicycle()->CheckForDeath()) << "at " << X();
         OpenScene("main");
     }
 }

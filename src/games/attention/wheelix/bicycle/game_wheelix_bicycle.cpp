@@ -80,14 +80,15 @@ void Game_Wheelix_Bicycle::WatchForFall() {
     const Vec2 place = object->at;
     const bool onGround = IsOnGround(wback);
     if (place.y < -1 || Forward().x < 0) b_fall = true;
-    if (!onGround && std::abs(place.x - oldPos.x) <= STANDSTILL && place.y < oldGroundPos.y - 1) b_fall = true;
     if (Clock::Now() - fallCheckTime >= FALL_CHECK_INTERVAL) {
+        // Only after a whole second, or whoever jumps down a slope would have fallen too.
+        if (!onGround && std::abs(place.x - oldPos.x) <= STANDSTILL && place.y < oldGroundPos.y - 1) b_fall = true;
         const bool stoodStill = glm::distance(place, oldPos) <= STANDSTILL;
         if (stoodStill && Forward().y < -std::sin(Radians(HANGING_TILT))) b_fall = true;
         fallCheckTime = Clock::Now();
         oldPos = place;
+        if (onGround) oldGroundPos = place;
     }
-    if (onGround) oldGroundPos = place;
 
     const bool isAirborne = myRigidBody->kind == Body::Kind::Dynamic && !onGround && !IsOnGround(wfront);
     if (std::exchange(airborne, isAirborne) != isAirborne)

@@ -92,7 +92,7 @@ private:
     /// Its place as sampled once a second, and when that was.
     Vec2 oldPos;
     float fallCheckTime = 0;
-    /// Its place in the last play step that found the back wheel on the ground.
+    /// The last of these with the back wheel on the ground.
     Vec2 oldGroundPos;
 };
 
