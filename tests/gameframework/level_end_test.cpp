@@ -76,6 +76,18 @@ TEST_F(LevelEndTest, AFailedLevelNamesTheScoreNeededAndStoresNothingBelowZero) {
     EXPECT_EQ(Game::level, 2);
 }
 
+TEST_F(LevelEndTest, OnlyTheTimeOfPlayLiesBetweenTheStoredStartAndEnd) {
+    SignIn();
+    Progress().guide = true;
+    OpenScene("bare");
+    Play("wait 600 \n tap PlayButton");
+    PassCountdown();
+    Play("wait 4.5 \n tap PauseButton \n wait 600 \n tap ResumeButton");
+    AnswerAll(true);
+    const Gamescore play = StoredPlays(1).at(0);
+    EXPECT_EQ((DateTime::Parse(play.completionDate).value() - DateTime::Parse(play.Date).value()).TotalSeconds(), 4);
+}
+
 TEST_F(LevelEndTest, TheLastLevelOpensNoFurtherOne) {
     BeginPlay(10);
     AnswerAll(true);

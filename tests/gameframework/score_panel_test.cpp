@@ -2,6 +2,7 @@
 
 #include "engine/canvas/opacity_group.h"
 #include "engine/core/scenes.h"
+#include "gameframework/intro/intro_game.h"
 #include "gameframework/score/change_mark.h"
 #include "gameframework/score/floating_points.h"
 #include "gameframework/score/score_animation.h"
@@ -83,6 +84,23 @@ TEST_F(ScorePanelTest, MarksAChangeAsBetterOrWorse) {
         ThePanel()->UpdateScore(level, false, 60, one.value, 0);
         EXPECT_EQ(FirstStatistic(), one.shown) << "case " << level;
     }
+}
+
+TEST_F(ScorePanelTest, NoRecordIsMadeOfAStatisticOfWhichLessIsBetter) {
+    constexpr int SAFE_CROSSING = 3;
+    OpenIntro(1);
+    for (const char* name : {"UsefulSwitches", "AverageWaitTime"})
+        DatabaseHandler::instance->UpdateHighestStatistic(SAFE_CROSSING, 1, name, 40, false);
+    ThePanel()->SetGameID(SAFE_CROSSING);
+    ThePanel()->UpdateScore(1, false, 60, 50, 50);
+    EXPECT_TRUE(ThePanel()->stat1Change->object->IsActive());
+    EXPECT_FALSE(ThePanel()->stat2Change->object->IsActive());
+
+    const auto intro = Scenes::Find<IntroGame>();
+    intro->SetGameTitle(SAFE_CROSSING);
+    intro->UpdateAverageScore();
+    ExpectShown("Record/Statistic1");
+    ExpectHidden("Record/Statistic2");
 }
 
 TEST_F(ScorePanelTest, RestartReplaysThePassedLevelAndNoOtherButtonCanFollow) {

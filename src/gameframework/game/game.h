@@ -135,7 +135,8 @@ public:
     /// May be none. For a game that the headband steers; what all games ask of it is in `GameHeadband`.
     Ref<EEGHandler> gameEEGHandler;
 
-    /// When the scene started, in UTC: "yyyy-MM-ddTHH:mm:ssZ".
+    /// The end of the level less the time of play, so that no pause and no page before play counts. In UTC:
+    /// "yyyy-MM-ddTHH:mm:ssZ".
     std::string startTimeString;
     /// The game clock at the start of timed play.
     float c_startTime = 0;

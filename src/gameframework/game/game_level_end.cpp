@@ -21,6 +21,7 @@
 
 void Game::EndLevel() {
     endTime = DateTime::UtcNow();
+    startTimeString = endTime.AddSeconds(-Truncate(SecondsPlayed())).Format(UTC_TIME_FORMAT);
     if (KeepsBehaviourRecord()) {
         eegScore = GameHeadband::BrainScore();
         GetBehaviourScore(endTime.Format(UTC_TIME_FORMAT));

@@ -21,7 +21,8 @@ namespace {
 constexpr float MIDDLE_SCORE = 50;
 
 void ShowBest(GameStatistic statistic, int level, Ref<Label> caption, Ref<Label> value) {
-    auto best = statistic.BestAt(level);
+    caption->object->Parent()->SetActive(statistic.HasRecord());
+    auto best = statistic.RecordAt(level);
     caption->text = statistic.Caption();
     value->text = statistic.Written(best ? static_cast<float>(best->statisticData) : -1);
 }

@@ -41,6 +41,8 @@ public:
     /// Of the game's first (0) or second (1) statistic.
     static StatisticName GetStatisticName(int id, int statID);
     static std::string GetStatisticUnit(int id, int statID);
+    /// More of it is better, so that its best is worth telling.
+    static bool StatisticHasRecord(int id, int statID);
     static std::string GetComponentName(int index);
     /// The mean of the scores of the components that the game trains, or −1 if there are none.
     static int CalculateBehaviourScore(int id, int attention, int memory, int decision, int spatial, int multitask);

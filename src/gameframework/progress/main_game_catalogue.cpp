@@ -47,6 +47,9 @@ constexpr GameStatistics STATISTICS[] = {
     {25, {ItemsCollected}, {AsteroidsAvoided}},
 };
 
+/// Of these less is better, or they only describe the level.
+constexpr StatisticName WITHOUT_RECORD[] = {AverageWaitTime, AverageTimeTaken, AverageNumOfBrokenLetters};
+
 Statistic StatisticOf(int gameID, int statID) {
     for (const GameStatistics& game : STATISTICS) {
         if (game.gameID == gameID && statID == 0) return game.first;
@@ -83,6 +86,10 @@ int MainGame::GetCategoryCount(int id) {
 int MainGame::GetGameTipCount(int id) { return id >= 1 && id <= std::ssize(TIP_COUNTS) ? TIP_COUNTS[id - 1] : 0; }
 
 StatisticName MainGame::GetStatisticName(int id, int statID) { return StatisticOf(id, statID).name; }
+
+bool MainGame::StatisticHasRecord(int id, int statID) {
+    return std::ranges::count(WITHOUT_RECORD, GetStatisticName(id, statID)) == 0;
+}
 
 std::string MainGame::GetStatisticUnit(int id, int statID) {
     Statistic statistic = StatisticOf(id, statID);

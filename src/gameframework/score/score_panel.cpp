@@ -27,10 +27,11 @@ Gamescore LastPlay() { return MainGame::instance ? MainGame::instance->lastGames
 
 void ShowStatistic(GameStatistic statistic, int level, float value, Ref<Label> caption, Ref<Label> number,
                    Ref<ChangeMark> change) {
-    const GameBestStatistic best = statistic.BestAt(level).value_or(GameBestStatistic());
+    const std::optional<GameBestStatistic> best = statistic.RecordAt(level);
     caption->text = statistic.Caption();
     number->text = statistic.Written(value);
-    change->Compare(value, static_cast<float>(best.statisticData), best.b_descending);
+    change->object->Hide();
+    if (best) change->Compare(value, static_cast<float>(best->statisticData), best->b_descending);
 }
 
 }  // namespace

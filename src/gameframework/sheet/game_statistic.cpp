@@ -16,8 +16,10 @@ std::string GameStatistic::Written(float value) const {
     return unit == "%" ? ShownPercent(value) : Numbers::Format(value, "0.") + unit;
 }
 
-std::optional<GameBestStatistic> GameStatistic::BestAt(int level) const {
-    if (!MainGame::instance || !DatabaseHandler::instance) return std::nullopt;
+bool GameStatistic::HasRecord() const { return MainGame::StatisticHasRecord(gameID, slot); }
+
+std::optional<GameBestStatistic> GameStatistic::RecordAt(int level) const {
+    if (!HasRecord() || !MainGame::instance || !DatabaseHandler::instance) return std::nullopt;
     return DatabaseHandler::instance->QueryGameBestStatistic(gameID, level,
                                                              NameOf(MainGame::GetStatisticName(gameID, slot)));
 }

@@ -15,5 +15,6 @@ struct GameStatistic {
     std::string Caption() const;
     /// A whole number with its unit, or a dash for a value below 0.
     std::string Written(float value) const;
-    std::optional<GameBestStatistic> BestAt(int level) const;
+    bool HasRecord() const;
+    std::optional<GameBestStatistic> RecordAt(int level) const;
 };
