@@ -109,12 +109,18 @@ TEST_F(LogIn, AnAddressFromTheServerCannotLeaveTheDataFolder) {
     EXPECT_FALSE(Files::FolderExists(Path("eve")));
 }
 
-TEST_F(LogIn, AnUnreadableUserInfoLeadsBackWithAMessage) {
-    server.Script(Profile::API_USERINFO, {.body = "[1, 2", .times = 1});
+TEST_F(LogIn, WithoutAReadableUserInfoTheUserIsToldOnceAndCanLogInAgain) {
     LaunchSignedOut();
+    server.Script(Profile::API_USERINFO, {.body = "[1, 2"});
     TypeAndLogIn(ANN);
     ExpectMessage("PopUp_CheckInternet");
     ExpectShown("LoginPanel");
+
+    server.Script(Profile::API_USERINFO, {.status = 504});
+    TypeAndLogIn(ANN);
+    UntilShown("ConnectionLostPopUp");
+    Play("wait 0.5 \n tap OkButton \n wait 1 \n expect hidden OkPopUp \n expect shown LoginPanel");
+    server.Mend();
     TypeAndLogIn(ANN);
     UntilSignedIn();
 }

@@ -100,9 +100,9 @@ Routine Profile::ResendInTurn(Gamescore row, BehaviourInfo behaviour) {
     const Ref<DatabaseHandler> database = DatabaseHandler::instance;
     const std::string& completed = row.completionDate;
     const std::string basePath = FileHandler::FILEPATH() + row.fileName;
-    PlayUploads::Play& known = PlayUploads::Of(completed);
-    known.answered = true;
-    if (known.resultId == 0 && HasRecordings(row)) known.resultId = KeptResultIds::Of(basePath);
+    PlayUploads::Of(completed).answered = true;
+    if (PlayUploads::Play& play = PlayUploads::Of(completed); play.resultId == 0 && HasRecordings(row))
+        play.resultId = KeptResultIds::Of(basePath);
 
     bool isMissing = false;
     if (NeedsPosting(row)) {

@@ -119,8 +119,8 @@ Routine Profile::LoadingProfile() {
     if (!info.Has("name")) {
         Log::Info("NO TOKEN LOGOUT!");
         ReturnToLogIn();
-        // Without any answer the user has been told already.
-        if (userInfo.Reply().HasReply()) ShowMessage("PopUp_CheckInternet");
+        // Otherwise the forced log-out has said so.
+        if (!userInfo.Reply().Failed() || WasRefused(userInfo.Reply())) ShowMessage("PopUp_CheckInternet");
         co_return;
     }
     const std::string formerEmail = d_email->m_Data;
