@@ -59,6 +59,15 @@ protected:
         return facings;
     }
 
+    /// Whether the question's picture has ducks of a kind that have turned, or have not.
+    static bool PicturedInQuestion(int kind, bool turned) {
+        return std::ranges::any_of(TheGame()->questionSign->rows, [&](const QuestionSign::Row& row) {
+            return row.after->object->IsShown() &&
+                   row.after->image.ends_with(Game_Pondivar_Duck::ImageOf(kind).substr(2)) &&
+                   (row.before->object->scale.x != row.after->object->scale.x) == turned;
+        });
+    }
+
     /// By what is seen of the ducks and the question, and with so many picks too many.
     void PlayRound(int extraPicks = 0) {
         UntilShown("TapArea");
@@ -66,11 +75,8 @@ protected:
         Play("tap TapArea \n until shown TapArea \n tap TapArea \n until shown ConfirmButton \n wait 0.5");
         const bool turnedOnes = !ShowsText("not turned");
         const Flock flock = TheGame()->flock;
-        for (int kind = 0; kind < Flock::MAXDUCKTYPE; ++kind) {
-            const Ref<Object> pictured = TheGame()->questionSign->after[kind];
-            EXPECT_EQ(pictured->IsShown(), flock.watched[kind]);
-            EXPECT_EQ(pictured->scale.x < 0, turnedOnes);
-        }
+        for (int kind = 0; kind < Flock::MAXDUCKTYPE; ++kind)
+            EXPECT_EQ(PicturedInQuestion(kind, turnedOnes), flock.watched[kind]);
         for (size_t i = 0; i < before.size(); ++i) {
             const bool asked = flock.watched[flock.ducks[i].i_duckType] && (Facings()[i] != before[i]) == turnedOnes;
             if (asked || extraPicks-- > 0) Tap("Duck" + std::to_string(i));
@@ -100,13 +106,13 @@ TEST_F(PondivarTest, AnExtraPickCostsPointsButLeavesTheRoundPerfect) {
     BeginLevel(1);
     for (int round = 0; round < 9; ++round) PlayRound();
     PlayRound(1);
-    UntilShown("ContinueButton");
-    EXPECT_EQ(Values(ROUNDSCORE).back(), 70 * Values(NUMOFDUCKTURN).back() - 50);
+    Play("wait 1 \n expect text 1 wrong \n until shown ContinueButton");
+    EXPECT_EQ(Values(ROUNDSCORE).back(), 70 * Values(NUMOFDUCKTURN).back() - 70);
     EXPECT_EQ(Values(WRONGPERROUND).back(), 1);
     EXPECT_THAT(Values(NUMWRONG), ElementsAre(1));
     const int answers = SumOver(Values(NUMOFDUCKTURN), std::identity());
     EXPECT_FLOAT_EQ(TheGame()->statistic2, 100.0f * static_cast<float>(answers - 1) / static_cast<float>(answers));
-    // Nine rounds of 1, and one of 0.925 among four ducks.
+    // Nine rounds of 1, and one of 0.9625 among eight ducks.
     EXPECT_THAT(Values(MEMORY_EEG), ElementsAre(99));
     const Json row = BehaviourRow();
     EXPECT_EQ(row["Perfect_Rounds"].AsInt(), 10);
@@ -117,7 +123,9 @@ TEST_F(PondivarTest, AMissedDuckIsCalledSoAndCostsNothing) {
     BeginLevel(1);
     PlayRound();
     Play("until shown TapArea \n tap TapArea \n until shown TapArea \n tap TapArea \n until shown ConfirmButton");
-    Play("wait 0.5 \n tap ConfirmButton \n wait 1 \n expect text Missed \n expect text Found: 0/3");
+    Play(
+        "wait 0.5 \n tap ConfirmButton \n wait 1 \n expect text Missed \n expect text Found: 0/3 \n wait 1 \n expect "
+        "text Missed");
     EXPECT_EQ(TheGame()->sessionScore, 210);
     EXPECT_THAT(Values(WRONGPERROUND), ElementsAre(0, 3));
     UntilShown("TapArea");

@@ -27,6 +27,9 @@ constexpr float HINT_SECONDS = 5;
 constexpr float POND_TAP_FROM = 2;
 constexpr float LONGEST_LOOK = 120;
 constexpr float f_maxRifleTimer = 0.25f;
+/// How long the verdict stands after a faultless round, and after one with something to look at again.
+constexpr float VERDICT_SECONDS = 1;
+constexpr float CORRECTION_SECONDS = 2;
 
 }  // namespace
 
@@ -90,10 +93,8 @@ Routine Game_Pondivar::PlayRound() {
     // The verdict stands beside the pond, where it leaves the ducks' marks in sight.
     co_await Seconds(0.5f);
     Tween::Fade(questionObj, 0, 0.3f);
-    const DuckPicks result = results.back();
-    const std::string found = Localized("PV_Found", OutOf(result.selectedAnswers, result.answers));
-    instruction->Say(Localized(result.IsExact() ? "Game_RoundCompleted" : "Game_RoundEnd") + "\n" + found);
-    co_await Seconds(1);
+    instruction->Say(Verdict(results.back()));
+    co_await Seconds(results.back().IsExact() ? VERDICT_SECONDS : CORRECTION_SECONDS);
     instruction->Clear();
     for (const auto& duck : duckList) duck->object->Hide();
 }
@@ -130,8 +131,18 @@ void Game_Pondivar::IgnoreTaps() {
 
 void Game_Pondivar::AskQuestion() {
     const bool turned = flock.question == Flock::Question::Turned;
-    instruction->Say(Localized(turned ? "PV_ChangeDir" : "PV_NotChangeDir", Localized("Common_Done")));
+    const std::string task = Localized(turned ? "PV_ChangeDir" : "PV_NotChangeDir", Localized("Common_Done"));
+    const bool isNew = !results.empty() && results.back().question != flock.question;
+    instruction->Say(isNew ? "<b>" + Localized("PV_NewQuestion") + "</b>\n" + task : task);
     questionSign->Show(flock.question, flock.watched);
+}
+
+std::string Game_Pondivar::Verdict(const DuckPicks& result) {
+    std::string verdict = Localized(result.IsExact() ? "Game_RoundCompleted" : "Game_RoundEnd") + "\n" +
+                          Localized("PV_Found", OutOf(result.selectedAnswers, result.answers));
+    const int wrongPicks = result.selected - result.selectedAnswers;
+    if (wrongPicks > 0) verdict += "\n" + Localized("PV_Mistakes", std::to_string(wrongPicks));
+    return verdict;
 }
 
 void Game_Pondivar::Clicked() {
@@ -174,7 +185,8 @@ DuckPicks Game_Pondivar::JudgeDucks() {
             if (!dealt.isAnswer) QueueEvent(CLICKDOWN_1, 0);
         }
         selected == dealt.isAnswer ? PlayWings() : PlaySound("./sounds/splash.wav");
-        if (selected != dealt.isAnswer) duckList[i]->Explain(selected ? "Wrong" : "PV_Missed");
+        if (selected != dealt.isAnswer)
+            duckList[i]->Explain(!selected ? "PV_Missed" : dealt.b_turn ? "PV_Turned" : "PV_NotTurned");
         if (selected || dealt.isAnswer)
             duckList[i]->StartRoutine(duckList[i]->PlayEndAnimation(selected && dealt.isAnswer));
     }

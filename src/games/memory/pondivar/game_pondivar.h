@@ -56,6 +56,7 @@ private:
     void InviteTap(const std::string& icon);
     void IgnoreTaps();
     void AskQuestion();
+    static std::string Verdict(const DuckPicks& result);
     void QueueRoundStart();
     DuckPicks JudgeDucks();
     void QueueRoundEnd(const DuckPicks& result);

@@ -23,7 +23,7 @@ constexpr float COLUMN_WIDTH = 448;
 
 /// At the right of the field: the kinds to watch, what is asked, and the button that confirms.
 void AddQuestionColumn(Ref<Object> board, Ref<Game_Pondivar> game) {
-    auto column = board->AddChild("Column", {.at = {520, 0}});
+    auto column = board->AddChild("Column", {.at = {540, 0}});
     game->questionObj =
         AddShape(column, "Kinds", Palette::White, Measure::PANEL_RADIUS, {.at = {0, 332}, .size = {COLUMN_WIDTH, 224}})
             ->object;
@@ -33,12 +33,12 @@ void AddQuestionColumn(Ref<Object> board, Ref<Game_Pondivar> game) {
     auto icons = AddRow(game->questionObj, "Icons", {.at = {0, -32}}, {.spacing = 12});
     for (int kind = 0; kind < Flock::MAXDUCKTYPE; ++kind) game->icon_focusDuck[kind] = AddKindIcon(icons, kind);
 
-    game->instruction = AddInstruction(column, {.at = {0, -36}, .pivot = Vec2(0.5f, 1)});
+    game->instruction = AddInstruction(column, {.at = {0, -20}, .pivot = Vec2(0.5f, 1)});
     game->instruction->widest = COLUMN_WIDTH;
     game->tapSign = AddTapSign(game->instruction->object);
-    game->questionSign = AddQuestionSign(column, {.at = {0, 92}});
+    game->questionSign = AddQuestionSign(column, {.at = {0, 100}});
     auto confirm = AddButton(column, "ConfirmButton", "Common_Done",
-                             {.at = {0, -364}, .size = {COLUMN_WIDTH, 120}, .active = false},
+                             {.at = {0, -384}, .size = {COLUMN_WIDTH, 120}, .active = false},
                              {.icon = "check", .sound = ButtonLook::SILENT, .fontSize = 48});
     confirm->clicked += {game, &Game_Pondivar::CheckAllAnswer};
     game->confirmButton = confirm->object;

@@ -12,6 +12,7 @@ struct DuckPicks {
     int ducks = 0;
     int kinds = 0;
     int answers = 0;
+    Flock::Question question = Flock::Question::Turned;
     std::array<int, Flock::MAXDUCKTYPE> selectedOfKind{};
     int selected = 0;
     int selectedAnswers = 0;
@@ -19,7 +20,10 @@ struct DuckPicks {
     int points = 0;
 
     explicit DuckPicks(const Flock& flock)
-        : ducks(static_cast<int>(flock.ducks.size())), kinds(flock.kinds), answers(flock.Answers()) {}
+        : ducks(static_cast<int>(flock.ducks.size())),
+          kinds(flock.kinds),
+          answers(flock.Answers()),
+          question(flock.question) {}
 
     void Pick(const Flock::Duck& duck) {
         ++selected;

@@ -17,7 +17,7 @@ namespace {
 constexpr const char* KIND_NAMES[Flock::MAXDUCKTYPE] = {"white", "black", "yellow"};
 constexpr float LONGEST_DELAY = 0.4f;
 constexpr float WING_BEAT_SECONDS = 0.24f;
-constexpr float SECONDS_BEFORE_DIVING = 1.1f;
+constexpr float SECONDS_BEFORE_DIVING = 2.1f;
 
 constexpr float BOB_HEIGHT = 6;
 constexpr float BLINK_EVERY = 3.7f;

@@ -1,7 +1,8 @@
 #include "games/memory/pondivar/pond/question_sign.h"
 
-#include <algorithm>
+#include <vector>
 
+#include "gameframework/helpers/place_in_row.h"
 #include "games/memory/pondivar/pond/game_pondivar_duck.h"
 #include "shell/kit/entrance.h"
 #include "shell/kit/kit.h"
@@ -10,18 +11,23 @@ void QuestionSign::Show(Flock::Question question, const std::array<bool, Flock::
     const bool turned = question == Flock::Question::Turned;
     Get<Picture>()->color = Color::Hex(turned ? 0x7F62DB : 0x169483);
     arrow->image = turned ? "./art/turned.svg" : "./art/same.svg";
-    // One below the other, and the smaller the more there are.
-    const auto kinds = static_cast<float>(std::ranges::count(watched, true));
-    const float rowHeight = 0.94f * SIZE.y / kinds;
-    float y = (kinds - 1) / 2 * rowHeight;
+    std::vector<int> kinds;
     for (int kind = 0; kind < Flock::MAXDUCKTYPE; ++kind) {
-        for (const Ref<Object>& duck : {before[kind], after[kind]}) {
-            duck->SetActive(watched[kind]);
-            duck->SetScale(std::min(rowHeight / duck->size.y, 1.0f));
-            duck->at.y = y;
+        if (watched[kind]) kinds.push_back(kind);
+    }
+    // One alone shows both ways to face.
+    if (kinds.size() == 1) kinds.push_back(kinds[0]);
+    const float rowHeight = 0.94f * SIZE.y / static_cast<float>(kinds.size());
+    for (size_t i = 0; i < rows.size(); ++i) {
+        for (const Ref<Picture>& duck : {rows[i].before, rows[i].after}) {
+            duck->object->SetActive(i < kinds.size());
+            if (i >= kinds.size()) continue;
+            duck->image = Game_Pondivar_Duck::ImageOf(kinds[i]);
+            duck->object->at.y = -PlaceInRow(i, kinds.size(), rowHeight);
+            duck->object->SetScale(rowHeight / duck->object->size.y);
+            if (i % 2 == 1) duck->object->scale.x *= -1;
         }
-        if (turned) after[kind]->scale.x *= -1;
-        if (watched[kind]) y -= rowHeight;
+        if (turned) rows[i].after->object->scale.x *= -1;
     }
     object->Show();
 }
@@ -33,10 +39,9 @@ Ref<QuestionSign> AddQuestionSign(Ref<Object> parent, Placement placement) {
     AddEntrance(panel, 0.3f)->fromScale = 1.4f;
     auto sign = panel->Add<QuestionSign>();
     sign->arrow = AddShape(panel, "Arrow", Color::White, 0, {.size = {88, 88}});
-    for (int kind = 0; kind < Flock::MAXDUCKTYPE; ++kind) {
-        const std::string image = Game_Pondivar_Duck::ImageOf(kind);
-        sign->before[kind] = AddPicture(panel, "Before", image, {.at = {-134, 0}, .size = {144, 135}})->object;
-        sign->after[kind] = AddPicture(panel, "After", image, {.at = {134, 0}, .size = {144, 135}})->object;
+    for (QuestionSign::Row& row : sign->rows) {
+        row.before = AddShape(panel, "Before", Color::White, 0, {.at = {-134, 0}, .size = {144, 135}});
+        row.after = AddShape(panel, "After", Color::White, 0, {.at = {134, 0}, .size = {144, 135}});
     }
     return sign;
 }

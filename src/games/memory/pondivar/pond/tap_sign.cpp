@@ -25,7 +25,7 @@ Routine TapSign::Announce(std::string iconName, float seconds) {
 
 Ref<TapSign> AddTapSign(Ref<Object> line) {
     auto disc = AddShape(line, "TapSign", Palette::White, Picture::ROUND,
-                         {.at = {0, -46},
+                         {.at = {0, -68},
                           .size = {104, 104},
                           .anchors = Anchors::Bottom,
                           .pivot = Vec2(0.5f, 0.5f),
