@@ -81,5 +81,6 @@ Ref<InfiniteScrollLevel> AddLevelList(Ref<Object> parent, const Placement& place
     view->moved += {list, &InfiniteScrollLevel::OnUpdate};
     view->dragBegan += {list, &InfiniteScrollLevel::StartDrag};
     view->dragEnded += {list, &InfiniteScrollLevel::EndDrag};
+    AddFadingEnd(window, Anchors::Left, 0, {BEAD_SIZE.x, 200}, Palette::Deep);
     return list;
 }

@@ -1,6 +1,7 @@
 #include "gameframework/score/score_panel.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "analytics/gauges/gauge_graph_panel.h"
 #include "engine/canvas/label.h"
@@ -28,6 +29,8 @@ Gamescore LastPlay() { return MainGame::instance ? MainGame::instance->lastGames
 void ShowStatistic(GameStatistic statistic, int level, float value, Ref<Label> caption, Ref<Label> number,
                    Ref<ChangeMark> change) {
     const std::optional<GameBestStatistic> best = statistic.RecordAt(level);
+    // As its record is kept, so that the next page tells the same.
+    if (statistic.HasRecord()) value = std::trunc(value);
     caption->text = statistic.Caption();
     number->text = statistic.Written(value);
     change->object->Hide();

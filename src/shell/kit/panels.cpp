@@ -1,6 +1,7 @@
 #include "shell/kit/panels.h"
 
 #include "engine/canvas/clip.h"
+#include "engine/canvas/gradient.h"
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
 #include "engine/layout/line_layout.h"
@@ -60,6 +61,17 @@ Panel AddPanel(Ref<Object> parent, std::string name, const Placement& placement,
 
 Ref<Picture> AddWash(Ref<Object> parent, std::string name, Color color) {
     return AddBox(parent, std::move(name), color, 0, Filling());
+}
+
+void AddFadingEnd(Ref<Object> window, Anchors side, float y, Vec2 size, Color ground) {
+    // A gradient runs from top to bottom, so it lies on its side.
+    const float turn = side == Anchors::Left ? -1 : 1;
+    auto end = window->AddChild(
+        "FadingEnd",
+        {.at = {0, y}, .size = {size.y, size.x}, .anchors = side, .pivot = Vec2(0.5f, 0), .rotation = 90 * turn});
+    auto fade = end->Add<Gradient>();
+    fade->top = ground.WithAlpha(0);
+    fade->bottom = ground;
 }
 
 Ref<Label> AddHeading(Ref<Object> parent, std::string name, Sign sign, std::string key) {

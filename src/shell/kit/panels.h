@@ -32,6 +32,9 @@ Panel AddPanel(Ref<Object> parent, std::string name, const Placement& placement,
 /// Covers the parent and takes its touches: the veil behind a pop-up, or a scene's ground at 65 % behind a panel.
 Ref<Picture> AddWash(Ref<Object> parent, std::string name, Color color = Palette::Veil);
 
+/// At the left or the right end of a window, what scrolls there fades into the ground over `size.x`.
+void AddFadingEnd(Ref<Object> window, Anchors side, float y, Vec2 size, Color ground);
+
 /// A sign and a heading that wraps, for a column that stretches its children.
 Ref<Label> AddHeading(Ref<Object> parent, std::string name, Sign sign, std::string key);
 

@@ -1,7 +1,6 @@
 #include "shell/settings/scene/language_panel.h"
 
 #include "engine/canvas/clip.h"
-#include "engine/canvas/gradient.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/controls/scroll_view.h"
 #include "engine/text/strings.h"
@@ -74,19 +73,6 @@ Ref<LanguageHint> AddHint(Ref<Object> window) {
     return hint;
 }
 
-/// The row fades into the card at both its ends.
-void AddFadingEnds(Ref<Object> window) {
-    constexpr Vec2 SIZE{256, 96};
-    for (float side : {-1.0f, 1.0f}) {
-        const Placement end{.at = {0, ROW_Y - 40},
-                            .size = SIZE,
-                            .anchors = side < 0 ? Anchors::Left : Anchors::Right,
-                            .pivot = Vec2(0.5f, 0),
-                            .rotation = 90 * side};
-        window->AddChild("FadingEnd", end)->Add<Gradient>()->top = Palette::White.WithAlpha(0);
-    }
-}
-
 Ref<ScrollView> AddLanguageRow(Ref<Object> window) {
     constexpr Vec2 MIDDLE{0.5f, 0.5f};
     const Placement place{.anchors = {MIDDLE - MIDDLE / ROW_SCALE, MIDDLE + MIDDLE / ROW_SCALE}, .scale = ROW_SCALE};
@@ -118,7 +104,8 @@ Ref<Object> AddWindow(Ref<Object> card) {
 void AddLanguagePanel(Ref<Object> panel, Ref<Picture> applied) {
     auto window = AddWindow(AddSettingsCard(panel, "Settings_Language", -2 * Measure::MARGIN));
     auto view = AddLanguageRow(window);
-    AddFadingEnds(window);
+    for (const Anchors& side : {Anchors::Left, Anchors::Right})
+        AddFadingEnd(window, side, ROW_Y - 40, {96, 256}, Palette::White);
     auto script = view->content->Add<LanguageSettingScript>();
     script->LanguagePanel = view;
     script->center = view->object;
