@@ -156,7 +156,7 @@ TEST_F(CardovelTest, AFullAHalfAndAnEmptyRoundScoreFifty) {
     while (!TheGame()->GameOver) Taps({LowestCard()});
     Rig(FIVE, {TWO});
     Taps({"DrawButton"});
-    Play("until text 2646 \n until shown ContinueButton \n wait 5");
+    Play("until text needed 60 \n until shown ContinueButton \n wait 5");
 
     EXPECT_THAT(Values(ROUNDSCORE), ElementsAre(1470, 735, 0));
     EXPECT_EQ(TheGame()->levelScore, 50);
