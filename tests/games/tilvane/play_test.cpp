@@ -138,6 +138,9 @@ TEST_F(TilvanePlayTest, ACoveredTileTakesNoTapAndShowsItsSymbolOnceFree) {
     while (freed() == 0) TapPair(true);
     RunFrames();
     EXPECT_EQ(SymbolsInSight(), freed());
+    const Rect points = Shown("Points")->WorldBounds();
+    for (const auto& tile : covered)
+        EXPECT_FALSE(tile->coverCount == 0 && tile->object->WorldBounds().Overlaps(points));
     EXPECT_NEAR(SecondsUntilFaded(), 3, 0.2f);
 }
 

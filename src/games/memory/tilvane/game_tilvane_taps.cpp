@@ -1,6 +1,7 @@
 #include <fmt/core.h>
 
 #include <algorithm>
+#include <cmath>
 #include <utility>
 
 #include "engine/animation/animator.h"
@@ -19,6 +20,8 @@ namespace {
 
 /// The values of the tap events.
 enum TapOutcome { WRONG_PAIR, RIGHT_PAIR, ONE_TILE };
+
+constexpr float FAR_OUT = 10000;
 
 }  // namespace
 
@@ -67,12 +70,12 @@ void Game_Tilvane::Match(Ref<Game_Tilvane_Tile> first, Ref<Game_Tilvane_Tile> se
     QueueEvent(SECONDCLICKDURA, MillisecondsSince(f_secondClickDuration));
 
     PlaySound("./sounds/remove.wav");
-    Award(increment, second);
     for (const Ref<Animator>& lantern : lanterns) {
         if (lantern->StateName() != "Swing") lantern->Play("Swing");
     }
     TakeOff(first);
     TakeOff(second);
+    Award(increment, second);
     if (i_correctPerRound < dealer.numPairs) return;
 
     tileAlpha = 1;
@@ -99,11 +102,11 @@ void Game_Tilvane::Mismatch(Ref<Game_Tilvane_Tile> first, Ref<Game_Tilvane_Tile>
     QueueEvent(CLICKDOWN_1, ONE_TILE);
 
     PlaySound("./sounds/wrong.wav");
-    Award(-decrement, second);
     first->UnClick();
     second->UnClick();
     fadeDuration = fadeDuration3 * static_cast<float>(dealer.numPairs - i_correctPerRound);
     tileAlpha = 1;
+    Award(-decrement, second);
 }
 
 void Game_Tilvane::AddToCounter() {
@@ -116,5 +119,8 @@ void Game_Tilvane::AddToCounter() {
 
 void Game_Tilvane::Award(int points, Ref<Game_Tilvane_Tile> tile) {
     AddPoints(points);
-    scoreTextScript->Show(points, tile->object->WorldPosition());
+    Vec3 place = tile->object->WorldPosition();
+    // Out to the edge while there are pictures to remember.
+    if (SymbolsAreShowing()) place.x = std::copysign(FAR_OUT, place.x);
+    scoreTextScript->Show(points, place);
 }
