@@ -99,6 +99,14 @@ TEST_F(TallivoTest, AnOptionLeavesNoCopyBehindAndTheOthersWhereTheyLie) {
     EXPECT_EQ(Shown("Option0")->at, second);
 }
 
+TEST_F(TallivoTest, OnceTheLevelIsPassedItTellsHowManyRoundsFollow) {
+    BeginLevel(1);
+    TheGame()->lvlUpScore = 210;
+    Play("wait 1 \n tap DoneButton \n wait 1");
+    for (int pair = 0; pair < 3; ++pair) Play("drag " + OptionFor(pair) + " Image" + std::to_string(pair));
+    Play("until text Level passed! Bonus rounds: 9");
+}
+
 TEST_F(TallivoTest, AFaultlessFirstLevelEndsInTheSecondAndOpensTheThird) {
     OpenLevel(1);
     Player::PlayLevel(*this, 1);

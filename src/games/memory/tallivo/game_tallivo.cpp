@@ -28,8 +28,6 @@ constexpr float CORRECTION_SECONDS = 3;
 constexpr float LEAVING_SECONDS = 0.15f;
 constexpr float NEWS_SECONDS = 2;
 constexpr size_t MOST_PAIRS_BESIDE_CAT = 5;
-/// From the middle of a card's upper edge: only the cat's head looks out, and beside the longest instruction.
-constexpr Vec2 BEHIND_CARD{30, -100};
 /// The value of both events of a click.
 constexpr int CLICK_VALUE = 2;
 
@@ -44,8 +42,9 @@ void Game_Tallivo::PrepareLevel() {
 }
 
 std::string Game_Tallivo::Goal() const {
-    if (HasReachedGoal()) return Localized("Result_Passed");
-    return Localized("Tallivo_Goal", std::to_string(lvlUpScore - sessionScore));
+    if (!HasReachedGoal()) return Localized("Tallivo_Goal", std::to_string(lvlUpScore - sessionScore));
+    const int roundsLeft = MAX_ROUND() - displayRound;
+    return roundsLeft > 0 ? Localized("Tallivo_Bonus", std::to_string(roundsLeft)) : Localized("Result_Passed");
 }
 
 Routine Game_Tallivo::PlayLevel() {
@@ -96,11 +95,9 @@ Routine Game_Tallivo::PlayRound() {
 }
 
 void Game_Tallivo::MakeWay() {
-    const size_t pairs = board.Numbers.size();
-    const bool wide = pairs > MOST_PAIRS_BESIDE_CAT;
+    const bool wide = board.Numbers.size() > MOST_PAIRS_BESIDE_CAT;
     corners->SetActive(!wide);
-    Ref<Object> place = cat->object->Parent();
-    place->at = wide ? Vec2(place->Parent()->FromWorld(table->AboveLastPair(pairs))) + BEHIND_CARD : CAT_PLACE;
+    cat->object->Parent()->at = wide ? CAT_PLACE_BELOW : CAT_PLACE;
 }
 
 Routine Game_Tallivo::FillGoalBar() {
@@ -114,8 +111,8 @@ Routine Game_Tallivo::FillGoalBar() {
 }
 
 Routine Game_Tallivo::AskToMemorise() {
-    if (!news.empty()) {
-        instructions->Ask(std::exchange(news, {}));
+    if (std::exchange(hasNews, false)) {
+        instructions->Say(level > startlevel ? Localized("Tallivo_Skip") : Goal());
         co_await Seconds(NEWS_SECONDS);
     }
     instructions->Ask("Tallivo_Memorise");
@@ -135,7 +132,7 @@ Routine Game_Tallivo::JudgeRound() {
     levelScore = static_cast<float>(sessionScore);
     if (!hadPassed && HasReachedGoal()) {
         cheer->Show();
-        news = "Result_Passed";
+        hasNews = true;
     }
     QueueEvent(allRight ? CORRECTANS : WRONGANS);
     ++(allRight ? c_correct : c_wrong);
@@ -162,7 +159,7 @@ void Game_Tallivo::IncrementSubLevel() {
     if (level == MAX_LEVEL || sessionScore <= lvlUpScore) return;
     gameRound = 1;
     ++level;
-    news = "Tallivo_Skip";
+    hasNews = true;
 }
 
 Game::Outcome Game_Tallivo::Judge() const {

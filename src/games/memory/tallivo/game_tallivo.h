@@ -22,8 +22,9 @@ public:
     /// The row that a touched card lies in.
     enum class Row { Numbers, Images, Options };
 
-    /// On the counter.
+    /// On the counter: beside the cards, or below them.
     static constexpr Vec2 CAT_PLACE{632, -220};
+    static constexpr Vec2 CAT_PLACE_BELOW{632, -456};
 
     // Set in the scene
     Ref<PairTable> table;
@@ -64,11 +65,11 @@ private:
     bool HasReachedGoal() const { return sessionScore >= lvlUpScore; }
 
     Routine PlayRound();
-    /// How many points the level still needs, or that it has got them.
+    /// How many points the level still needs, or how many rounds follow now that it has got them.
     std::string Goal() const;
     /// From where it was shown last.
     Routine FillGoalBar();
-    /// Wide rows cover the corners, and the cat looks over the last pair then.
+    /// Wide rows cover the corners, and the cat sits below them.
     void MakeWay();
     Routine AskToMemorise();
     Routine JudgeRound();
@@ -82,8 +83,8 @@ private:
 
     std::optional<PairBoard::Place> Selection;
     bool Done = false;
-    /// The key of a line that the next round begins with.
-    std::string news;
+    /// The level has been passed or skipped, and the next round begins by saying so.
+    bool hasNews = false;
 
     int increment = 70;
     /// From 0.

@@ -51,10 +51,6 @@ Routine PairTable::GoThroughPairs(size_t pairs) {
     }
 }
 
-Vec3 PairTable::AboveLastPair(size_t pairs) const {
-    return pairRow->ToWorld({PlaceInRow(pairs - 1, pairs, CARD_PITCH), pairRow->size.y / 2, 0});
-}
-
 void PairTable::TurnHalfOver(const PairBoard& board) {
     for (size_t pair = 0; pair < board.cards.size(); ++pair) {
         Ref<Game_Tallivo_Button> card = RestoredHalf(board)[pair];

@@ -31,8 +31,6 @@ public:
     void ShowPairs(const PairBoard& board);
     /// Shows the links of the pairs in turn, for as long as it is let.
     Routine GoThroughPairs(size_t pairs);
-    /// In the world: the middle of the last number's upper edge.
-    Vec3 AboveLastPair(size_t pairs) const;
     /// The cards of the half that is to be restored turn into gaps.
     void TurnHalfOver(const PairBoard& board);
     /// Brings the tray in.
