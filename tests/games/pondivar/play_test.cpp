@@ -132,6 +132,16 @@ TEST_F(PondivarTest, AMissedDuckIsCalledSoAndCostsNothing) {
     EXPECT_FALSE(ShowsText("Missed"));
 }
 
+TEST_F(PondivarTest, AWrongPickIsToldWhy) {
+    BeginLevel(6);
+    Play("until shown TapArea \n tap TapArea \n until shown TapArea \n tap TapArea \n until shown ConfirmButton");
+    const Flock& flock = TheGame()->flock;
+    const auto unwatched =
+        std::ranges::find_if(flock.ducks, [&](auto& duck) { return !flock.watched[duck.i_duckType]; });
+    Play("wait 0.5 \n tap Duck" + std::to_string(unwatched - flock.ducks.begin()) + " \n tap ConfirmButton");
+    Play("wait 1 \n expect text Wrong kind \n expect text 1 wrong");
+}
+
 TEST_F(PondivarTest, WithoutATapThePauseComesFirstAndThenTheClap) {
     BeginLevel(1);
     UntilShown("PausePanel", 125);

@@ -185,13 +185,18 @@ DuckPicks Game_Pondivar::JudgeDucks() {
             if (!dealt.isAnswer) QueueEvent(CLICKDOWN_1, 0);
         }
         selected == dealt.isAnswer ? PlayWings() : PlaySound("./sounds/splash.wav");
-        if (selected != dealt.isAnswer)
-            duckList[i]->Explain(!selected ? "PV_Missed" : dealt.b_turn ? "PV_Turned" : "PV_NotTurned");
+        if (selected != dealt.isAnswer) duckList[i]->Explain(MistakeWith(dealt));
         if (selected || dealt.isAnswer)
             duckList[i]->StartRoutine(duckList[i]->PlayEndAnimation(selected && dealt.isAnswer));
     }
     result.points = roundScore;
     return result;
+}
+
+std::string Game_Pondivar::MistakeWith(const Flock::Duck& duck) const {
+    if (duck.isAnswer) return "PV_Missed";
+    if (!flock.watched[duck.i_duckType]) return "PV_WrongKind";
+    return duck.b_turn ? "PV_Turned" : "PV_NotTurned";
 }
 
 // After a passed level, ducks of all kinds come back and fly about the verdict.

@@ -59,6 +59,8 @@ private:
     static std::string Verdict(const DuckPicks& result);
     void QueueRoundStart();
     DuckPicks JudgeDucks();
+    /// The key of why it was wrong to pick or leave it.
+    std::string MistakeWith(const Flock::Duck& duck) const;
     void QueueRoundEnd(const DuckPicks& result);
     void PlayWings();
     float Difficulty() const;
