@@ -1,10 +1,9 @@
 // The training tab, where the programmes are short.
 
 #include <fmt/format.h>
-#include <fmt/ranges.h>
 
 #include <algorithm>
-#include <set>
+#include <utility>
 
 #include "assessment/assessment_config.h"
 #include "engine/storage/json.h"
@@ -51,7 +50,37 @@ std::string TextOf(const Standing& standing) {
 std::string TextOf(const std::vector<Standing>& standings) {
     std::string text;
     for (const Standing& standing : standings) text += (text.empty() ? "" : ", ") + TextOf(standing);
-    return "[" + text + "]";
+    return text;
+}
+
+/// What is wrong with the runs that are left after all that was noted, or "".
+std::string FaultOf(const std::vector<Standing>& left, std::span<const RunDiary::Run> noted,
+                    const std::function<bool(int64_t)>& isUncertain) {
+    std::vector<int64_t> closed;
+    const RunDiary::Run* running = nullptr;
+    for (const auto& [start, progress, isClosed] : left) {
+        const auto run = std::ranges::find(noted, start, &RunDiary::Run::start);
+        if (run == noted.end()) return "nobody has begun that run";
+        if (isClosed) {
+            closed.push_back(start);
+            continue;
+        }
+        if (std::exchange(running, &*run)) return "a programme runs twice";
+        if (isUncertain(start)) continue;
+        if (progress != run->furthest) return "a run has been set back";
+        if (run->ended == run->furthest) return "an ended run has come back";
+    }
+
+    std::vector<int64_t> closedHere;
+    for (const RunDiary::Run& run : noted) {
+        if (run.isClosed) closedHere.push_back(run.start);
+    }
+    std::ranges::sort(closedHere);
+    if (closed != closedHere) return "the closed runs are not those that were closed";
+    if (noted.empty() || std::ranges::any_of(noted, [](const RunDiary::Run& run) { return run.ended != -1; }))
+        return "";
+    const int furthest = std::ranges::max(noted, {}, &RunDiary::Run::furthest).furthest;
+    return running && running->furthest == furthest ? "" : "a run has been lost";
 }
 
 void TakeAssessment(bool closesRun) {
@@ -114,7 +143,8 @@ void Owner::CancelRun() {
     if (!OpenRun() || Hub::instance->currentPanelIndex != Hub::SCHEDULE) return;
     const auto [start, progress, isClosed] = StandingOf(*StoredRun());
     Hub::instance->CancelTraining();
-    runs.Of(start).ended = progress;
+    RunDiary::Run& run = runs.Of(start);
+    run.ended = std::max(run.ended, progress);
 }
 
 std::optional<TrainingRecord> Owner::StoredRun() {
@@ -137,41 +167,12 @@ void Owner::ExpectRuns(const std::function<bool(int64_t)>& isUncertain) {
     for (const auto& run : DatabaseThread::_connection.Select<TrainingRecord>()) onDevice.push_back(StandingOf(run));
     std::ranges::sort(onServer);
     std::ranges::sort(onDevice);
-    const auto expect = [&](bool holds, std::string_view what) {
-        if (holds) return;
-        std::string noted;
-        for (const RunDiary::Run& run : runs.Runs())
-            noted += fmt::format("\n{}, ended at {}{}", TextOf({run.start, run.furthest, run.isClosed}), run.ended,
-                                 isUncertain(run.start) ? ", uncertain" : "");
-        throw DriveFailure(fmt::format("{}: on the device {}, on the server {}; noted were{}", what, TextOf(onDevice),
-                                       TextOf(onServer), noted));
-    };
-    expect(onDevice == onServer, "the runs differ");
-
-    std::vector<int64_t> closed, closedHere;
-    int running = 0;
-    int progressNow = 0;
-    for (const auto& [start, progress, isClosed] : onServer) {
-        if (isClosed) {
-            closed.push_back(start);
-            continue;
-        }
-        ++running;
-        progressNow = progress;
-        if (isUncertain(start)) continue;
-        const RunDiary::Run& run = runs.Of(start);
-        expect(progress == run.furthest, "a run has been set back");
-        expect(run.ended < run.furthest || run.ended == -1, "an ended run has come back");
-    }
-    expect(running <= 1, "a programme runs twice");
-    int furthest = 0;
-    bool anyEnded = false;
-    for (const RunDiary::Run& run : runs.Runs()) {
-        if (run.isClosed) closedHere.push_back(run.start);
-        furthest = std::max(furthest, run.furthest);
-        anyEnded |= run.ended != -1;
-    }
-    std::ranges::sort(closedHere);
-    expect(closed == closedHere, "the closed runs are not those that were closed");
-    expect(anyEnded || runs.Runs().empty() || (running == 1 && progressNow == furthest), "a run has been lost");
+    const std::string fault = onDevice == onServer ? FaultOf(onServer, runs.Runs(), isUncertain) : "the runs differ";
+    if (fault.empty()) return;
+    std::string noted;
+    for (const RunDiary::Run& run : runs.Runs())
+        noted += fmt::format("\n{}, ended at {}{}", TextOf({run.start, run.furthest, run.isClosed}), run.ended,
+                             isUncertain(run.start) ? ", uncertain" : "");
+    throw DriveFailure(fmt::format("{}: on the device [{}], on the server [{}]; noted were{}", fault, TextOf(onDevice),
+                                   TextOf(onServer), noted));
 }
