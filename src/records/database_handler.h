@@ -390,6 +390,9 @@ private:
     void CompareWithServer(const TrainingRecord& copy);
     /// Whether a run that the server no longer lists was there once, or need not go there any more.
     static bool HasEnded(const TrainingRecord& run);
+    /// Of one programme only the furthest run stays. There may be more where one was cancelled and begun anew while
+    /// another device went on with it.
+    void CancelSurplusRuns();
     Routine SendTraining(TrainingRecord run);
     /// The server has created the run, which had a provisional id, under that of `run`.
     void TakeCreation(int provisionalID, TrainingRecord run);

@@ -295,6 +295,17 @@ TEST_F(RecordSyncTest, OfOneProgrammeBegunOnTwoDevicesTheFurtherRunStands) {
     }
 }
 
+TEST_F(RecordSyncTest, OfTwoRunsOfOneProgrammeOnTheServerTheFurtherIsLeft) {
+    for (const int days : {1, 5, 3}) {
+        TrainingRecord run = OfflineTraining();
+        run.CompletedDays = days;
+        Finish(Profile::instance->CreateTrainingRecordtRecord(run));
+    }
+    Sync();
+    EXPECT_EQ(Training().CompletedDays, 5);
+    EXPECT_THAT(Profile::instance->tmpTrainingRecord, ElementsAre(Training()));
+}
+
 TEST_F(RecordSyncTest, ARunThatIsBegunAnewTakesNothingFromTheOneThatIsStillToBeDeleted) {
     StoreAndSyncBoth();
     records->UpdateTrainingRecordUploadStatus(1, -1);

@@ -148,6 +148,19 @@ TEST_F(OtherDeviceTest, ATrainingGameGoesOnWhileTheAppCatchesUpAndTheNextDayFoll
     Play("expect text 3 of 7 days \n expect text This day's games: 0 of 2");
 }
 
+TEST_F(OtherDeviceTest, ACancelledRunThatHasGoneOnThereReplacesTheOneBegunAnewHere) {
+    StartMemory();
+    server.GoAway();
+    CancelRun();
+    StartMemory();
+    other.Train(5, 1);
+    server.ComeBack();
+    ComeBackToTheApp();
+    EXPECT_THAT(OnServer(), ElementsAre(Standing(5, 1, false)));
+    EXPECT_EQ(OnDevice(), OnServer());
+    ExpectText("5 of 7 days");
+}
+
 TEST_F(OtherDeviceTest, AProgrammeThatIsClosedOnBothIsClosedOnce) {
     StartMemory();
     Play("trained 7");

@@ -35,6 +35,12 @@ bool BeganTogether(const TrainingRecord& one, const TrainingRecord& other) {
     return one.trainingProgramme == other.trainingProgramme && Unquoted(one.StartDate) == Unquoted(other.StartDate);
 }
 
+/// Whether the first of two runs of one programme is the one that stands. All devices choose the same.
+bool Outdoes(const TrainingRecord& one, const TrainingRecord& other) {
+    if (one.IsFurtherThan(other) || other.IsFurtherThan(one)) return one.IsFurtherThan(other);
+    return std::pair(!one.WasOnServer(), one.a_id) < std::pair(!other.WasOnServer(), other.a_id);
+}
+
 /// The device's own state of a run that the server has listed.
 std::optional<TrainingRecord> OwnStateOf(const TrainingRecord& copy, const std::vector<TrainingRecord>& runs) {
     using Test = std::function<bool(const TrainingRecord&)>;
@@ -170,6 +176,7 @@ Routine DatabaseHandler::TakeServerRuns() {
         for (const TrainingRecord& run : QueryTrainingRecord()) {
             if (HasEnded(run)) RemoveTrainingRecord(Profile::userId, run.a_id);
         }
+        CancelSurplusRuns();
     });
 }
 
@@ -192,6 +199,16 @@ bool DatabaseHandler::HasEnded(const TrainingRecord& run) {
            std::ranges::any_of(profile->tmpTrainingRecord, [&](const TrainingRecord& copy) {
                return IsCompleted(copy) && !IsCompleted(run) && BeganTogether(copy, run);
            });
+}
+
+void DatabaseHandler::CancelSurplusRuns() {
+    const std::vector<TrainingRecord> runs = QueryTrainingRecord();
+    for (const TrainingRecord& run : runs) {
+        const auto outdoesIt = [&](const TrainingRecord& other) {
+            return other.IsRunning() && other.trainingProgramme == run.trainingProgramme && Outdoes(other, run);
+        };
+        if (run.IsRunning() && std::ranges::any_of(runs, outdoesIt)) UpdateTrainingRecordUploadStatus(run.a_id, -1);
+    }
 }
 
 Routine DatabaseHandler::SendTraining(TrainingRecord run) {
