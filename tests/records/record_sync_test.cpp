@@ -306,6 +306,20 @@ TEST_F(RecordSyncTest, OfTwoRunsOfOneProgrammeOnTheServerTheFurtherIsLeft) {
     EXPECT_THAT(Profile::instance->tmpTrainingRecord, ElementsAre(Training()));
 }
 
+TEST_F(RecordSyncTest, AfterAServersLossTheFurtherStateStandsWhicheverDeviceWasFirstToSendItsOwn) {
+    StoreAndSyncBoth();
+    TrainingRecord further = Training();
+    further.CompletedDays = 5;
+    further.uploadStatus = 0;
+    records->UpdateTrainingRecord(further);
+    Sync();
+    Finish(Profile::instance->DeleteTrainingRecordByID(1));
+    Finish(Profile::instance->CreateTrainingRecordtRecord(OfflineTraining()));
+    Sync();
+    EXPECT_EQ(Training().CompletedDays, 5);
+    EXPECT_THAT(Profile::instance->tmpTrainingRecord, ElementsAre(Training()));
+}
+
 TEST_F(RecordSyncTest, ARunThatIsBegunAnewTakesNothingFromTheOneThatIsStillToBeDeleted) {
     StoreAndSyncBoth();
     records->UpdateTrainingRecordUploadStatus(1, -1);

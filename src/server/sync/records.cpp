@@ -44,9 +44,11 @@ bool Outdoes(const TrainingRecord& one, const TrainingRecord& other) {
 /// The device's own state of a run that the server has listed.
 std::optional<TrainingRecord> OwnStateOf(const TrainingRecord& copy, const std::vector<TrainingRecord>& runs) {
     using Test = std::function<bool(const TrainingRecord&)>;
-    // The reply to its creation was lost. A completed run has the start of the one that it replaces.
-    const Test wasCreated = [&](const TrainingRecord& own) {
-        return !own.WasOnServer() && BeganTogether(own, copy) && IsCompleted(own) == IsCompleted(copy);
+    // The reply to its creation was lost, or the server has lost its data and has the run from another device again.
+    // A completed run has the start of the one that it replaces.
+    const Test hasAnotherId = [&](const TrainingRecord& own) {
+        return !Profile::instance->listedTrainings.contains(own.a_id) && BeganTogether(own, copy) &&
+               IsCompleted(own) == IsCompleted(copy);
     };
     const Test hasItsId = [&](const TrainingRecord& own) { return own.a_id == copy.a_id; };
     // A programme runs once, and another device has begun it too.
@@ -54,7 +56,7 @@ std::optional<TrainingRecord> OwnStateOf(const TrainingRecord& copy, const std::
         return !own.WasOnServer() && own.trainingProgramme == copy.trainingProgramme && own.IsRunning() &&
                copy.IsRunning();
     };
-    for (const Test& test : {wasCreated, hasItsId, runsToo}) {
+    for (const Test& test : {hasAnotherId, hasItsId, runsToo}) {
         if (const auto own = std::ranges::find_if(runs, test); own != runs.end()) return *own;
     }
     return std::nullopt;
