@@ -233,6 +233,8 @@ private:
     Routine InitTrainingManager();
     /// What waited for tomorrow is open now.
     void BeginNewDay();
+    /// Every few minutes, since the tab may stay open for days without any pause.
+    void FollowOtherDevices();
     void ReturnFromGame();
     void ShowTabBar(bool shown);
 
@@ -284,6 +286,8 @@ private:
     bool startUpIsDone = false;
     /// The local date on which the panel was set up.
     DateTime shownDay;
+    /// When the tab last asked what other devices have done.
+    DateTime caughtUp;
     bool assessmentTestFromStart = false;
     int easterEggActivation = 0;
 };

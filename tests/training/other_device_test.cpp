@@ -126,6 +126,28 @@ TEST_F(OtherDeviceTest, WhoComesBackToTheAppSeesTodayInTheScheduleAndTheLists) {
     ExpectShown("ProgrammeList");
 }
 
+TEST_F(OtherDeviceTest, WithoutAnyPauseTheTabFollowsTooAsItIsOpenedAndWhileItStaysOpen) {
+    StartMemory();
+    Push("TabGames");
+    other.Train(3);
+    OpenHub();
+    Wait(2);
+    ExpectText("3 of 7 days done\nThis day's games: 0 of 2");
+    Enter("RunningMemory");
+    other.Train(1);
+    Play("date 2027-03-17 20:00 \n wait 2 \n expect shown Schedule \n expect text 4 of 7 days");
+}
+
+TEST_F(OtherDeviceTest, TheNetworkMayComeBackSecondsAfterTheUser) {
+    StartMemory();
+    server.GoAway();
+    other.Train(3);
+    ComeBackToTheApp();
+    server.ComeBack();
+    Wait(5);
+    ExpectText("3 of 7 days");
+}
+
 TEST_F(OtherDeviceTest, AProgrammeThatHasBeenStartedThereIsNotStartedASecondTime) {
     Enter("ProgrammeMemory");
     other.Begin(7, "2027-03-17");

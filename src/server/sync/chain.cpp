@@ -1,5 +1,6 @@
 // The order of a synchronisation's steps.
 
+#include "engine/core/clock.h"
 #include "engine/core/log.h"
 #include "engine/database/database.h"
 #include "gameframework/progress/main_game.h"
@@ -8,6 +9,13 @@
 #include "records/rows/update_date.h"
 #include "records/util.h"
 #include "server/profile.h"
+
+namespace {
+
+constexpr float SECONDS_BETWEEN_PINGS = 2;
+constexpr float PATIENCE_SECONDS = 30;
+
+}  // namespace
 
 Routine DatabaseHandler::CheckSynchroize() {
     Log::Info("Synchronizing...");
@@ -56,7 +64,17 @@ void DatabaseHandler::CatchUp() {
 }
 
 Routine DatabaseHandler::CatchingUp() {
-    Run step = StartRoutine(SyncAssessmentData());
+    const float end = Clock::RealNow() + PATIENCE_SECONDS;
+    Run step = Profile::instance->Ping();
+    co_await step;
+    // A device that wakes up takes a while to find its network.
+    while (!Profile::ServerWasReached() && Clock::RealNow() < end) {
+        co_await RealSeconds(SECONDS_BETWEEN_PINGS);
+        step = Profile::instance->Ping();
+        co_await step;
+    }
+    if (!Profile::ServerWasReached()) co_return;
+    step = StartRoutine(SyncAssessmentData());
     co_await step;
     step = StartRoutine(SyncTrainingData());
     co_await step;

@@ -7,6 +7,12 @@
 #include "training/training_tracker.h"
 #include "training/widgets/training_button.h"
 
+namespace {
+
+constexpr int MINUTES_BETWEEN_CATCHING_UP = 5;
+
+}  // namespace
+
 void TrainingAssessmentManager::WhenCreated() {
     instance = this;
     DatabaseHandler::recordsExchanged += {this, &TrainingAssessmentManager::ShowNewRecords};
@@ -25,6 +31,7 @@ void TrainingAssessmentManager::WhenCreated() {
 }
 
 void TrainingAssessmentManager::WhenShown() {
+    caughtUp = DateTime();
     if (startUpIsDone) {
         // The synchronisation after a log-in may have brought more.
         ReloadRecords();
@@ -43,7 +50,18 @@ void TrainingAssessmentManager::AfterFrame() {
     for (const auto& button : {AssessmentResultButton_1, AssessmentResultButton_2, AssessmentBtn_StartTraining,
                                startProgrammeButton, backButton->Get<Button>()})
         button->interactable = !isUpdatingRecords;
-    if (startUpIsDone && DateTime::Today() != shownDay) BeginNewDay();
+    if (!startUpIsDone) return;
+    if (DateTime::Today() != shownDay) BeginNewDay();
+    // An assessment is not interrupted by what the server may have to say.
+    if (currentPanelIndex != ASSESSMENT) FollowOtherDevices();
+}
+
+void TrainingAssessmentManager::FollowOtherDevices() {
+    const DateTime now = DateTime::UtcNow();
+    const bool clockWasSetBack = now < caughtUp;
+    if (!clockWasSetBack && now < caughtUp.AddMinutes(MINUTES_BETWEEN_CATCHING_UP)) return;
+    caughtUp = now;
+    DatabaseHandler::instance->CatchUp();
 }
 
 void TrainingAssessmentManager::BeginNewDay() {
