@@ -29,8 +29,6 @@ void SpinvoraPlayer::Move(Driver& driver) {
     if (game->spinning || game->answerChance == 0) return;
     if (!game->answering) {
         lookSeconds = 0;
-        // From level 4 on, three frames don't pay for themselves.
-        if (game.As<Game_Spinvora>() && Game::level > 3 && game->answerChance < 4) Tap(driver, driver.Shown("Frames4"));
         return Tap(driver, driver.Shown("SpinButton"));
     }
     if (!game->machine->answerGroup->IsShown()) {

@@ -84,30 +84,26 @@ TEST_F(SpinvoraTest, FourFramesCostFourTokensAndPayFiveAndOneMoreForAnEarlyStop)
     EXPECT_EQ(TheGame()->tokens, 16);
 }
 
-TEST_F(SpinvoraTest, ALosingChoiceIsNeverPresetAndTheLastSpinTellsOfATooSmallPrize) {
-    BeginLevel(10);
-    Play("expect text Prize: 4 \n until text Choose how many \n tap Frames3 \n expect text Prize: 1");
-    Spin();
-    ExpectText("Prize: 2");
-    AnswerAll(true);
-    WaitUntil([&] { return !TheGame()->answering && TheGame()->answerChance > 0; }, "the next round");
-    Play("expect text Tokens: 2 \n expect text Prize: 4 \n until text Last chance");
-    Play("tap Frames3 \n expect text Choose more");
-    Spin();
-    ExpectText("Tokens: 0");
-    AnswerAll(true);
-    Play("until text Not quite. \n expect text No tokens left");
+TEST(SpinvoraRowTest, APrizeIsHigherThanItsPrice) {
+    TableRow row("a row", {10, 6, 5, 2, 70, 20, 5, 1, 4, 8, 12, 4, 4, 0, 5, 300000});
+    SpinvoraRow::Check(row);
+    EXPECT_THAT((std::array{row[7], row[8], row[9], row[10]}), ElementsAre(5, 5, 8, 12));
 }
 
-TEST_F(SpinvoraTest, APerfectRoundAtTheLastChanceKeepsThePlayerInTheGame) {
+TEST_F(SpinvoraTest, APerfectRoundAtTheLastChanceKeepsThePlayerInTheGameWithAnyNumberOfFrames) {
     BeginLevel(10);
-    Spin();
-    AnswerAll(false);
-    UntilText("Last chance");
-    Spin();
-    ExpectText("Tokens: 0");
-    AnswerAll(true);
-    Play("until text You stay in the game \n until text Tokens: 1 \n until text Last chance");
+    for (int frames = 3; frames <= 6; ++frames) {
+        UntilText("Choose how many");
+        TheGame()->tokens = 1;
+        Tap("Frames" + std::to_string(frames));
+        ExpectText("Last chance");
+        Spin();
+        ExpectText("Tokens: 0");
+        AnswerAll(true);
+        UntilText("You stay in the game");
+        EXPECT_GT(TheGame()->tokens, 1);
+        TheGame()->tokens = 20;
+    }
 }
 
 TEST_F(SpinvoraTest, WhatIsJudgedIsWhatWasSeenInTheFrame) {
@@ -262,19 +258,6 @@ TEST_F(SpinvoraTest, TheNinthPerfectRoundStoresTheLevelAtOnce) {
     Play("expect text Level 3 \n expect shown PassedSign \n expect text Level passed");
     EXPECT_EQ(Progress().levelCompleted, 3);
     EXPECT_EQ(Progress().level, 4);
-}
-
-TEST_F(SpinvoraTest, ALevelPassedWithTheLastTokenBringsNoNewCabinet) {
-    BeginLevel(3);
-    const Ref<Object> cabinet = TheGame()->machine->cabinet;
-    const Vec2 place = cabinet->at;
-    for (int round = 0; round < 9; ++round) {
-        Spin();
-        if (round == 8) TheGame()->tokens = -9;
-        AnswerAll(true);
-    }
-    Play("until shown Cheer \n until text No tokens left \n until text Level passed");
-    EXPECT_EQ(cabinet->at, place);
 }
 
 TEST_F(SpinvoraTest, TheLastLevelIsCompletedByItsNinthPerfectRoundAndGoesOn) {

@@ -28,7 +28,6 @@ constexpr float FLIGHT_SECONDS = 0.6f;
 
 void Game_Spinvora::PrepareLevel() {
     ReadRow();
-    activeFrames = FramesThatPay();
     ShowChoice(activeFrames);
     instruction->Say(Localized("Spinvora_Goal", std::to_string(PERFECT_ROUNDS)));
 }
@@ -36,7 +35,7 @@ void Game_Spinvora::PrepareLevel() {
 Routine Game_Spinvora::PlayLevel() {
     do {
         LevelUpdate();
-        SetFrames(FramesThatPay());
+        SetFrames(std::min(activeFrames, numOfItem));
         Run recall = StartRoutine(SpinAndRecall(SlotBoard::MOST_OPTIONS, showDuration));
         co_await recall;
         Run close = StartRoutine(CloseRound());
@@ -50,10 +49,10 @@ Routine Game_Spinvora::CloseRound() {
     machine->ShowButtons();
     machine->StartRoutine(machine->ShowBalloons(IsPerfect() ? 2 * showDuration : showDuration));
     if (IsPerfect()) {
-        StartRoutine(PayOut(std::clamp(tokens, 0, Reward())));
+        StartRoutine(PayOut(std::min(tokens, Reward())));
         const bool hadPassed = LastLevelIsCompleted();
         const int toGo = CountPerfectRound();
-        const bool wasLastChance = tokens > 0 && tokens <= Reward();
+        const bool wasLastChance = tokens <= Reward();
         instruction->Say(Localized(wasLastChance ? "Spinvora_Saved" : "Spinvora_Won", std::to_string(Reward())));
         Run jackpot = StartRoutine(Jackpot(showDuration / 10, showDuration / 10));
         co_await jackpot;
@@ -62,9 +61,7 @@ Routine Game_Spinvora::CloseRound() {
             banner->cheer->Show();
             StartRoutine(banner->CustomBanner(Localized("Spinvora_Passed"), showDuration, PASSED_FONT_SIZE));
         }
-        if (tokens <= 0) {
-            instruction->Ask("Spinvora_NoTokens");
-        } else if (toGo > 0) {
+        if (toGo > 0) {
             instruction->Say(Localized("Spinvora_ToGo", std::to_string(toGo)));
         } else if (!LastLevelIsCompleted()) {
             instruction->Say(Localized("Game_LevelNumber", std::to_string(level)));
@@ -102,7 +99,8 @@ void Game_Spinvora::ArrangeDeck() {
     const bool alone = !MayChoose() && !spinning;
     if (alone == purseIsAlone) return;
     purseIsAlone = alone;
-    Tween::Move(purse, {alone ? 0 : PURSE_X, 0}, 0.15f);
+    // On its way back it would cross the buttons.
+    Tween::Move(purse, {alone ? 0 : PURSE_X, 0}, alone ? 0.15f : 0);
     Tween::Scale(purse, alone ? 1.25f : 1, 0.15f);
 }
 
@@ -138,16 +136,7 @@ void Game_Spinvora::SetFrames(int num) {
     answerChance = num;
     ShowChoice(num);
 
-    const int tokensThen = tokens - Cost();
-    instruction->Ask(tokensThen > 0                                  ? "Spinvora_Choose"
-                     : tokensThen + rewards[num - FEWEST_FRAMES] > 0 ? "Spinvora_LastChance"
-                                                                     : "Spinvora_MoreFrames");
-}
-
-int Game_Spinvora::FramesThatPay() const {
-    int frames = std::min(activeFrames, numOfItem);
-    while (frames < numOfItem && rewards[frames - FEWEST_FRAMES] < costs[frames - FEWEST_FRAMES]) ++frames;
-    return frames;
+    instruction->Ask(tokens > Cost() ? "Spinvora_Choose" : "Spinvora_LastChance");
 }
 
 void Game_Spinvora::ShowChoice(int num) {

@@ -47,8 +47,6 @@ private:
     Routine CloseRound();
     bool MayChoose() const { return gameOngoing && !spinning && !answering && !closing; }
     int Cost() const { return costs[activeFrames - FEWEST_FRAMES]; }
-    /// As many as were chosen last, or more where a perfect round with those would lose tokens.
-    int FramesThatPay() const;
     /// For a perfect round.
     int Reward() const { return rewards[activeFrames - FEWEST_FRAMES] + bonusToken; }
     void ReadRow();

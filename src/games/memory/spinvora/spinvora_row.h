@@ -25,5 +25,7 @@ struct SpinvoraRow {
         row.Clamp(LEVEL_UP_POINTS, 1, 1e6f);
         // A spin for nothing would make a session that cannot end.
         for (int cost = COSTS; cost < LEVEL_UP_POINTS; ++cost) row.Clamp(cost, 1, 100);
+        // A perfect round always gains tokens, so that it keeps the player in the game.
+        for (int i = 0; i < COSTS - REWARDS; ++i) row.Clamp(REWARDS + i, row[COSTS + i] + 1, 200);
     }
 };
