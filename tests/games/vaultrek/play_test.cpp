@@ -147,7 +147,7 @@ TEST_F(VaultrekTest, TheTaskCountsTheSecondsForFullPointsDownAndLeavesOtherLines
     EXPECT_FALSE(ShowsText("into the ring:"));
 }
 
-TEST_F(VaultrekTest, APoorRoundTakesNoMorePointsThanThereAre) {
+TEST_F(VaultrekTest, ASlowRoundTakesNoMorePointsThanThereAre) {
     BeginLevel(1);
     TheGame()->sessionScore = 3;
     Enter({"S", "E"});
