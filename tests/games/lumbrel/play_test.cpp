@@ -176,6 +176,24 @@ TEST_F(LumbrelTest, AWrongDotCountsOnceAndOnlyTheRoundsScoreFallsBelowZero) {
     UntilText("Round complete!");
 }
 
+TEST_F(LumbrelTest, ADotOfThePatternThatIsNotNextIsCalledThat) {
+    BeginLevel(2);
+    const DotChain dots = TheGame()->tracing.pattern.lines[0].dots;
+    TheGame()->CreateTmpLine(dots[0]);
+    TheGame()->CheckNearestDot(dots[2]);
+    UntilText("isn't the next one");
+}
+
+TEST_F(LumbrelTest, TheCaterpillarLooksOutWhereTheStrokeEnds) {
+    BeginLevel(2);
+    const DotChain dots = TheGame()->tracing.pattern.lines[0].dots;
+    TheGame()->CreateTmpLine(dots.back());
+    for (auto dot = dots.rbegin() + 1; dot != dots.rend(); ++dot) TheGame()->CheckNearestDot(*dot);
+    Wait(0.1f);
+    const Vec2 head = PlaceOf(TheGame()->playerboard->Disc(dots.front())->object);
+    EXPECT_LT(glm::distance(PlaceOf(Shown("PlayerBoard/CaterpillarFace")), head), 1);
+}
+
 TEST_F(LumbrelTest, WhoTapsInPlaceOfDraggingIsToldHowUntilTheNextLink) {
     BeginLevel(2);
     const DotChain dots = TheGame()->tracing.pattern.lines[0].dots;

@@ -134,7 +134,7 @@ void Game_SpatialConnection_2::RefuseStart(BoardDot dot) {
 void Game_SpatialConnection_2::CrossOut(BoardDot dot) {
     strokeWentWrong = true;
     playerboard->Cross(dot);
-    instruction->Ask("Lumbrel_WrongDot");
+    instruction->Ask(tracing.FreeEnds(dot).empty() ? "Lumbrel_WrongDot" : "Lumbrel_NotNext");
 }
 
 void Game_SpatialConnection_2::CheckNearestDot(BoardDot dot) {

@@ -97,7 +97,9 @@ void DotBoard::ShowTracing(const DotTracing& tracing) {
         const DotPattern::Line& line = tracing.pattern.lines[i];
         DrawStrip(strips[i][0], line, 0, tracing.gaps[i].first);
         DrawStrip(strips[i][1], line, tracing.gaps[i].last, line.Links());
-        if (tracing.gaps[i].first == tracing.gaps[i].last) Wake(static_cast<int>(i), line);
+        // Its head is where the stroke has ended.
+        if (tracing.gaps[i].first == tracing.gaps[i].last)
+            Wake(static_cast<int>(i), line, tracing.gaps[i].first == 0 ? line.dots.front() : line.dots.back());
         for (BoardDot dot : line.dots) {
             const bool isLit = tracing.HasLink(dot) || dot == tracing.StrokeDot();
             Disc(dot)->color = Lerp(Color::White, line.lineColor, isLit ? 1 : c_colorPercent);
@@ -140,12 +142,12 @@ void DotBoard::Pulse(BoardDot dot, float seconds) {
     Tween::Scale(Disc(dot)->object, 1, seconds, {.ease = Ease::Out, .unscaled = mark->unscaled});
 }
 
-void DotBoard::Wake(int number, const DotPattern::Line& line) {
+void DotBoard::Wake(int number, const DotPattern::Line& line, BoardDot head) {
     if (faces[number]->object->IsShown()) return;
     bodies[number]->width = pitch * BODY_SHARE;
     DrawStrip(bodies[number], line, 0, line.Links());
 
-    heads[number] = Disc(line.dots.back())->object;
+    heads[number] = Disc(head)->object;
     heads[number]->size = Vec2(pitch * HEAD_SHARE);
     for (BoardDot end : {line.dots.front(), line.dots.back()}) Disc(end)->object->Find("Core")->Hide();
     faces[number]->object->size = heads[number]->size * grid->scale.x * FACE_PER_HEAD;
@@ -190,7 +192,7 @@ Routine DotBoard::RunAlong(DotPattern pattern) {
     for (int i = 0; i < side * side; ++i) {
         if (!pattern.IsTaken({i % side, i / side})) Tween::Scale(discs[i]->object, 0.4f, 0.4f);
     }
-    for (size_t i = 0; i < pattern.lines.size(); ++i) Wake(static_cast<int>(i), pattern.lines[i]);
+    for (int i = 0; const DotPattern::Line& line : pattern.lines) Wake(i++, line, line.dots.back());
     bool runs = true;
     for (size_t i = 0; runs; ++i) {
         runs = false;

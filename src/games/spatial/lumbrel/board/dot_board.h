@@ -82,7 +82,7 @@ private:
     void RuleGrid();
     void MarkEnds(const DotPattern::Line& line, float strength);
     /// A line that is done becomes a caterpillar.
-    void Wake(int number, const DotPattern::Line& line);
+    void Wake(int number, const DotPattern::Line& line, BoardDot head);
     void DrawStrip(Ref<LineStrip> strip, const DotPattern::Line& line, int first, int last);
     std::optional<BoardDot> DotAt(Vec2 place) const;
 

@@ -53,7 +53,7 @@ Routine Game_SpatialConnection_Tutorial::ExplainBoards() {
     StepAside(LOWER_POST, 0, MIRRORED);
     co_await FadeIn(sceneObj, 2);
     rings[0]->Around(topboard->object, 3);
-    co_await Say("Lumbrel_Memorise", 3);
+    co_await Say("Lumbrel_LookAtPattern", 3);
 
     UseSubBubble2();
     co_await Walk(UPPER_POST, 0.5f, 2);
@@ -75,7 +75,7 @@ Routine Game_SpatialConnection_Tutorial::ExplainBoards() {
     co_await Say("Lumbrel_Final", 4);
     PointOutSign(0, 6);
     PointOutSign(1, 6);
-    co_await Say("Lumbrel_Arrows", 6);
+    co_await Say("Lumbrel_Flags", 6);
     co_await Say("Lumbrel_TurnedAlong", 6);
 }
 
@@ -106,7 +106,7 @@ Routine Game_SpatialConnection_Tutorial::PlayersTurn() {
     co_await FadeOut(sceneObj, 1.1f);
     Deal({{{1, 2}, {2, 2}, {2, 1}}, Color::Hex(0x448CCB)}, BoardTransformation::HALF_TURN);
     co_await FadeIn(sceneObj);
-    co_await Say("Lumbrel_MemoriseOriginal", 3);
+    co_await Say("Lumbrel_LookAtOriginal", 3);
     UseSubBubble();
     co_await Walk(LOWER_POST, 0.5f, 1);
     co_await Say("Lumbrel_Match", 3);
