@@ -69,6 +69,14 @@ TEST_F(EcholetTest, PressesDuringThePlaybackDoNothing) {
     EXPECT_EQ(TheGame()->sessionScore, 70);
 }
 
+TEST_F(EcholetTest, AFailedLevelCountsInTunesAsItsGoalDoes) {
+    BeginLevel(1);
+    for (int bar : Listen()) Strike(bar);
+    SoundSource::ForgetRecent();
+    Strike((Listen()[0] + 1) % 4);
+    UntilText("Tunes repeated: 1/4");
+}
+
 TEST_F(EcholetTest, TheTonesFollowTheEffectsVolumeButAreAlwaysHeard) {
     AudioManager::instance()->SetSFXVolume(0.6f);
     BeginLevel(1);

@@ -7,6 +7,7 @@
 #include "engine/math/maths.h"
 #include "engine/sound/sound_source.h"
 #include "gameframework/feedback/instruction.h"
+#include "gameframework/helpers/tally.h"
 #include "gameframework/hud/game_ui_group.h"
 #include "games/memory/echolet/audience.h"
 #include "games/memory/echolet/echolet_row.h"
@@ -77,6 +78,12 @@ Routine Game_Echolet::PlayLevel() {
         TellGoal();
     }
     audioSource->pitch = 1;
+}
+
+Game::Outcome Game_Echolet::Judge() const {
+    Outcome end = Game::Judge();
+    if (!end.passed) end.line = Localized("Echolet_Reached", OutOf(c_correct, TunesFor(lvlUpScore)));
+    return end;
 }
 
 Routine Game_Echolet::GameOverBanner() {

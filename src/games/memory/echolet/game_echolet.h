@@ -34,6 +34,8 @@ private:
     void EventEnd() override;
     Routine GameOverBanner() override;
     bool KeepsBehaviourRecord() const override { return false; }
+    /// In tunes, as the goal is.
+    Outcome Judge() const override;
 
     int TuneLength() const;
     int TunesFor(int points) const { return (points + increment - 1) / increment; }
