@@ -171,6 +171,21 @@ TEST_F(NamoraTest, AWrongNameStaysStruckOutAboveTheRightOne) {
     EXPECT_EQ(slot->avatar->mouth->image, TheGame()->characters[TheGame()->questions.answerIndex[0]]->mouth->image);
 }
 
+TEST_F(NamoraTest, AMistakeLeavesTheOtherAnswersPossible) {
+    BeginLevel(6);
+    Listen();
+    const auto nameOf = [&](int slot) {
+        return TheGame()->party.people[TheGame()->questions.answerIndex[slot]].Name();
+    };
+    for (const auto& option : TheGame()->answerHolder) {
+        if (option->card->label->text == nameOf(1)) Drag(option->object, TheGame()->speechHolder[0]->object);
+    }
+    Play("expect shown Slot0/NameWanted \n expect hidden Slot1/NameWanted \n expect shown Slot2/NameWanted");
+    EXPECT_EQ(TheGame()->speechHolder[1]->memoryText->text, nameOf(1));
+    for (int slot : {0, 2}) DropName(slot);
+    EXPECT_EQ(TheGame()->sessionScore, 140);
+}
+
 TEST_F(NamoraTest, TheFourthPersonSpeaksFromTheFirstSlot) {
     BeginLevel(10);
     const Ref<Game_NMRA_AnswerCharacter> first = TheGame()->speechHolder[0];

@@ -104,7 +104,10 @@ Routine Game_NMRA::PlayRound() {
     const bool inTurns = party.Count() > Party::SLOTS;
     listenInstruction->Say(Localized(inTurns ? "Namora_ListenToMany" : "Namora_Listen", std::to_string(party.Count())));
     for (int person = 0; person < party.Count(); ++person) {
-        if (person > 0 && person % Party::SLOTS == 0) co_await Seconds(showDuration);
+        if (person > 0 && person % Party::SLOTS == 0) {
+            listenInstruction->Ask("Namora_OneMore");
+            co_await Seconds(showDuration);
+        }
         Run introduction = StartRoutine(Introduce(person));
         co_await introduction;
     }
@@ -238,10 +241,25 @@ void Game_NMRA::Give(Ref<Game_NMRA_AnswerItem> item, int index) {
         slot->SetMode(Game_NMRA_AnswerCharacter::FACE);
     }
     if (phase == Phase::Names) slot->SetWrongName(right ? "" : (*option)->card->label->text);
+    ShowWhoIsLeft();
     slot->mark->Flash(right);
     speech->Reply(AnyLine(right ? "AnswerCorrect_" : "AnswerWrongCharacter_", 3), slot->object->at.x);
     PlaySound(GameSounds::Answer(right));
     GameHeadband::MarkGraph(Localized(right ? "Correct" : "Wrong"), GameHeadband::AnswerColor(right));
+}
+
+void Game_NMRA::ShowWhoIsLeft() {
+    for (int index = 0; int person : questions.answerIndex) {
+        const Ref<Game_NMRA_AnswerCharacter> slot = speechHolder[index++];
+        const auto option = std::ranges::find(questions.choiceIndex, person) - questions.choiceIndex.begin();
+        const bool isLeft = answerHolder[option]->object->IsActive();
+        if (phase == Phase::Names) {
+            slot->SetMemoryText(isLeft || !slot->wrongName->text.empty() ? "" : party.people[person].Name());
+            slot->nameWanted->SetActive(isLeft);
+        } else if (!isLeft) {
+            slot->SetMode(Game_NMRA_AnswerCharacter::FACE);
+        }
+    }
 }
 
 void Game_NMRA::ShowProfiles() {

@@ -63,6 +63,8 @@ private:
     void Give(Ref<Game_NMRA_AnswerItem> item, int index);
     void GenerateNameQuestions();
     void GenerateFaceQuestions();
+    /// Whoever's option is used up is told, and only the others are still asked for.
+    void ShowWhoIsLeft();
     void ShowProfiles();
     void ClearSlots();
 

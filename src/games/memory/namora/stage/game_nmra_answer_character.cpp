@@ -17,6 +17,9 @@ namespace {
 constexpr const char* MOOD_IMAGES[] = {"./art/mood_sad.svg", "./art/mood_unsure.svg", "", "./art/mood_glad.svg",
                                        "./art/mood_delighted.svg"};
 constexpr Vec2 BESIDE_THE_CHIN{116, -36};
+/// Where a name is asked for: the second, above the tag of a wrong one.
+constexpr Vec2 ON_THE_CHEST{0, 2};
+constexpr Vec2 ON_THE_SHOULDER{-108, 68};
 constexpr float STEP_SECONDS = 0.3f;
 /// How far up a figure stands whose tag has two lines, so that its shoulders are seen.
 constexpr float ABOVE_TWO_LINES = 52;
@@ -70,9 +73,8 @@ void Game_NMRA_AnswerCharacter::Seat(Ref<Game_NMRA_Character> look) {
     Face_resources::CloneCharacter(look, avatar, true);
     smile = avatar->mouth->image;
     // Both marks stay by their own person, wherever in the slot that one stands. The mood is seen once the other fades.
-    const float middle = avatar->pos->at.x * avatar->object->scale.x;
+    middle = avatar->pos->at.x * avatar->object->scale.x;
     emoticon->object->at = mark->object->at = {middle + BESIDE_THE_CHIN.x, BESIDE_THE_CHIN.y};
-    nameWanted->at.x = middle;
     SetMode(FACE);
     avatar->Get<Animator>()->Play("Rise");
     SetEmo(0);
@@ -112,6 +114,7 @@ void Game_NMRA_AnswerCharacter::SetProfile(const std::string& text) { WriteTag(p
 void Game_NMRA_AnswerCharacter::SetWrongName(const std::string& name) {
     WriteTag(wrongName, name);
     stroke->size.x = wrongName->PreferredSize().x + 32;
+    nameWanted->at = Vec2(middle, 0) + (name.empty() ? ON_THE_CHEST : ON_THE_SHOULDER);
 }
 
 void Game_NMRA_AnswerCharacter::SetEmo(int state) {
@@ -145,9 +148,12 @@ Ref<Game_NMRA_AnswerCharacter> AddPersonSlot(Ref<Object> row, std::string name) 
     slot->question = silhouette->object;
     const TypeStyle tagStyle = TypeStyle::Strong.Sized(42).Spaced(1.2f);
     slot->memoryText = AddTag(place, "Memory", tagStyle, {.at = {0, -6}});
-    slot->nameWanted = AddShape(place, "NameWanted", Palette::Deep, Measure::INNER_RADIUS,
-                                {.at = {0, 2}, .size = {150, 68}, .anchors = Anchors::Bottom, .active = false})
+    // The white edge sets it off from dark clothes.
+    slot->nameWanted = AddShape(place, "NameWanted", Palette::White, Measure::INNER_RADIUS + 6,
+                                {.at = ON_THE_CHEST, .size = {132, 72}, .anchors = Anchors::Bottom, .active = false})
                            ->object;
+    AddShape(slot->nameWanted, "Ground", Palette::Deep, Measure::INNER_RADIUS,
+             Filling({.left = 6, .top = 6, .right = 6, .bottom = 6}));
     AddValue(slot->nameWanted, "Text", "?", tagStyle.In(Palette::White), Filling());
     for (const Ref<Object>& sign : {slot->nameWanted, slot->question}) AddBeckoning(sign);
     slot->wrongName = AddTag(place, "WrongName", tagStyle.In(Palette::Wrong), {.at = {0, -6}, .size = {280, 0}});

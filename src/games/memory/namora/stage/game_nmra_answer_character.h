@@ -56,6 +56,8 @@ public:
 private:
     /// The person's own, which a bad mood takes the place of.
     std::string smile;
+    /// Of the person, within the slot.
+    float middle = 0;
 };
 
 /// Empty at first. Its object has a `TouchArea`, and stands by the person's lower edge.

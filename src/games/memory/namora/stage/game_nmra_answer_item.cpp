@@ -11,12 +11,15 @@
 
 void Game_NMRA_AnswerItem::ShowName(const std::string& name) {
     card->Show("", name);
+    card->face->color = Palette::White;
     answerAvatar->object->Hide();
     Reset();
 }
 
 void Game_NMRA_AnswerItem::ShowFace(Ref<Game_NMRA_Character> look) {
     card->Show("");
+    // White clothes show against it.
+    card->face->color = Palette::Sky;
     Face_resources::CloneCharacter(look, answerAvatar, false);
     answerAvatar->object->Show();
     Reset();
