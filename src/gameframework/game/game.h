@@ -160,6 +160,8 @@ public:
     void AddQuitEvent();
     void AddRestartEvent();
     void AddHelpEvent();
+    /// Play is on, and who left it now would keep nothing of it.
+    bool IsLostByLeaving() const { return gameOngoing && !HasEarned(); }
 
     void WhenShown() override;
     void WhenStarted() override;
@@ -208,6 +210,9 @@ protected:
     /// Decides at the level's end. What is passed opens the next level. By default `levelScore` must have reached
     /// `lvlUpScore`, so that without a mark whoever plays to the end passes.
     virtual Outcome Judge() const;
+    /// Whether a play that is left now is stored like one that has ended. It is for a game that goes on after its level
+    /// is passed, until a mistake.
+    virtual bool HasEarned() const { return false; }
     /// By default, when the brain score is as high as the training asks.
     virtual bool TrainingIsPassed() const;
     /// A game that keeps none has only points: it switches the headband's stream on and asks nothing more of it, and
@@ -268,6 +273,8 @@ protected:
     void AddEventStart();
     void AddEventEnd();
     void EndLevel();
+    /// All of that but the verdict.
+    void StoreResult();
     /// Ends the session without a result and loads the scene anew.
     void TerminateGame();
 
@@ -292,6 +299,8 @@ private:
     std::string VerdictText() const;
     std::string VerdictLine() const;
     Routine LeadToScorePanel();
+
+    void KeepWhatIsEarned();
 
     std::vector<TableRow> dataList;
     DateTime endTime;

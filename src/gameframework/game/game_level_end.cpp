@@ -20,6 +20,11 @@
 #include "training/training_tracker.h"
 
 void Game::EndLevel() {
+    StoreResult();
+    StartRoutine(LeadToScorePanel());
+}
+
+void Game::StoreResult() {
     endTime = DateTime::UtcNow();
     startTimeString = endTime.AddSeconds(-Truncate(SecondsPlayed())).Format(UTC_TIME_FORMAT);
     if (KeepsBehaviourRecord()) {
@@ -38,7 +43,6 @@ void Game::EndLevel() {
     // A game that the day has counted stays passed, however it is replayed.
     b_pass = training ? training->PassIsCounted() || TrainingIsPassed() : outcome.passed;
     if (MainGame::instance) SaveProgress();
-    StartRoutine(LeadToScorePanel());
     if (training) {
         training->resultBrainScore = eegScore;
         training->IterateToNextGameLevel(b_pass);

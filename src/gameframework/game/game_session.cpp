@@ -71,6 +71,7 @@ Routine Game::StartTimer() {
 }
 
 void Game::TerminateGame() {
+    KeepWhatIsEarned();
     StopHeadband();
     b_continue = false;
     Scenes::Load(Scenes::CurrentName());
@@ -103,6 +104,7 @@ void Game::AddQuitEvent() {
     QueueEvent(TrackEventType::QUIT);
     PlayBackSound();
     ReportUsage(AnalyticsEvent::GAME_QUIT);
+    KeepWhatIsEarned();
 }
 
 void Game::AddRestartEvent() {
@@ -110,6 +112,11 @@ void Game::AddRestartEvent() {
     b_continue = b_restart = true;
     QueueEvent(TrackEventType::RESTART);
     PlayBackSound();
+    KeepWhatIsEarned();
+}
+
+void Game::KeepWhatIsEarned() {
+    if (gameOngoing && HasEarned()) StoreResult();
 }
 
 void Game::AddHelpEvent() {

@@ -1,6 +1,7 @@
 #include "gameframework/pause/pause_inactivity_warning.h"
 
 #include "engine/canvas/label.h"
+#include "engine/core/scenes.h"
 #include "engine/text/numbers.h"
 #include "gameframework/game/game.h"
 #include "gameframework/game/game_headband.h"
@@ -17,6 +18,8 @@ void PauseInactivityWarning::WhenShown() {
     }
     usualText->SetActive(warningText->text.empty());
     warningText->object->SetActive(!warningText->text.empty());
+    const auto game = Scenes::Find<Game>();
+    lossText->SetActive(game && game->IsLostByLeaving());
 }
 
 void PauseInactivityWarning::WhenHidden() {

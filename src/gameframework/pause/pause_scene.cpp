@@ -73,6 +73,7 @@ PausePanelParts AddPausePanel(Ref<Object> parent, const std::string& sceneName) 
     warning->usualText = AddParagraph(panel.page, "Text", "Pause_Text")->object;
     warning->warningText = AddParagraph(panel.page, "Warning", "");
     warning->cleaningGuide = AddCleaningGuide(panel.page);
+    warning->lossText = AddParagraph(panel.page, "Loss", "Pause_Loss")->object;
 
     auto ways = AddRow(panel.deck, "WaysOut", {.anchors = Anchors::Left});
     parts.quitButton = AddSceneButton(ways, "QuitButton", "Pause_Quit", "main", {.size = DECK_BUTTON},

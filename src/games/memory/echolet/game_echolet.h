@@ -33,6 +33,7 @@ private:
     Routine PlayLevel() override;
     void EventEnd() override;
     Routine GameOverBanner() override;
+    bool HasEarned() const override { return Judge().passed; }
     bool KeepsBehaviourRecord() const override { return false; }
     /// In tunes, as the goal is.
     Outcome Judge() const override;

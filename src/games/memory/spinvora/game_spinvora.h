@@ -42,6 +42,7 @@ private:
     void AfterAnswers() override;
     /// The session always ends within a level, so it speaks of the last one that was completed before.
     Outcome Judge() const override;
+    bool HasEarned() const override { return Judge().passed; }
 
     bool LastLevelIsCompleted() const { return level == MAX_LEVEL && gameRound == MAX_ROUND(); }
     Routine CloseRound();

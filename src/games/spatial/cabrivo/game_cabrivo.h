@@ -42,6 +42,7 @@ public:
 
 private:
     bool KeepsBehaviourRecord() const override { return false; }
+    bool HasEarned() const override { return Judge().passed; }
     void PrepareLevel() override;
     Routine PlayLevel() override;
     void EventEnd() override;
