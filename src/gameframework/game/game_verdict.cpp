@@ -48,7 +48,7 @@ std::string Game::VerdictText() const {
 std::string Game::VerdictLine() const {
     if (IsTraining()) {
         const Ref<TrainingTracker> training = TrainingTracker::instance;
-        if (b_pass) return Localized("PopUp_GameComplete_Title");
+        if (b_pass) return Localized("ProgressRing_Complete");
         if (eegScore < static_cast<float>(training->trainingBrainUnlockScore))
             return Localized("Result_BrainScoreNeeded", std::to_string(training->trainingBrainUnlockScore));
         return Localized("Result_GameScoreNeeded", std::to_string(Truncate(training->reqGameScore)));
