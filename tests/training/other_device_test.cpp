@@ -183,6 +183,16 @@ TEST_F(OtherDeviceTest, ACancelledRunThatHasGoneOnThereReplacesTheOneBegunAnewHe
     ExpectText("5 of 7 days");
 }
 
+TEST_F(OtherDeviceTest, TheClosingAssessmentIsNoLongerOfferedOnceItHasBeenTakenThere) {
+    StartMemory();
+    Play("trained 7");
+    Enter("RunningMemory");
+    ExpectShown("BeginAssessmentButton");
+    other.Close();
+    ComeBackToTheApp();
+    ExpectShown("ProgrammeList");
+}
+
 TEST_F(OtherDeviceTest, AProgrammeThatIsClosedOnBothIsClosedOnce) {
     StartMemory();
     Play("trained 7");

@@ -77,7 +77,7 @@ void TrainingAssessmentManager::ShowNewRecords() {
 
     if (currentPanelIndex == PROGRAMME_LIST || currentPanelIndex == RUNNING_LIST) {
         EnableSpecificPanel(activeTrainingRecord.empty() ? PROGRAMME_LIST : currentPanelIndex);
-    } else if (currentPanelIndex == SCHEDULE && runsHaveChanged) {
+    } else if ((currentPanelIndex == SCHEDULE || currentPanelIndex == AFTER_PROGRAMME) && runsHaveChanged) {
         for (const auto& popUp : popUpParent->Children()) popUp->Hide();
         ShowHomePanel();
         ContinueTrainingProgramme(TrainingTracker::currentTrainingProgramme.id);
