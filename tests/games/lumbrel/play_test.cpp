@@ -190,8 +190,10 @@ TEST_F(LumbrelTest, TheCaterpillarLooksOutWhereTheStrokeEnds) {
     TheGame()->CreateTmpLine(dots.back());
     for (auto dot = dots.rbegin() + 1; dot != dots.rend(); ++dot) TheGame()->CheckNearestDot(*dot);
     Wait(0.1f);
-    const Vec2 head = PlaceOf(TheGame()->playerboard->Disc(dots.front())->object);
-    EXPECT_LT(glm::distance(PlaceOf(Shown("PlayerBoard/CaterpillarFace")), head), 1);
+    for (const Ref<DotBoard>& board : {TheGame()->playerboard, TheGame()->answerboard}) {
+        const Vec2 head = PlaceOf(board->Disc(dots.front())->object);
+        EXPECT_LT(glm::distance(PlaceOf(board->faces[0]->object), head), 1);
+    }
 }
 
 TEST_F(LumbrelTest, WhoTapsInPlaceOfDraggingIsToldHowUntilTheNextLink) {

@@ -55,8 +55,7 @@ Routine Game_SpatialConnection_2::PlayLevel() {
 
         instruction->Ask(tracing.wrongDots == 0 ? "Game_RoundCompleted" : "Game_RoundSolved");
         playerboard->StartRoutine(playerboard->TurnBack(TURN_BACK_SECONDS));
-        for (const Ref<DotBoard>& board : {answerboard, playerboard})
-            board->StartRoutine(board->RunAlong(tracing.pattern));
+        for (const Ref<DotBoard>& board : {answerboard, playerboard}) board->StartRoutine(board->RunAlong(tracing));
         co_await Seconds(PAUSE_SECONDS - BOARD_FADE_SECONDS);
         instruction->Clear();
         Tween::Fade(g_gameObj, 0, BOARD_FADE_SECONDS);

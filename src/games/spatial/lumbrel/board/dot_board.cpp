@@ -97,9 +97,7 @@ void DotBoard::ShowTracing(const DotTracing& tracing) {
         const DotPattern::Line& line = tracing.pattern.lines[i];
         DrawStrip(strips[i][0], line, 0, tracing.gaps[i].first);
         DrawStrip(strips[i][1], line, tracing.gaps[i].last, line.Links());
-        // Its head is where the stroke has ended.
-        if (tracing.gaps[i].first == tracing.gaps[i].last)
-            Wake(static_cast<int>(i), line, tracing.gaps[i].first == 0 ? line.dots.front() : line.dots.back());
+        if (tracing.gaps[i].first == tracing.gaps[i].last) Wake(static_cast<int>(i), tracing);
         for (BoardDot dot : line.dots) {
             const bool isLit = tracing.HasLink(dot) || dot == tracing.StrokeDot();
             Disc(dot)->color = Lerp(Color::White, line.lineColor, isLit ? 1 : c_colorPercent);
@@ -142,12 +140,13 @@ void DotBoard::Pulse(BoardDot dot, float seconds) {
     Tween::Scale(Disc(dot)->object, 1, seconds, {.ease = Ease::Out, .unscaled = mark->unscaled});
 }
 
-void DotBoard::Wake(int number, const DotPattern::Line& line, BoardDot head) {
+void DotBoard::Wake(int number, const DotTracing& tracing) {
     if (faces[number]->object->IsShown()) return;
+    const DotPattern::Line& line = tracing.pattern.lines[number];
     bodies[number]->width = pitch * BODY_SHARE;
     DrawStrip(bodies[number], line, 0, line.Links());
 
-    heads[number] = Disc(head)->object;
+    heads[number] = Disc(tracing.LastDot(number))->object;
     heads[number]->size = Vec2(pitch * HEAD_SHARE);
     for (BoardDot end : {line.dots.front(), line.dots.back()}) Disc(end)->object->Find("Core")->Hide();
     faces[number]->object->size = heads[number]->size * grid->scale.x * FACE_PER_HEAD;
@@ -187,16 +186,16 @@ void DotBoard::PutHandAway() {
     bodies[0]->points.clear();
 }
 
-Routine DotBoard::RunAlong(DotPattern pattern) {
+Routine DotBoard::RunAlong(DotTracing tracing) {
     constexpr float STEP_SECONDS = 0.09f;
     for (int i = 0; i < side * side; ++i) {
-        if (!pattern.IsTaken({i % side, i / side})) Tween::Scale(discs[i]->object, 0.4f, 0.4f);
+        if (!tracing.pattern.IsTaken({i % side, i / side})) Tween::Scale(discs[i]->object, 0.4f, 0.4f);
     }
-    for (int i = 0; const DotPattern::Line& line : pattern.lines) Wake(i++, line, line.dots.back());
+    for (int i = 0; i < std::ssize(tracing.pattern.lines); ++i) Wake(i, tracing);
     bool runs = true;
     for (size_t i = 0; runs; ++i) {
         runs = false;
-        for (const DotPattern::Line& line : pattern.lines) {
+        for (const DotPattern::Line& line : tracing.pattern.lines) {
             if (i >= line.dots.size()) continue;
             Pulse(line.dots[i], 0.4f);
             runs = true;

@@ -61,7 +61,7 @@ public:
     Routine TurnBack(float seconds);
     void Pulse(BoardDot dot, float seconds = 0.25f);
     /// Only the caterpillars are left, and a pulse runs along them at once.
-    Routine RunAlong(DotPattern pattern);
+    Routine RunAlong(DotTracing tracing);
     /// A hand draws a straight line, again and again until `PutHandAway`.
     Routine ShowHowToDraw(DotPattern::Line line);
     void PutHandAway();
@@ -82,7 +82,7 @@ private:
     void RuleGrid();
     void MarkEnds(const DotPattern::Line& line, float strength);
     /// A line that is done becomes a caterpillar.
-    void Wake(int number, const DotPattern::Line& line, BoardDot head);
+    void Wake(int number, const DotTracing& tracing);
     void DrawStrip(Ref<LineStrip> strip, const DotPattern::Line& line, int first, int last);
     std::optional<BoardDot> DotAt(Vec2 place) const;
 

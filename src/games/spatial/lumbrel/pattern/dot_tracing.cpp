@@ -99,6 +99,11 @@ std::vector<BoardDot> DotTracing::FreeEnds(BoardDot dot) const {
     return {};
 }
 
+BoardDot DotTracing::LastDot(int line) const {
+    const DotChain& dots = pattern.lines[line].dots;
+    return gaps[line].last == 0 ? dots.front() : dots.back();
+}
+
 int DotTracing::CompletePercent() const {
     int sum = 0;
     for (const std::optional<int>& share : shares) sum += share.value_or(0);

@@ -53,6 +53,8 @@ public:
     bool HasLink(BoardDot dot) const;
     /// Where a stroke can begin on the line that the dot belongs to; none outside the pattern and on a finished line.
     std::vector<BoardDot> FreeEnds(BoardDot dot) const;
+    /// The end at which a finished line was finished.
+    BoardDot LastDot(int line) const;
     /// How much of the lines was drawn in their first strokes, in percent.
     int CompletePercent() const;
     /// Of a round in which each line is drawn in one quick stroke.
