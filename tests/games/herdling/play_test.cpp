@@ -3,7 +3,9 @@
 #include <glm/geometric.hpp>
 #include <numeric>
 
+#include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
+#include "gameframework/score/score_panel.h"
 #include "gameframework/tables/level_system.h"
 #include "games/decision/herdling/field/game_herdling_button_index.h"
 #include "games/decision/herdling/field/game_herdling_pool_manager.h"
@@ -59,6 +61,25 @@ TEST(HerdlingRulesTest, EveryFieldHasTheAnimalsOfItsRoundsApartFromEachOther) {
     }
 }
 
+TEST(HerdlingRulesTest, WhereThereIsRoomNoPictureCoversAnother) {
+    int covered = 0;
+    for (int deal = 0; deal < 100; ++deal) {
+        const Pasture pasture = Pasture::Deal(
+            {.environmentSpawnCount = 10, .maxSpawnPerWave = 2, .numberOfRounds = 7, .animalSpawnTypes = {0, 3}});
+        std::vector<Pasture::Thing> seen = pasture.animals;
+        for (Pasture::Thing& animal : seen) animal.size *= Pasture::PICTURE_SCALE;
+        seen.insert(seen.end(), pasture.props.begin(), pasture.props.end());
+        for (size_t one = 0; one < pasture.animals.size(); ++one) {
+            for (size_t other = one + 1; other < seen.size(); ++other) {
+                const Vec2 room =
+                    glm::abs(seen[one].place - seen[other].place) - (seen[one].size + seen[other].size) / 2.0f;
+                covered += room.x < 0 && room.y < 0;
+            }
+        }
+    }
+    EXPECT_LT(covered, 20);
+}
+
 class HerdlingTest : public GameFixture<Game_Herdling> {
 protected:
     HerdlingTest() : GameFixture({24, "herdling"}) {}
@@ -97,7 +118,9 @@ TEST_F(HerdlingTest, AStreakEarnsABonusAndASecondTapOnAnAnimalIsWrong) {
     EXPECT_EQ(TapAnimal(0), 10);
     EXPECT_THAT(Search(), ElementsAre(1, 2, 3));
     Play("until text 3 new animals");
-    EXPECT_THAT((std::array{TapAnimal(1), TapAnimal(2), TapAnimal(2), TapAnimal(3)}), ElementsAre(20, 20, -10, 10));
+    EXPECT_EQ(TapAnimal(1), 20);
+    Play("wait 2 \n expect text still to tap: 2 \n expect shown Animal1/AnswerMark");
+    EXPECT_THAT((std::array{TapAnimal(2), TapAnimal(2), TapAnimal(3)}), ElementsAre(20, -10, 10));
     UntilShown("ContinueButton");
 
     // 50 of 70 points; the rounds' taps were right to 1 and 3/4, and the streak of 3 is short of the 4 animals.
@@ -146,6 +169,7 @@ TEST_F(HerdlingTest, ThreeMissesFailAnUntimedHideRoundAndTheNextRightTapEarnsPoi
     EXPECT_EQ(TapAnimal(next), 20);
     UntilShown("ContinueButton");
     EXPECT_NEAR(TheGame()->statistic1, 600.0f / 7, 0.01f);
+    EXPECT_EQ(TheGame()->myscorePanel->stat2Value->text, "-");
 
     OpenScene("main");
     OpenLevel(1);

@@ -14,7 +14,9 @@
 #include "gameframework/game/game_headband.h"
 #include "gameframework/hud/game_ui_group.h"
 #include "gameframework/hud/timer.h"
+#include "gameframework/score/change_mark.h"
 #include "gameframework/score/floating_points.h"
+#include "gameframework/score/score_panel.h"
 #include "gameframework/tables/level_system.h"
 #include "games/decision/herdling/field/game_herdling_button_index.h"
 #include "games/decision/herdling/field/game_herdling_pool_manager.h"
@@ -70,6 +72,10 @@ Routine Game_Herdling::PlayLevel() {
 }
 
 Routine Game_Herdling::GameOverBanner() {
+    if (!rules.IsTimed()) {
+        myscorePanel->stat2Value->text = "-";
+        myscorePanel->stat2Change->object->Hide();
+    }
     if (b_pass) field->StartRoutine(field->Frolic());
     return Game::GameOverBanner();
 }
@@ -190,13 +196,16 @@ std::string Game_Herdling::SearchInstruction() const {
     if (rules.GameType == HerdlingLevel::ONE_OF_A_KIND) return Localized("Herdling_OneOfAKind");
     if (currentSubState == SwapPerRound) return Localized("InGameIns_GameType_2");
     if (currentSubState == HidePerRound) return Localized("InGameIns_GameType_3");
-    if (sought.size() > 1) return Localized("InGameIns_GameType_1b", std::to_string(sought.size()));
+    const auto left = std::ranges::count_if(sought, [&](int i) { return !field->DisplayShapes_List[i]->Clicked; });
+    if (left < std::ssize(sought)) return Localized("Herdling_StillNew", std::to_string(left));
+    if (left > 1) return Localized("InGameIns_GameType_1b", std::to_string(left));
     return Localized(uS_RoundNo == 0 ? "Herdling_First" : "InGameIns_GameType_1a");
 }
 
 Routine Game_Herdling::Search(std::vector<int> answers) {
     sought = std::move(answers);
     GameTypeInfoText->Say(SearchInstruction());
+    rounds[uS_RoundNo].kind = currentSubState;
     roundIsDecided = false;
     roundTimeLimit = rules.roundTime;
     currentNoInputTime = NoInputTimeLimit;

@@ -59,6 +59,7 @@ private:
 
     /// How a round went.
     struct RoundRecord {
+        SubGameState kind = SpawnPerRound;
         int wrongTaps = 0;
         bool lost = false;
         /// When it was solved.

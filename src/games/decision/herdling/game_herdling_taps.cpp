@@ -20,7 +20,6 @@ constexpr int LONG_STREAK = 11;
 constexpr int STREAK_BONUS = 10;
 /// What a wrong tap costs while time is left, and a right one after that, where one animal of its kind is looked for.
 constexpr int TIMED_PENALTY = 10;
-constexpr Vec2 MARK_OFFSET{64, -48};
 
 }  // namespace
 
@@ -41,7 +40,11 @@ void Game_Herdling::SpawnAnimalPerRound_Click(Animal animal) {
     if (!IsSought(animal) || animal->Clicked) return WrongTap(animal);
     animal->Clicked = true;
     RightTap(animal);
-    if (!AllAreFound()) return PlaySound(GameSounds::TICK);
+    animal->tick->Show(true);
+    if (!AllAreFound()) {
+        GameTypeInfoText->Say(SearchInstruction());
+        return PlaySound(GameSounds::TICK);
+    }
 
     ++totalCorrectNew;
     if (uS_RoundNo == 0) responseTimes.push_back(Clock::Now() - displayTime);
@@ -155,7 +158,7 @@ void Game_Herdling::SolveRound() {
 void Game_Herdling::Score(int points, Vec3 place, const std::vector<std::string>& lines) {
     AddPoints(points);
     mark->object->SetWorldPosition(place);
-    mark->object->at += MARK_OFFSET;
+    mark->object->at += Game_Herdling_ButtonIndex::MARK_OFFSET;
     mark->Flash(points > 0);
     scoreFeedbackPool[0]->Show(points, PointsPlace(place), lines);
 }

@@ -72,7 +72,7 @@ void BuildHerdlingScene(Ref<Object> scene) {
     auto game = kit.AddGame<Game_Herdling>();
     AddScenery(kit);
     AddWindmill(kit.playArea);
-    game->rosettes = AddRosettes(kit.playArea, {0, 290});
+    game->rosettes = AddRosettes(kit.playArea, {0, 330});
     auto board = AddBoard(kit, {1660, 960});
 
     auto grass = AddBox(board, "Grass", Color::Clear, 0, {.at = {0, -120}, .size = {2400, 960}})->object;

@@ -17,8 +17,6 @@
 namespace {
 
 constexpr const char* ANIMAL_NAMES[HerdlingLevel::KINDS] = {"cow", "sheep", "black_sheep", "horse", "goat"};
-/// The picture's size beside that of its rectangle, which keeps the animals apart.
-constexpr float PICTURE_SCALE = 1.18f;
 constexpr float SWING_SECONDS = 0.5f;
 constexpr float REVEAL_SECONDS = 2;
 constexpr float LEAVING_SECONDS = 1.5f;
@@ -37,7 +35,7 @@ void Game_Herdling_ButtonIndex::Stand(const Pasture::Thing& animal) {
     object->size = picture->object->size = animal.size;
     picture->image = fmt::format("./art/{}.svg", ANIMAL_NAMES[animalType]);
     head->image = HeadOf(animalType);
-    picture->object->SetScale(PICTURE_SCALE);
+    picture->object->SetScale(Pasture::PICTURE_SCALE);
     if (animal.mirrored) picture->object->scale.x *= -1;
 }
 

@@ -6,6 +6,7 @@
 #include "engine/canvas/opacity_group.h"
 #include "engine/sound/sound_source.h"
 #include "engine/text/strings.h"
+#include "gameframework/feedback/answer_mark.h"
 #include "games/decision/herdling/field/game_herdling_button_index.h"
 #include "shell/kit/kit.h"
 
@@ -58,6 +59,7 @@ void Game_Herdling_PoolManager::ResetPreviousAnimalButtons() {
     for (const auto& animal : DisplayShapes_List) {
         animal->Clicked = false;
         animal->ring->Hide();
+        animal->tick->object->Hide();
     }
 }
 
@@ -94,6 +96,7 @@ Ref<Game_Herdling_PoolManager> AddField(Ref<Object> parent, Vec2 at) {
     animal->picture = AddBox(animal->object, "Picture", Color::White, 0);
     animal->head =
         AddShape(animal->picture->object, "Head", Color::White, 0, {.anchors = {{0.4f, 0.4f}, {1, 1}}, .pivot = NECK});
+    animal->tick = AddAnswerMark(animal->object, {.at = Game_Herdling_ButtonIndex::MARK_OFFSET, .size = {88, 88}});
     animal->object->Add<SoundSource>();
     animal->field = field;
     animal->object->Add<Button>()->clicked += {animal, &Game_Herdling_ButtonIndex::OnClick};

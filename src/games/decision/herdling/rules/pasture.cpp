@@ -29,6 +29,11 @@ bool Overlap(const Pasture::Thing& one, const Pasture::Thing& other) {
     return room.x < 0 && room.y < 0;
 }
 
+Pasture::Thing AsSeen(Pasture::Thing animal) {
+    animal.size *= Pasture::PICTURE_SCALE;
+    return animal;
+}
+
 std::vector<int> DrawKinds(const HerdlingLevel& level, int count) {
     std::vector<int> allowed = level.animalSpawnTypes;
     std::vector<int> kinds;
@@ -124,11 +129,19 @@ bool Pasture::FindRoom(Thing& animal, float gap) const {
         return glm::distance(animal.place, other.place) >=
                std::hypot(animal.size.x, other.size.x) / std::numbers::sqrt2_v<float> + gap;
     };
+    const auto isSeenApart = [&](const Thing& other) { return !Overlap(AsSeen(animal), other); };
     for (; animal.size.x >= TINIEST_ANIMAL; animal.size *= 0.9f) {
+        std::optional<Vec2> tightPlace;
         for (int draw = 0; draw < PLACING_DRAWS; ++draw) {
             animal.place = AnyPlaceFor(animal.size);
-            if (std::ranges::all_of(props, isClear) && std::ranges::all_of(animals, isClear)) return true;
+            if (!std::ranges::all_of(props, isClear) || !std::ranges::all_of(animals, isClear)) continue;
+            if (std::ranges::all_of(props, isSeenApart) && std::ranges::all_of(animals, isSeenApart, AsSeen))
+                return true;
+            tightPlace = animal.place;
         }
+        if (!tightPlace) continue;
+        animal.place = *tightPlace;
+        return true;
     }
     return false;
 }

@@ -17,6 +17,8 @@ public:
         const char* name;
         Vec2 size;
     };
+    /// An animal's picture beside its size, by which it is placed.
+    static constexpr float PICTURE_SCALE = 1.18f;
     /// The first two stand at the field's sides.
     enum { BARN, TRACTOR };
     static constexpr std::array<PropKind, 7> PROP_KINDS = {{{"barn", {260, 240}},
@@ -54,7 +56,8 @@ private:
     void SpawnConstantEnvironment(int count, int animalCount);
     void FitSize(const HerdlingLevel& level, int animalCount);
     void PlaceAnimals(const HerdlingLevel& level, int count, bool firstHerd);
-    /// Shrinks it where it finds no room; false where even that fails.
+    /// Where its picture touches no other, if such a place is found. Shrinks it where it finds no room; false where
+    /// even that fails.
     bool FindRoom(Thing& animal, float gap) const;
 
     float f_MaxRadius = 0;
