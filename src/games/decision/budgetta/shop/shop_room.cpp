@@ -2,7 +2,6 @@
 
 #include "engine/animation/animator.h"
 #include "gameframework/helpers/place_in_row.h"
-#include "games/decision/budgetta/shop/passers_by.h"
 #include "games/decision/budgetta/shop/shop_place.h"
 #include "shell/kit/kit.h"
 
@@ -15,7 +14,6 @@ constexpr Vec2 WINDOW{560, 420};
 constexpr float WINDOW_Y = 140;
 constexpr float WINDOW_TOP = WINDOW_Y + WINDOW.y / 2;
 constexpr float WINDOW_SILL = WINDOW_Y - WINDOW.y / 2;
-/// Hides the legs of those who pass.
 constexpr float HEDGE_TOP = WINDOW_SILL + 140;
 constexpr float FLOOR_Y = -308;
 constexpr float CEILING_Y = 480;
@@ -24,6 +22,16 @@ Ref<Picture> AddThing(Ref<Object> room, const std::string& name, float x, float 
     auto thing = AddPicture(room, name, "", {.at = {x, -390}, .size = {width, 560}, .pivot = Vec2(0.5f, 0)});
     thing->takesTouches = false;
     return thing;
+}
+
+/// Drifts past all the windows, over and over.
+void AddCloud(Ref<Object> room, float height, float seconds, float start) {
+    auto cloud = AddPicture(room, "Cloud", "./art/cloud.svg", {.at = {-WIDTH / 2, height}, .size = {190, 80}});
+    cloud->takesTouches = false;
+    auto animator = cloud->object->Add<Animator>();
+    animator->AddState("Drift",
+                       {.loop = true, .tracks = {Track::Offset({{0, {0, 0}}, {seconds, {WIDTH, 0}, Ease::Linear}})}});
+    animator->Play("Drift", start);
 }
 
 /// It stirs in a light wind.
@@ -57,7 +65,8 @@ Ref<ShopRoom> AddShopRoom(Ref<Object> playArea) {
     room->sky = band("Sky", 0, WIDTH, WINDOW_TOP, WINDOW_SILL);
     AddPicture(object, "Houses", "./art/houses.svg", {.at = {0, WINDOW_Y}, .size = {WIDTH, WINDOW.y}})->takesTouches =
         false;
-    AddPassersBy(object, HEDGE_TOP - 8);
+    AddCloud(object, 290, 110, 0.3f);
+    AddCloud(object, 230, 80, 0.8f);
     band("Hedge", 0, WIDTH, HEDGE_TOP, WINDOW_SILL)->color = Color::Hex(0xB9D98F);
     band("Glass", 0, WIDTH, WINDOW_TOP, WINDOW_SILL)->color = Palette::White.WithAlpha(0.35f);
 
