@@ -223,7 +223,7 @@ TEST_F(CardovelTest, TheTutorialFaultsOnlyWrongPairsAtEachShowing) {
         UntilText("three times", 90);
         SoundSource::ForgetRecent();
         Taps({"DemoPile", "DemoPile", "DemoPile", "DemoPile", "Five", "Seven", "Eight", "Five", "Six", "Seven"});
-        UntilText("Click on Q");
+        UntilText("Tap on Q");
         Taps({"Queen", "Ace"});
         UntilText("Lastly");
         Taps({"Ten", "Three"});

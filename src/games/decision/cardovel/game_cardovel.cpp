@@ -67,6 +67,7 @@ Routine Game_Cardovel::PlayLevel() {
 Routine Game_Cardovel::TellResult() {
     const float middle = banner->band->at.y;
     if (board.IsCleared()) {
+        ++clearedPyramids;
         site->Celebrate();
         banner->band->at.y = BELOW_THE_PYRAMID;
         StartRoutine(banner->CustomBanner(Localized("Game_RoundSolved"), 1.5f, 100));

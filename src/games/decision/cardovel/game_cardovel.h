@@ -76,6 +76,7 @@ private:
     int decrement = 70;
 
     int round = 1;
+    int clearedPyramids = 0;
     PairTally tally;
     PairTally total;
     /// The game clock when the level was set up: the times of all rounds count from there.

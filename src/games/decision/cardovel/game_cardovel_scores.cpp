@@ -6,6 +6,7 @@
 #include "engine/math/maths.h"
 #include "engine/storage/json.h"
 #include "gameframework/helpers/extension_methods.h"
+#include "gameframework/helpers/tally.h"
 #include "gameframework/score/change_mark.h"
 #include "gameframework/score/score_panel.h"
 #include "gameframework/tables/level_system.h"
@@ -103,7 +104,8 @@ void Game_Cardovel::EventEnd() {
 }
 
 std::vector<Game::StatLine> Game_Cardovel::StatLines() const {
-    return {{"GameStat_Correct", std::to_string(total.PyramidPairs().correct)},
+    return {{"GameStat_Pyramids", OutOf(clearedPyramids, MAX_ROUND())},
+            {"GameStat_Correct", std::to_string(total.PyramidPairs().correct)},
             {"GameStat_Incorrect", std::to_string(total.PyramidPairs().wrong)},
             {"GameStat_Storage", std::to_string(total.StorageMatches())}};
 }
