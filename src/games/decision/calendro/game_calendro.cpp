@@ -57,8 +57,7 @@ void Game_Calendro::PrepareLevel() {
 Routine Game_Calendro::PlayLevel() {
     for (int displayRound = 1; displayRound <= MAX_ROUND(); ++displayRound) {
         if (displayRound > 1) LevelUpdate();
-        // A level lasts from spring to winter.
-        study->ShowMonth(displayRound + 2);
+        study->HideSeason();
         QueueRoundStart(displayRound);
         topUI->UpdateRound(displayRound, MAX_ROUND());
         if (displayRound > 1) {

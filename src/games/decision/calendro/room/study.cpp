@@ -6,7 +6,9 @@
 #include <string>
 
 #include "engine/animation/animator.h"
+#include "engine/animation/tween.h"
 #include "engine/canvas/clip.h"
+#include "engine/canvas/opacity_group.h"
 #include "shell/kit/kit.h"
 
 namespace {
@@ -34,6 +36,7 @@ constexpr std::array<Daytime, 4> DAYTIMES = {{
      .isDark = true},
 }};
 constexpr int LEVELS_OF_A_DAYTIME = 3;
+constexpr float SEASON_FADE_SECONDS = 0.5f;
 
 struct Season {
     const char* land;
@@ -54,10 +57,12 @@ void AddWindow(Ref<Object> room, Ref<Study> study) {
     study->sky = glass;
     study->stars = AddPicture(glass->object, "Stars", "./art/room/stars.svg", {.size = GLASS})->object;
     study->sun = AddPicture(glass->object, "Sun", "", {.at = {-46, 0}, .size = {90, 90}});
-    study->land = AddPicture(glass->object, "Land", "", {.size = GLASS});
+    study->season = glass->object->AddChild("Season");
+    study->season->Add<OpacityGroup>();
+    study->land = AddPicture(study->season, "Land", "", {.size = GLASS});
     for (int i = 0; i < FLAKES; ++i) {
         const float column = GLASS.x * ((i * 3 % FLAKES + 0.5f) / FLAKES - 0.5f);
-        auto flake = AddPicture(glass->object, "Flake", "", {.at = {column, GLASS.y / 2 + 12}, .size = {22, 22}});
+        auto flake = AddPicture(study->season, "Flake", "", {.at = {column, GLASS.y / 2 + 12}, .size = {22, 22}});
         const float seconds = 9 + static_cast<float>(i % 3);
         auto fall = flake->object->Add<Animator>();
         fall->AddState("Fall", {.loop = true,
@@ -129,10 +134,13 @@ void Study::ShowLevel(int level) {
 }
 
 void Study::ShowMonth(int month) {
-    const Season& season = SEASONS[month % 12 / 3];
-    land->image = season.land;
-    for (const auto& flake : flakes) flake->image = season.flake;
+    const Season& look = SEASONS[month % 12 / 3];
+    land->image = look.land;
+    for (const auto& flake : flakes) flake->image = look.flake;
+    Tween::Fade(season, 1, SEASON_FADE_SECONDS);
 }
+
+void Study::HideSeason() { Tween::Fade(season, 0, SEASON_FADE_SECONDS); }
 
 Ref<Study> AddStudy(const GameScene& kit) {
     auto room = AddScenery(kit)->object;

@@ -15,6 +15,8 @@ public:
     Ref<Picture> sun;
     Ref<Object> stars;
     Ref<Picture> land;
+    /// Holds the land and the flakes.
+    Ref<Object> season;
     /// They fall past the window: snow, petals, seeds or leaves.
     std::vector<Ref<Picture>> flakes;
     Ref<Object> hourHand;
@@ -26,6 +28,8 @@ public:
 
     void ShowLevel(int level);
     void ShowMonth(int month);
+    /// Leaves only the sky in the window, since a season would mislead whoever learns a date of another.
+    void HideSeason();
 };
 
 Ref<Study> AddStudy(const GameScene& kit);
