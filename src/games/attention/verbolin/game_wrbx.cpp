@@ -155,8 +155,9 @@ void Game_WRBX::Reward() {
     const bool quick = timeLimit > 0 && round.answerTime < bonusTimeLimit;
     std::vector<std::string> lines = {Localized("Correct")};
     if (quick) lines.push_back(Localized("TimeBonus", std::to_string(bonusIncrement)));
-    AddPoints(increment + (quick ? bonusIncrement : 0));
-    mScoreText->Show(increment, incrementTextPos->WorldPosition(), lines);
+    const int gain = increment + (quick ? bonusIncrement : 0);
+    AddPoints(gain);
+    mScoreText->Show(gain, incrementTextPos->WorldPosition(), lines);
     teacherController->CorrectAnim();
     pupils->Cheer();
     GameHeadband::MarkGraph(Localized("BrainEvent_RightGuess"), GameHeadband::RIGHT_MARK);
