@@ -57,7 +57,7 @@ TEST_F(DialvexTest, OnlyTheRightDirectionsOpenTheLockWhichRainsCoinsAndScoresTwi
     Play("wait 0.5 \n expect text L40 \n expect text That was not it");
     EXPECT_FALSE(ShowsText("UNLOCKED"));
 
-    Play("tap ClearButton \n wait 0.3");
+    Play("tap ClearButton \n wait 0.6 \n expect text stands at 0");
     EXPECT_EQ(TheLock()->dial->rotation, 0);
     Dial({{40, DIR_CW}, {10, DIR_AC}});
     ExpectText("UNLOCKED");

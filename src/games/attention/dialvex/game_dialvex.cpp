@@ -121,15 +121,17 @@ Routine Game_Dialvex::ProcessLock() {
 
 // The bubble of a dial that is being turned stands where the line does.
 void Game_Dialvex::Guide() {
-    const char* key = b_IsHinted                  ? "QDVX_TapOn"
-                      : SafeLock->IsBeingTurned() ? ""
-                      : SafeLock->InputIsWrong()  ? "QDVX_Wrong"
-                                                  : "QDVX_Turn";
-    if (std::exchange(guidance, key) == key) return;
-    if (guidance.empty()) {
+    const std::string line = b_IsHinted                  ? Localized("QDVX_TapOn")
+                             : SafeLock->IsBeingTurned() ? ""
+                             : SafeLock->InputIsWrong()  ? Localized("QDVX_Wrong")
+                             : SafeLock->List_Input.empty()
+                                 ? Localized("QDVX_TurnFrom", std::to_string(SafeLock->firstAtMark))
+                                 : Localized("QDVX_Turn");
+    if (std::exchange(guidance, line) == line) return;
+    if (line.empty()) {
         instruction->Clear();
     } else {
-        instruction->Ask(guidance);
+        instruction->Say(line);
     }
 }
 

@@ -67,6 +67,6 @@ private:
     /// Whole seconds for which the combination is still shown.
     int uS_TimeLeftCode = 0;
     bool b_IsHinted = false;
-    /// The key of what `Guide` said last.
+    /// What `Guide` said last.
     std::string guidance;
 };

@@ -29,14 +29,14 @@ constexpr float OPEN_DOOR_WIDTH = 0.1f;
 
 }  // namespace
 
-void Lock::SetCombination(std::vector<LockNumber> combination, int step, int firstAtMark) {
+void Lock::SetCombination(std::vector<LockNumber> combination, int step, int first) {
     List_UnlockCombination = std::move(combination);
     dialStep = std::ranges::count(STEPS, step) > 0 ? step : STEPS.back();
     for (int i = 0; i < std::ssize(STEPS); ++i) dial->Child(i)->SetActive(STEPS[i] == dialStep);
     for (int i = 0; i < slots->ChildCount(); ++i) slots->Child(i)->SetActive(i < std::ssize(List_UnlockCombination));
     StopRoutines<&Lock::TurnBack>();
-    firstRotation = DEGREES_A_NUMBER * static_cast<float>(firstAtMark);
-    SetDial(firstRotation);
+    firstAtMark = first;
+    SetDial(DEGREES_A_NUMBER * static_cast<float>(firstAtMark));
     door->scale.x = 1;
     // A finger that was lifted while the lock was hidden has not been heard of.
     drag.reset();
@@ -57,6 +57,7 @@ void Lock::Clear() {
 }
 
 Routine Lock::TurnBack() {
+    const float firstRotation = DEGREES_A_NUMBER * static_cast<float>(firstAtMark);
     const float from = dial->rotation;
     const float way = std::remainder(firstRotation - from, 360.0f);
     for (float t = 0; t < TURN_BACK_SECONDS; t += Clock::FrameTime()) {

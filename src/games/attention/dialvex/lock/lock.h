@@ -42,10 +42,12 @@ public:
     std::vector<LockNumber> List_UnlockCombination;
     std::vector<LockNumber> List_Input;
     bool b_isUnlocked = false;
+    /// The number at the mark before the first entry.
+    int firstAtMark = 0;
 
-    /// Locks it anew, with the face for that step and `firstAtMark` at the mark; the finest face serves for any other
+    /// Locks it anew, with the face for that step and `first` at the mark; the finest face serves for any other
     /// step.
-    void SetCombination(std::vector<LockNumber> combination, int step, int firstAtMark);
+    void SetCombination(std::vector<LockNumber> combination, int step, int first);
     /// Drops the entries, and turns the dial back to where it stood at first.
     void Clear();
     void Unlock();
@@ -80,5 +82,4 @@ private:
 
     std::optional<DialDrag> drag;
     int dialStep = 1;
-    float firstRotation = 0;
 };
