@@ -55,7 +55,6 @@ void Game_Wheelix::PrepareLevel() {
     coinPoint = row.Whole(COIN_POINTS);
     objectPoint = row.Whole(BUTTERFLY_POINTS);
     penaltyPoint = row.Whole(BEE_PENALTY);
-    lvlUpScore = row.Whole(PASS_PERCENT);
     f_objectmaxTimer = Chance::Between(MINOBJ_TIMER, MAXOBJ_TIMER);
     BeginSteering(row[THRESHOLD]);
 

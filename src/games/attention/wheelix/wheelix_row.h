@@ -20,7 +20,6 @@ struct WheelixRow {
         COIN_POINTS,
         BUTTERFLY_POINTS,
         BEE_PENALTY,
-        PASS_PERCENT,
         THRESHOLD,
     };
 
