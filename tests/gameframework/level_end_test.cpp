@@ -76,6 +76,16 @@ TEST_F(LevelEndTest, AFailedLevelNamesTheScoreNeededAndStoresNothingBelowZero) {
     EXPECT_EQ(Game::level, 2);
 }
 
+TEST_F(LevelEndTest, AScoreThatEqualsTheMarkIsNotRoundedBelowIt) {
+    BeginPlay();
+    TheGame()->maxGameScore = 100;
+    TheGame()->lvlUpScore = 59;
+    TheGame()->roundScore = 59 - 4 * 70;
+    AnswerAll(true);
+    EXPECT_EQ(StoredPlays(1).at(0).behaviourGameScore, 59);
+    EXPECT_EQ(Progress().levelCompleted, 1);
+}
+
 TEST_F(LevelEndTest, OnlyTheTimeOfPlayLiesBetweenTheStoredStartAndEnd) {
     SignIn();
     Progress().guide = true;

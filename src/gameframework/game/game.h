@@ -290,7 +290,8 @@ private:
     Routine StartTimer();
     void ReportUsage(int event) const;
 
-    void RaiseNegativeScores();
+    /// None is below 0, and none misses a whole number by a rounding error.
+    void TidyScores();
     LevelResult Result() const;
     void SaveProgress();
     void SetScore();

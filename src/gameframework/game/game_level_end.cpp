@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <cmath>
 
 #include "engine/animation/tween.h"
 #include "engine/canvas/label.h"
@@ -30,7 +31,7 @@ void Game::StoreResult() {
     if (KeepsBehaviourRecord()) {
         eegScore = GameHeadband::BrainScore();
         GetBehaviourScore(endTime.Format(UTC_TIME_FORMAT));
-        RaiseNegativeScores();
+        TidyScores();
         ReportUsage(AnalyticsEvent::GAME_END);
     }
 
@@ -50,7 +51,7 @@ void Game::StoreResult() {
 }
 
 void Game::UploadResult(const Json& behaviourTracking) {
-    RaiseNegativeScores();
+    TidyScores();
     if (!Profile::instance) return;
     const GameResult result{.gameId = gameID,
                             .timeplayed = startTimeString,
@@ -70,8 +71,13 @@ void Game::UploadResult(const Json& behaviourTracking) {
     Profile::instance->UploadScore(result, false, true);
 }
 
-void Game::RaiseNegativeScores() {
-    for (float* score : {&levelScore, &gameScore, &behaviourScore}) *score = std::max(*score, 0.0f);
+void Game::TidyScores() {
+    for (float* score : {&levelScore, &gameScore, &behaviourScore}) {
+        // Or a mean of thirds falls a hair short of the whole number that it is.
+        const float whole = std::round(*score);
+        if (std::abs(*score - whole) < 0.001f) *score = whole;
+        *score = std::max(*score, 0.0f);
+    }
     for (int* score : {&c_attentionScore, &c_memoryScore, &c_spatialScore, &c_decisionScore, &c_multitaskScore})
         *score = std::max(*score, 0);
 }
