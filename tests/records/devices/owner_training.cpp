@@ -129,9 +129,10 @@ void Owner::Train(bool mayClose) {
         TrainingTracker::instance->BeginGame(0);
         PlayOpenedLevel(BareGame::ANSWERS);
         NoteRun();
-    } else if (panel == Hub::AFTER_PROGRAMME && mayClose) {
+    } else if (const std::optional<TrainingRecord> row = StoredRun();
+               panel == Hub::AFTER_PROGRAMME && mayClose && row) {
         NoteRun();
-        RunDiary::Run& run = runs.Of(std::get<0>(StandingOf(*StoredRun())));
+        RunDiary::Run& run = runs.Of(std::get<0>(StandingOf(*row)));
         TakeAssessment(true);
         run.ended = run.furthest;
         run.isClosed = true;
@@ -141,7 +142,10 @@ void Owner::Train(bool mayClose) {
 
 void Owner::CancelRun() {
     if (!OpenRun() || Hub::instance->currentPanelIndex != Hub::SCHEDULE) return;
-    const auto [start, progress, isClosed] = StandingOf(*StoredRun());
+    const std::optional<TrainingRecord> row = StoredRun();
+    // The other device has just ended it, and the schedule is about to go.
+    if (!row) return;
+    const auto [start, progress, isClosed] = StandingOf(*row);
     Hub::instance->CancelTraining();
     RunDiary::Run& run = runs.Of(start);
     run.ended = std::max(run.ended, progress);
