@@ -7,6 +7,7 @@
 #include "records/rows/completed_training_record.h"
 #include "shell/localization/localized.h"
 #include "shell/localization/text_handler.h"
+#include "shell/popups/main_pop_up_handler.h"
 #include "tests/training/hub_fixture.h"
 #include "training/widgets/infinite_scroll_training.h"
 #include "training/widgets/training_capsule.h"
@@ -66,6 +67,21 @@ TEST_F(AssessmentOutcomeTest, TheRecommendedFamilyIsCentredAlsoAfterAChangeOfLan
     EXPECT_TRUE(CanTap(Shown("ProgrammeExecutive")));
     EXPECT_THAT(TextAt("ProgrammeExecutive/Outline/ProgrammeTitle"),
                 testing::Not(testing::HasSubstr("Decision making")));
+}
+
+TEST_F(AssessmentOutcomeTest, ASessionThatEndsMeanwhileLogsOutOnlyOnceTheResultHasBeenSeen) {
+    SignIn();
+    OpenHub();
+    Enter("AssessmentCapsule");
+    BeginAdult();
+    MainPopUpHandler::Request(&MainPopUpHandler::DisplayForceLogout);
+    Wait(1);
+    ExpectHidden("ForceLogoutPopUp");
+    EndAssessment(SLOTS);
+    EXPECT_EQ(Stored().size(), 1u);
+    ExpectHidden("ForceLogoutPopUp");
+    Push("ResultChooseButton");
+    UntilShown("ForceLogoutPopUp");
 }
 
 TEST_F(AssessmentOutcomeTest, TheLatestViewShowsTheNewestRecordByItsTypeWithEqualPinsFannedOut) {

@@ -28,10 +28,12 @@ void ShowWithText(Ref<Object> popUp, const std::string& text) {
 Ref<MainPopUpHandler> MainPopUpHandler::Current() { return instance.As<MainPopUpHandler>(); }
 
 void MainPopUpHandler::Request(Operation operation) {
-    if (auto handler = Current()) return (handler.operator->()->*operation)();
-    if (!IsAwaited(operation)) return LogDropped();
+    const auto handler = Current();
+    const bool comesLater = IsAwaited(operation) && (!handler || handler->IsUndisturbed());
+    if (!comesLater) return handler ? (handler.operator->()->*operation)() : LogDropped();
     forceLogoutReply = false;
     unanswered = operation;
+    if (handler) handler->owesPopUp = true;
 }
 
 void MainPopUpHandler::Request(TextOperation operation, const std::string& text) {
@@ -39,7 +41,9 @@ void MainPopUpHandler::Request(TextOperation operation, const std::string& text)
     LogDropped();
 }
 
-void MainPopUpHandler::WhenStarted() {
+void MainPopUpHandler::EveryFrame() {
+    if (!owesPopUp || IsUndisturbed()) return;
+    owesPopUp = false;
     if (unanswered && !forceLogoutReply) (this->*unanswered)();
 }
 

@@ -18,9 +18,12 @@ public:
     /// The scene's handler if it is a main one, else none.
     static Ref<MainPopUpHandler> Current();
     /// `Request(&MainPopUpHandler::DisplayErrorDevice)`. In a scene without a main handler, a pop-up whose answer is
-    /// waited for is shown by the next one; any other is logged and dropped.
+    /// waited for is shown by the next one; any other is logged and dropped. The former also waits for `undisturbed`.
     static void Request(Operation operation);
     static void Request(TextOperation operation, const std::string& text);
+
+    /// While it is shown, nobody is logged out, as that would cost them what they are in the middle of.
+    Ref<Object> undisturbed;
 
     Ref<Object> pop_errorLogout;
     Ref<Object> pop_errorLogoutDuringLogin;
@@ -78,11 +81,14 @@ public:
     void ConfirmAccount() { accountConfirmed(); }
     void ConfirmRegistration() { registrationConfirmed(); }
 
-    void WhenStarted() override;
+    void EveryFrame() override;
 
 private:
+    bool IsUndisturbed() const { return undisturbed && undisturbed->IsShown(); }
     void AwaitAnswer(Ref<Object> popUp, Operation display);
 
     /// Shows the pop-up whose answer is still waited for, if there is one.
     static inline Operation unanswered = nullptr;
+    /// This handler has still to show that one.
+    bool owesPopUp = true;
 };

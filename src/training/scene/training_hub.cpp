@@ -11,6 +11,7 @@
 #include "shell/kit/kit.h"
 #include "shell/menu/menu_panels.h"
 #include "shell/menu/scene/tab_bar.h"
+#include "shell/popups/main_pop_up_handler.h"
 #include "training/scene/hub_parts.h"
 #include "training/training.h"
 #include "training/training_assessment_manager.h"
@@ -78,6 +79,7 @@ TrainingHub AddTrainingHub(Ref<Object> scene, const AppScreen& screen, const Tab
     const TrainingHub hub{manager, tabs.menu, manager->TrainingPanels[TrainingAssessmentManager::ASSESSMENT]};
     hub.assessmentPanel->Place(Filling({.bottom = -TabBar::HEIGHT}));
     tabs.menu->popupPanels.push_back(hub.assessmentPanel);
+    screen.popUps.As<MainPopUpHandler>()->undisturbed = hub.assessmentPanel;
     AddProgrammeLists(hub);
     AddIntensityPanel(hub);
     AddSchedulePanel(hub);
