@@ -108,6 +108,9 @@ TEST_F(TilvanePlayTest, ErrorsCostPointsButLeaveNoDebt) {
     TapPair(false);
     EXPECT_EQ(TheGame()->sessionScore, 0);
     EXPECT_EQ(TheGame()->roundScore, -5);
+    Play("wait 1 \n expect text These two are different");
+    EXPECT_EQ(SymbolsInSight(), 2);
+    Wait(0.25f);
     EXPECT_EQ(SymbolsInSight(), 6);
     EXPECT_NEAR(SecondsUntilFaded(), 3 * 1.5f, 0.15f);
     EXPECT_THAT(Values(CLICKDOWN_2), ElementsAre(1, 2, 0));
@@ -132,6 +135,7 @@ TEST_F(TilvanePlayTest, ACoveredTileTakesNoTapAndShowsItsSymbolOnceFree) {
     covered.at(0)->OnClick();
     EXPECT_TRUE(
         std::ranges::any_of(TheGame()->gamePieces, [](auto tile) { return tile->look->moves->StateName() == "Hop"; }));
+    Play("wait 0.1 \n expect text First clear the tiles that lie on top");
     EXPECT_THAT(Values(CLICKDOWN_1), ElementsAre());
 
     auto freed = [&] { return std::ranges::count_if(covered, [](auto tile) { return tile->coverCount == 0; }); };
@@ -152,6 +156,7 @@ protected:
         for (const auto& tile : TheGame()->gamePieces) {
             const Rect bounds = tile->object->WorldBounds();
             EXPECT_TRUE(area.Contains(bounds.min) && area.Contains(bounds.max));
+            EXPECT_EQ(tile->look->symbol->object->rotation, -TheGame()->board->rotation);
         }
         EXPECT_GE(TheGame()->board->scale.x * TileLook::SIZE.x, 88);
     }

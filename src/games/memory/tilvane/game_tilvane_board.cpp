@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "engine/animation/tween.h"
+#include "engine/canvas/picture.h"
 #include "engine/core/chance.h"
 #include "gameframework/helpers/fit_to_parent.h"
 #include "gameframework/pool/pool_manager.h"
@@ -64,8 +65,12 @@ Routine Game_Tilvane::LayOutBoard() {
     co_await turn;
 }
 
+// They stand upright however the board lies: on its side, a house looks like a fault.
 void Game_Tilvane::ShowBoardSymbols(bool show) {
-    for (const auto& tile : gamePieces) show ? tile->Show() : tile->Hide();
+    for (const auto& tile : gamePieces) {
+        tile->look->symbol->object->rotation = -board->rotation;
+        show ? tile->Show() : tile->Hide();
+    }
 }
 
 int Game_Tilvane::CheckTotalTile() const {

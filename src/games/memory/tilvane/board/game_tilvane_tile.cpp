@@ -9,7 +9,7 @@
 namespace {
 
 constexpr float FLIGHT_SECONDS = 1;
-constexpr float FLIGHT_SPEED = 100 * Clock::FRAMES_PER_SECOND;
+constexpr float FLIGHT_LENGTH = 100 * Clock::FRAMES_PER_SECOND;
 
 }  // namespace
 
@@ -78,10 +78,12 @@ void Game_Tilvane_Tile::FlyOff() {
     StartRoutine(Fly());
 }
 
+// It gathers speed, so that the picture of a tile that has just been turned can be seen.
 Routine Game_Tilvane_Tile::Fly() {
+    const Vec2 start = object->at;
     const Vec2 flyDirection(TileFlightDirection(object->LocalPosition()));
     for (float flown = 0; flown < FLIGHT_SECONDS; flown += Clock::FrameTime()) {
-        object->at += flyDirection * FLIGHT_SPEED * Clock::FrameTime();
+        object->at = start + flyDirection * FLIGHT_LENGTH * flown * flown;
         co_await NextFrame();
     }
     PoolManager::Destroy(object);

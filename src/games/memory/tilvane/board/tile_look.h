@@ -14,15 +14,16 @@ public:
     /// What the edge, the shadow or the ring of a raised tile add on any side at most.
     static constexpr float FRINGE = 26;
 
-    enum class State { Free, Covered, Selected };
+    enum class State { Free, Covered, Selected, Wrong };
 
     Ref<Picture> shadow;
-    /// Holds the rest, and is raised while the tile is selected.
+    /// Holds the rest, and is raised while the tile is selected or wrong.
     Ref<Object> body;
     Ref<Picture> ring;
     Ref<Picture> edge;
     Ref<Picture> face;
     Ref<Picture> symbol;
+    Ref<Object> cross;
     Ref<Animator> moves;
 
     void SetState(State state);
