@@ -100,7 +100,29 @@ TEST_F(ZonivarTest, TenExactAnswersGiveAThousandPointsAtLevelTen) {
     EXPECT_NEAR(TheGame()->c_startTime, start, 1);
     EXPECT_EQ(Game::startlevel, 1);
     ExpectText("Up from level 1");
-    EXPECT_TRUE(TheGame()->map->stamps->places.back()->Find("Stamp")->IsShown());
+    std::set<std::string> stamps;
+    for (const auto& place : TheGame()->map->stamps->places) {
+        EXPECT_TRUE(place->Find("Stamp")->IsShown());
+        stamps.insert(place->FindBelow("Icon")->Get<Picture>()->image);
+    }
+    EXPECT_EQ(stamps.size(), 10u) << "a city came twice";
+}
+
+TEST_F(ZonivarTest, TheMapShadesACityExactlyWhenItsCardShowsTheMoon) {
+    BeginLevel(1);
+    const Ref<WorldMap> map = TheGame()->map;
+    for (const City& city : City::LoadCitiesData(Resources::ReadText("games/spatial/zonivar/cities.csv").value())) {
+        for (const int departure : {15, 5 * 60 + 50, 6 * 60 + 10, 18 * 60 + 50, 19 * 60 + 10}) {
+            map->SetUp({.from = city, .to = city, .departure = departure});
+            Wait(2.1f);
+            bool isShaded = false;
+            for (const auto& shade : map->night->Children()) {
+                const float fromMiddle = map->countryA->at.x - map->night->at.x - shade->at.x;
+                isShaded |= std::abs(fromMiddle) < shade->size.x / 2;
+            }
+            EXPECT_EQ(isShaded, !TimeQuestion::IsByDay(departure)) << city.name << " at " << departure;
+        }
+    }
 }
 
 TEST_F(ZonivarTest, HandsAndSkyFollowOneTimeOfDay) {

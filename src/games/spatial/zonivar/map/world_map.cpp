@@ -7,7 +7,6 @@
 #include "engine/animation/tween.h"
 #include "engine/canvas/line_strip.h"
 #include "engine/canvas/opacity_group.h"
-#include "engine/core/clock.h"
 #include "engine/world/world_view.h"
 #include "games/spatial/zonivar/map/city_card.h"
 #include "games/spatial/zonivar/map/draw_curveline.h"
@@ -21,6 +20,10 @@ namespace {
 /// Four units to a degree, with Greenwich at 0 and the tenth northern parallel in the middle.
 constexpr Vec2 MAP_SIZE{1440, 560};
 constexpr float MAP_ZOOM = 2;
+constexpr Vec2 PIN_SIZE{64, 88};
+constexpr float NAME_GAP = 32;
+/// Below the pins further south, a name would cross the lower edge of the northernmost view.
+constexpr float SOUTHERNMOST_NAME = -160;
 /// The card lies below the city that is looked at.
 constexpr Vec2 EYE_OFFSET{0, -30};
 /// From further north, the map's upper edge would be seen.
@@ -28,8 +31,7 @@ constexpr float NORTHERNMOST_EYE = 40;
 /// The middle of the night lies at half past twelve. An hour is 15 degrees, and so a minute one unit.
 constexpr float MID_NIGHT = 30;
 constexpr float NIGHT_WIDTH = 11 * 60;
-/// Minutes a second
-constexpr float NIGHT_DRIFT = 4;
+constexpr float NIGHT_SECONDS = 2;
 constexpr float LONG_FLIGHT = 350;
 constexpr float CARD_SECONDS = 5;
 constexpr float CARD_FADE = 0.3f;
@@ -43,8 +45,8 @@ Vec2 EyeFor(Vec2 place) { return {place.x + EYE_OFFSET.x, std::min(place.y + EYE
 
 Ref<Object> AddPin(Ref<Object> world, std::string name) {
     auto pin = world->AddChild(std::move(name), {.scale = 1 / MAP_ZOOM});
-    AddShape(pin, "Pin", Color::White, 0, {.size = {64, 88}, .pivot = Vec2(0.5f, 0)})->image = "./art/pin.svg";
-    AddValue(pin, "Name", "", TypeStyle::Strong, {.at = {0, -32}});
+    AddShape(pin, "Pin", Color::White, 0, {.size = PIN_SIZE, .pivot = Vec2(0.5f, 0)})->image = "./art/pin.svg";
+    AddValue(pin, "Name", "", TypeStyle::Strong);
     return pin;
 }
 
@@ -63,7 +65,9 @@ Ref<Object> AddNight(Ref<Object> world) {
 
 void SetCountry(Ref<Object> pin, const City& city) {
     pin->at = city.place;
-    pin->GetBelow<Label>()->text = Localized(city.name);
+    auto name = pin->GetBelow<Label>();
+    name->text = Localized(city.name);
+    name->object->at.y = city.place.y < SOUTHERNMOST_NAME ? PIN_SIZE.y + NAME_GAP : -NAME_GAP;
 }
 
 }  // namespace
@@ -72,8 +76,11 @@ void WorldMap::SetUp(const TimeQuestion& question) {
     SetCountry(countryA, question.from);
     SetCountry(countryB, question.to);
     countryB->SetActive(question.b_travelCountry);
-    const float greenwichTime = static_cast<float>(question.departure) - 60 * question.from.offset;
-    night->at.x = std::remainder(MID_NIGHT - greenwichTime, MAP_SIZE.x);
+    // It goes by the city's own clock, which may be an hour off the sun's.
+    const float midNight =
+        std::remainder(question.from.place.x + MID_NIGHT - static_cast<float>(question.departure), MAP_SIZE.x);
+    night->at.x = midNight + std::remainder(night->at.x - midNight, MAP_SIZE.x);
+    Tween::Move(night, {midNight, 0}, NIGHT_SECONDS);
     drawLine->ClearMesh();
     drawLine->object->at = question.from.place;
     c_camera->LookAt(EyeFor(question.from.place));
@@ -117,8 +124,6 @@ void WorldMap::PlaceCard(const City& city, const City& other) {
     paper->at = CARD_BESIDE_PIN;
     if (other.place.x > city.place.x) paper->at.x *= -1;
 }
-
-void WorldMap::EveryFrame() { night->at.x -= NIGHT_DRIFT * Clock::FrameTime(); }
 
 Ref<WorldMap> AddWorldMap(Ref<Object> playArea, int rounds) {
     auto sea = AddShape(playArea, "Map", Color::Hex(0x8FD0F3), 0, Filling())->object;

@@ -29,8 +29,6 @@ public:
     /// The stamps of all rounds, like a page of a passport.
     void ShowJourney();
 
-    void EveryFrame() override;
-
 private:
     /// Beside the pin, where it hides nothing of the way.
     void PlaceCard(const City& city, const City& other);
