@@ -47,6 +47,7 @@ constexpr PanelLayout TWO_CITIES{212, 1, -158};
 void Game_Zonivar::PrepareLevel() {
     Input::SetMultiTouch(false);
     cities = City::LoadCitiesData(Resources::ReadText(citiesData).value_or(""));
+    unvisited = cities;
     topUI->UpdateRound(1, 0);
     topUI->UpdateLevel(level, 1);
     InitGame();
@@ -95,7 +96,11 @@ Routine Game_Zonivar::GameOverBanner() {
 }
 
 void Game_Zonivar::InitGame() {
-    question = TimeQuestion::Deal(cities, level);
+    if (!City::DifferInZone(unvisited)) unvisited = cities;
+    question = TimeQuestion::Deal(unvisited, level);
+    std::erase_if(unvisited, [this](const City& city) {
+        return city.name == question.from.name || city.name == question.Place().name;
+    });
     map->SetUp(question);
 }
 

@@ -21,7 +21,7 @@ constexpr float DIAL_SIZE = 620;
 constexpr float KNOB = 96;
 constexpr float RING_WIDTH = 12;
 // From the middle. The knobs go round on either side of the numbers, and the long hand's leaves the minutes free.
-constexpr float HOUR_RADIUS = 110;
+constexpr float HOUR_RADIUS = 104;
 constexpr float NUMBER_RADIUS = 180;
 constexpr float MINUTE_RADIUS = 234;
 constexpr Vec2 ABOVE_THE_FINGER{0, 156};
@@ -152,7 +152,7 @@ Ref<SettingClock> AddSettingClock(Ref<Object> parent, Vec2 at) {
     dial->image = "./art/dial.svg";
     auto clock = dial->object->Add<SettingClock>();
     clock->r_min = AddHand(clock, "Minute", MINUTE_RADIUS, 86, SettingClock::MINUTE_HAND);
-    clock->r_hour = AddHand(clock, "Hour", HOUR_RADIUS, 120, SettingClock::HOUR_HAND);
+    clock->r_hour = AddHand(clock, "Hour", HOUR_RADIUS, 108, SettingClock::HOUR_HAND);
     // Over the hands, so that none is hidden.
     for (int hour = 1; hour <= 12; ++hour) {
         const float angle = Radians(30.0f * hour);
