@@ -219,6 +219,7 @@ TEST_F(ZonivarTest, ATripLeavesTheDirectionToThePlayerAndTellsTheTimeThereAfterw
                            .b_travelCountry = true,
                            .departure = 8 * 60 + 30,
                            .format = TimeQuestion::HOUR12};
+    Play("until text 8 : 30 AM in Tokyo (GMT +9). What time is it here?");
     Play("until shown SubmitButton \n wait 0.5 \n expect text is 14 h \n expect text ? \n tap SubmitButton");
     EXPECT_EQ(TheGame()->c_background->building->image, "./art/skyline_lima.svg");
     Play("expect text Poor \n expect text 6 : 30 PM");

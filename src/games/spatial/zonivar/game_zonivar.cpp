@@ -79,6 +79,11 @@ Routine Game_Zonivar::ShowMap(int displayRound) {
     instruction->Ask(question.b_travelCountry ? "Zonivar_LookTrip" : "Zonivar_Look");
 }
 
+void Game_Zonivar::AskAhead() {
+    const std::string departure = Localized(question.from.name) + " (" + question.from.ZoneText() + ")";
+    instruction->Say(Localized("Zonivar_Landed", departure, question.TextOf(question.departure)));
+}
+
 Game::Outcome Game_Zonivar::Judge() const {
     if (!hasScored) return {.level = level, .line = Localized("Zonivar_NoneRight")};
     const bool hasClimbed = level > startlevel;

@@ -42,6 +42,8 @@ public:
 
     TimeQuestion question;
 
+    /// While the map still shows, the time there can be worked out.
+    void AskAhead();
     void FollowClock();
     /// The short hand leaves the long one anywhere.
     void AskForMinutes();

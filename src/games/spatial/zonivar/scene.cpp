@@ -45,6 +45,7 @@ void BuildZonivarScene(Ref<Object> scene) {
     kit.hud.group->Get<HeadbandSwitch>()->hasStream = false;
     game->citiesData = "./cities.csv";
     game->map = AddWorldMap(kit.playArea, game->MAX_ROUND());
+    game->map->landed += {game, &Game_Zonivar::AskAhead};
 
     game->clockObj = kit.playArea->AddChild("ClockView", Filling())->Add<OpacityGroup>();
     game->clockObj->alpha = 0;

@@ -103,6 +103,7 @@ Routine WorldMap::AnimateCountryAtoB(TimeQuestion question) {
             co_await NextFrame();
         }
         drawLine->endpoint->Hide();
+        landed();
         card->Show(question.to, true);
         PlaceCard(question.to, question.from);
         Tween::Fade(paper, 1, CARD_FADE);

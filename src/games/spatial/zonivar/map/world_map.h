@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/component.h"
+#include "engine/core/event.h"
 #include "games/spatial/zonivar/rules/time_question.h"
 
 class CityCard;
@@ -22,6 +23,8 @@ public:
     Ref<Object> paper;
     Ref<CityCard> card;
     Ref<TravelStamps> stamps;
+    /// The plane has reached the second city.
+    Event<> landed;
 
     /// Shows the first city, without its card.
     void SetUp(const TimeQuestion& question);
