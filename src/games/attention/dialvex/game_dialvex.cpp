@@ -13,6 +13,7 @@
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/helpers/factory_manager.h"
 #include "gameframework/hud/game_ui_group.h"
+#include "gameframework/hud/timer.h"
 #include "gameframework/intro/countdown_banner.h"
 #include "gameframework/score/floating_points.h"
 #include "gameframework/sounds/game_sounds.h"
@@ -72,7 +73,7 @@ void Game_Dialvex::SetUpRound() {
     const int step = row.Whole(DialvexRow::STEP);
     const std::vector<LockNumber> code = LockNumber::DrawCombination(row.Whole(DialvexRow::LENGTH), step);
     SafeLock->SetCombination(code, step, code.front().StartOfDial(level == 1));
-    codeList->Show(code);
+    codeList->Show(code, code);
 }
 
 Routine Game_Dialvex::ShowCombination() {
@@ -81,7 +82,10 @@ Routine Game_Dialvex::ShowCombination() {
     ComboDisplay->object->Show();
     ComboDisplay->blocksInput = true;
     Tween::Fade(ComboDisplay->object, 1, 1, {.ease = Ease::Out});
-    for (uS_TimeLeftCode = CODE_SECONDS; uS_TimeLeftCode > 0; --uS_TimeLeftCode) co_await Seconds(1);
+    for (uS_TimeLeftCode = CODE_SECONDS; uS_TimeLeftCode > 0; --uS_TimeLeftCode) {
+        codeTimer->updateTimer(0, static_cast<float>(uS_TimeLeftCode) / CODE_SECONDS);
+        co_await Seconds(1);
+    }
 
     instruction->Clear();
     Tween fade = Tween::Fade(ComboDisplay->object, 0, 1, {.ease = Ease::Out});
@@ -100,15 +104,9 @@ Routine Game_Dialvex::ProcessLock() {
     Tween::Rotate(wheel, -180, WHEEL_SECONDS);
     Tween::Fade(wheel, 0, WHEEL_SECONDS);
     StartRoutine(Approach(ToggleParent, 1, 1, 0.05f));
-    for (size_t entries = 0; !SafeLock->b_isUnlocked;) {
+    while (!SafeLock->b_isUnlocked) {
         ToggleParent->interactable = !b_IsHinted;
         Guide();
-        const size_t before = std::exchange(entries, SafeLock->List_Input.size());
-        if (entries != before && entries > 0) {
-            const bool isComplete = entries == SafeLock->List_UnlockCombination.size();
-            PlaySound(isComplete ? GameSounds::WRONG : "./sounds/press.wav");
-            if (isComplete) mark->Flash(false);
-        }
         co_await NextFrame();
     }
     ToggleParent->interactable = false;
@@ -119,11 +117,18 @@ Routine Game_Dialvex::ProcessLock() {
     Score(uS_Increment);
 }
 
+void Game_Dialvex::JudgeEntry() {
+    if (SafeLock->b_isUnlocked) return;
+    const bool isWrong = SafeLock->InputIsWrong();
+    PlaySound(isWrong ? GameSounds::WRONG : "./sounds/press.wav");
+    if (isWrong) mark->Flash(false);
+}
+
 // The bubble of a dial that is being turned stands where the line does.
 void Game_Dialvex::Guide() {
     const std::string line = b_IsHinted                  ? Localized("QDVX_TapOn")
                              : SafeLock->IsBeingTurned() ? ""
-                             : SafeLock->InputIsWrong()  ? Localized("QDVX_Wrong")
+                             : SafeLock->InputIsWrong() ? Localized("QDVX_Wrong", std::to_string(SafeLock->firstAtMark))
                              : SafeLock->List_Input.empty()
                                  ? Localized("QDVX_TurnFrom", std::to_string(SafeLock->firstAtMark))
                                  : Localized("QDVX_Turn");
@@ -135,9 +140,9 @@ void Game_Dialvex::Guide() {
     }
 }
 
-void Game_Dialvex::Clear() {
+void Game_Dialvex::Undo() {
     PlaySound("./sounds/press.wav");
-    SafeLock->Clear();
+    SafeLock->Undo();
 }
 
 void Game_Dialvex::EveryFrame() {

@@ -9,6 +9,7 @@ class FloatingPoints;
 class Instruction;
 class Lock;
 class OpacityGroup;
+class Timer;
 
 /// Crack the Safe. The player learns a combination of numbers and directions, and then dials it from memory. Seeing it
 /// again costs points. Ten opened locks complete the level.
@@ -27,6 +28,8 @@ public:
     Ref<OpacityGroup> ToggleParent;
     Ref<EntryList> codeList;
     Ref<Object> doneButton;
+    /// The bar that runs down until the combination goes.
+    Ref<Timer> codeTimer;
     Ref<Instruction> instruction;
     Ref<AnswerMark> mark;
     Ref<FloatingPoints> points;
@@ -40,7 +43,9 @@ public:
 
     void Done();
     void Hint();
-    void Clear();
+    void Undo();
+    /// Answers an entry that doesn't open the lock.
+    void JudgeEntry();
     void PlayDialClick() { PlaySound("./sounds/click.wav"); }
 
     void EveryFrame() override;

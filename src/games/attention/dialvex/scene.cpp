@@ -10,6 +10,7 @@
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game_scene.h"
 #include "gameframework/helpers/aspect_script.h"
+#include "gameframework/hud/timer.h"
 #include "gameframework/score/floating_points.h"
 #include "gameframework/tutorial/help_page.h"
 #include "games/attention/dialvex/coin.h"
@@ -55,8 +56,9 @@ Ref<Object> AddSafeLayer(Ref<Object> parent, std::string name) {
     return layer->AddChild("Middle", {.at = {0, 296}});
 }
 
-void AddSwayingLamp(Ref<Object> scenery) {
-    AddPicture(scenery, "Lamp", "./art/lamp.svg", {.at = {-630, 590}, .size = {160, 250}, .pivot = Vec2(0.5f, 1)})
+void AddSwayingLamp(Ref<Object> room) {
+    AddPicture(room, "Lamp", "./art/lamp.svg",
+               {.at = {130, 110}, .size = {160, 250}, .anchors = Anchors::TopLeft, .pivot = Vec2(0.5f, 1)})
         ->object->Add<Animator>()
         ->AddState("Sway", {.loop = true, .tracks = {Track::Rotation({{0, -3}, {2.2f, 3}, {4.4f, -3}})}});
 }
@@ -102,12 +104,13 @@ Ref<Button> AddSideButton(Ref<Object> parent, std::string name, std::string key,
                      {.colors = ButtonColors::Deck, .sound = ButtonLook::SILENT});
 }
 
-/// The dial, with the entries over their Clear button at its left, and the padlock over the Hint button at its right.
+/// The dial, with the entries over their Undo button at its left, and the padlock over the Hint button at its right.
 void AddLockView(Ref<Object> parent, Ref<Game_Dialvex> game) {
     game->ToggleParent = AddFadingGroup(parent, "LockView");
     auto view = game->ToggleParent->object;
     auto lock = game->SafeLock = AddLock(view);
     lock->clicked += {game, &Game_Dialvex::PlayDialClick};
+    lock->entered += {game, &Game_Dialvex::JudgeEntry};
 
     auto input = lock->inputCard = AddSideCard(view, "Input", -SIDE_X);
     AddText(input, "Caption", "QDVX_Entered", TypeStyle::Caption.Sized(32).OneLine(),
@@ -115,7 +118,7 @@ void AddLockView(Ref<Object> parent, Ref<Game_Dialvex> game) {
     const Placement entries = Filling({.top = 72, .bottom = 20});
     lock->slots = AddSlotColumn(input, entries);
     lock->inputList = AddInputColumn(input, entries);
-    AddSideButton(view, "ClearButton", "QDVX_Clear", -SIDE_X)->clicked += {game, &Game_Dialvex::Clear};
+    AddSideButton(view, "UndoButton", "QDVX_Undo", -SIDE_X)->clicked += {game, &Game_Dialvex::Undo};
 
     auto state = AddSideCard(view, "State", SIDE_X);
     lock->padlock = AddPicture(state, "Padlock", "./art/locked.svg", {.at = {0, 32}, .size = {155, 135}});
@@ -132,10 +135,16 @@ void AddCombinationCard(Ref<Object> parent, Ref<Game_Dialvex> game) {
     auto display = game->ComboDisplay->object;
     AddWash(display, "Wash");
     game->codeList = AddCombinationRow(display, {.at = {0, 40}});
-    auto done = AddButton(display, "DoneButton", "Common_Done", {.at = {0, -270}, .size = {400, 120}},
+    auto done = AddButton(display, "DoneButton", "Common_Done", {.at = {0, -290}, .size = {400, 120}},
                           {.icon = "check", .sound = ButtonLook::SILENT, .fontSize = 48});
     done->clicked += {game, &Game_Dialvex::Done};
     game->doneButton = done->object;
+    auto track = AddShape(done->object, "TimeLeft", Palette::White.WithAlpha(0.3f), Picture::ROUND,
+                          {.at = {0, 100}, .size = {400, 14}});
+    game->codeTimer = track->object->Add<Timer>();
+    game->codeTimer->timeBar = AddShape(track->object, "Bar", Palette::White, Picture::ROUND,
+                                        {.anchors = Anchors::Fill, .pivot = Vec2(0, 0.5f)})
+                                   ->object;
 }
 
 void AddCoinShower(Ref<Object> parent, Ref<Game_Dialvex> game) {
@@ -156,7 +165,8 @@ void BuildDialvexScene(Ref<Object> scene) {
                                          .checkLevelRow = DialvexRow::Check});
     auto game = kit.AddGame<Game_Dialvex>();
 
-    AddSwayingLamp(AddScenery(kit)->object);
+    AddScenery(kit);
+    AddSwayingLamp(kit.playArea);
     game->wheel = AddSafe(kit.playArea);
     AddLockView(kit.playArea, game);
     AddCombinationCard(kit.playArea, game);

@@ -9,6 +9,11 @@ constexpr Vec2 INPUT_SIZE{200, 76};
 constexpr float INPUT_GAP = EntryList::ROW_PITCH - INPUT_SIZE.y;
 constexpr Color WRONG_ENTRY = Color::Hex(0xFFE3DD);
 
+void AddCross(Ref<Object> entry) {
+    AddSign(entry, "Cross", Sign::Wrong,
+            {.at = {-4, -4}, .size = {44, 44}, .anchors = Anchors::TopRight, .pivot = Vec2(0.5f)});
+}
+
 }  // namespace
 
 Ref<Picture> AddTurnArrow(Ref<Object> parent, const Placement& placement) {
@@ -23,14 +28,16 @@ void ShowWay(Ref<Picture> arrow, E_No_Direction way) {
     arrow->color = clockwise ? Palette::Base : LookOf(TarvelComponent::Attention).edge;
 }
 
-void EntryList::Show(const std::vector<LockNumber>& entries, bool areWrong) {
+void EntryList::Show(const std::vector<LockNumber>& entries, const std::vector<LockNumber>& right) {
     for (int i = 0; i < object->ChildCount(); ++i) {
         Ref<Object> entry = object->Child(i);
         entry->SetActive(i < std::ssize(entries));
         if (!entry->IsActive()) continue;
-        entry->Get<Picture>()->color = areWrong ? WRONG_ENTRY : Palette::Mist;
+        const bool isWrong = entries[i] != right[i];
+        entry->Get<Picture>()->color = isWrong ? WRONG_ENTRY : Palette::Mist;
         entry->GetBelow<Label>()->text = entries[i].GetDisplayText();
-        entry->GetBelow<Label>()->color = areWrong ? Palette::Wrong : Palette::Ink;
+        entry->GetBelow<Label>()->color = isWrong ? Palette::Wrong : Palette::Ink;
+        entry->Find("Cross")->SetActive(isWrong);
         ShowWay(entry->Find("Arrow")->Get<Picture>(), entries[i].Dir);
     }
 }
@@ -42,6 +49,7 @@ Ref<EntryList> AddCombinationRow(Ref<Object> parent, const Placement& placement)
         auto entry = AddShape(row, "Entry", Palette::Mist, Measure::INNER_RADIUS, {.size = {196, 296}})->object;
         AddTurnArrow(entry, {.at = {0, 60}, .size = {150, 120}});
         AddValue(entry, "Number", "", TypeStyle::Heading.Sized(80).OneLine(), {.at = {0, -68}, .size = {192, 136}});
+        AddCross(entry);
     }
     return row->Add<EntryList>();
 }
@@ -62,6 +70,7 @@ Ref<EntryList> AddInputColumn(Ref<Object> parent, const Placement& placement) {
                 ->object;
         AddTurnArrow(entry, {.at = {-56, 0}, .size = {65, 52}});
         AddValue(entry, "Number", "", TypeStyle::Heading.Sized(48).Left().OneLine(), Filling({.left = 88}));
+        AddCross(entry);
         AddEntrance(entry, 0.2f)->fromScale = 0.8f;
     }
     return column->Add<EntryList>();

@@ -17,8 +17,6 @@ namespace {
 
 /// A finger that crosses the dial's middle jumps by more, which tells nothing of the way it turns.
 constexpr float LARGEST_TURN_A_FRAME = 100;
-/// A drag that ends within this of its start has come back to it.
-constexpr float NO_TURN = 0.01f;
 /// On the card of entries, below the row that its caption takes.
 constexpr size_t FEWEST_ROWS = 2;
 constexpr float SWING_SECONDS = 0.7f;
@@ -51,20 +49,23 @@ void Lock::ResetInput() {
     ShowInput();
 }
 
-void Lock::Clear() {
-    ResetInput();
-    if (!b_isUnlocked && !drag) StartRoutine(TurnBack());
+void Lock::Undo() {
+    if (b_isUnlocked || drag || List_Input.empty()) return;
+    List_Input.pop_back();
+    ShowInput();
+    StartRoutine(TurnBack());
 }
 
 Routine Lock::TurnBack() {
-    const float firstRotation = DEGREES_A_NUMBER * static_cast<float>(firstAtMark);
+    const bool beginsAnew = List_Input.empty() || InputIsWrong();
+    const float target = DEGREES_A_NUMBER * static_cast<float>(beginsAnew ? firstAtMark : List_Input.back().uS_Number);
     const float from = dial->rotation;
-    const float way = std::remainder(firstRotation - from, 360.0f);
+    const float way = std::remainder(target - from, 360.0f);
     for (float t = 0; t < TURN_BACK_SECONDS; t += Clock::FrameTime()) {
         SetDial(from + way * SmoothStep(t / TURN_BACK_SECONDS));
         co_await NextFrame();
     }
-    SetDial(firstRotation);
+    SetDial(target);
 }
 
 void Lock::Unlock() {
@@ -87,7 +88,7 @@ void Lock::SetDial(float degrees) {
 }
 
 void Lock::ShowInput() {
-    inputList->Show(List_Input, InputIsWrong());
+    inputList->Show(List_Input, InputIsWrong() ? List_UnlockCombination : List_Input);
     const size_t rows = std::max({List_Input.size(), List_UnlockCombination.size(), FEWEST_ROWS});
     inputCard->size.y = EntryList::ROW_PITCH * static_cast<float>(rows + 1);
 }
@@ -111,13 +112,15 @@ int Lock::NumberAtMark() const {
 }
 
 E_No_Direction Lock::WayTurned() const {
-    return drag->f_TotalOffset < -NO_TURN ? E_No_Direction::DIR_CW : E_No_Direction::DIR_AC;
+    return drag->f_TotalOffset < 0 ? E_No_Direction::DIR_CW : E_No_Direction::DIR_AC;
 }
+
+bool Lock::HasTurned() const { return NumberAtMark() != drag->from || std::abs(drag->f_TotalOffset) > 180; }
 
 void Lock::Seize(const Pointer& pointer) {
     if (drag) return;
     StopRoutines<&Lock::TurnBack>();
-    drag = DialDrag{.finger = pointer.finger, .f_Angle = AngleOfFinger(pointer)};
+    drag = DialDrag{.finger = pointer.finger, .f_Angle = AngleOfFinger(pointer), .from = NumberAtMark()};
     MagnifyBubble->GetBelow<Label>()->text = std::to_string(NumberAtMark());
     wayArrow->object->Hide();
     MagnifyBubble->Show();
@@ -128,12 +131,10 @@ void Lock::Turn(const Pointer& pointer) {
     const float angle = AngleOfFinger(pointer);
     const float turn = std::remainder(angle - std::exchange(drag->f_Angle, angle), 360.0f);
     if (std::abs(turn) < LARGEST_TURN_A_FRAME) drag->f_TotalOffset += turn;
-    if (std::abs(turn) > NO_TURN) drag->hasTurned = true;
-    wayArrow->object->SetActive(drag->hasTurned);
-    ShowWay(wayArrow, WayTurned());
-
     const int before = NumberAtMark();
     SetDial(dial->rotation + turn);
+    wayArrow->object->SetActive(HasTurned());
+    ShowWay(wayArrow, WayTurned());
     if (NumberAtMark() == before) return;
     MagnifyBubble->GetBelow<Label>()->text = std::to_string(NumberAtMark());
     clicked();
@@ -141,17 +142,20 @@ void Lock::Turn(const Pointer& pointer) {
 
 void Lock::LetGo(const Pointer& pointer) {
     if (!drag || drag->finger != pointer.finger) return;
-    const E_No_Direction way = WayTurned();
-    const bool hasTurned = std::exchange(drag, std::nullopt)->hasTurned;
+    const LockNumber entry{NumberAtMark(), WayTurned()};
+    const bool hasTurned = HasTurned();
+    drag.reset();
     MagnifyBubble->Hide();
-    if (!hasTurned || b_isUnlocked) return;
-    SetDial(DEGREES_A_NUMBER * static_cast<float>(NumberAtMark()));
-    Enter({NumberAtMark(), way});
+    if (b_isUnlocked) return;
+    SetDial(DEGREES_A_NUMBER * static_cast<float>(entry.uS_Number));
+    if (hasTurned) Enter(entry);
 }
 
 void Lock::Enter(LockNumber entry) {
-    if (std::ssize(List_Input) == LockNumber::uS_MAX_INPUT) ResetInput();
+    if (InputIsWrong()) List_Input.clear();
     List_Input.push_back(entry);
     if (List_Input == List_UnlockCombination) Unlock();
+    if (InputIsWrong()) StartRoutine(TurnBack());
     ShowInput();
+    entered();
 }

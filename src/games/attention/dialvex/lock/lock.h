@@ -14,7 +14,8 @@ class Picture;
 struct Pointer;
 
 /// The safe's dial. A drag turns it; lifting the finger enters the number at the mark with the way it was turned. The
-/// lock opens when the entries are the combination, and then stays open.
+/// lock opens when the entries are the combination, and then stays open. After a wrong combination the dial turns back
+/// to where it stood at first, and the next entry begins a new one.
 class Lock : public Component {
 public:
     /// From one number to the next, on each of the dial's faces.
@@ -38,6 +39,7 @@ public:
     Ref<Label> stateText;
     /// Another number has come to the mark.
     Event<> clicked;
+    Event<> entered;
 
     std::vector<LockNumber> List_UnlockCombination;
     std::vector<LockNumber> List_Input;
@@ -48,8 +50,8 @@ public:
     /// Locks it anew, with the face for that step and `first` at the mark; the finest face serves for any other
     /// step.
     void SetCombination(std::vector<LockNumber> combination, int step, int first);
-    /// Drops the entries, and turns the dial back to where it stood at first.
-    void Clear();
+    /// Takes the last entry back, and turns the dial to where it stood before.
+    void Undo();
     void Unlock();
     /// It has all the entries that it needs, and they are not the combination.
     bool InputIsWrong() const { return !b_isUnlocked && List_Input.size() >= List_UnlockCombination.size(); }
@@ -66,13 +68,17 @@ private:
         /// The finger's, around the dial's middle.
         float f_Angle = 0;
         float f_TotalOffset = 0;
-        bool hasTurned = false;
+        /// The number at the mark when it began.
+        int from = 0;
     };
 
     float AngleOfFinger(const Pointer& pointer) const;
     int NumberAtMark() const;
     E_No_Direction WayTurned() const;
+    /// To another number, or once around. A nudge from which the dial springs back is no turn.
+    bool HasTurned() const;
     void ResetInput();
+    /// To the number from which the next entry sets out.
     Routine TurnBack();
     void Enter(LockNumber entry);
     void SetDial(float degrees);
