@@ -32,8 +32,8 @@ using enum TrackEventType;
 namespace {
 
 constexpr float SHELF_FADE_SECONDS = 0.3f;
-/// On the counter, below the receipt's total.
-constexpr Vec3 BESIDE_THE_KEEPER{-60, 0, 0};
+/// On the cash register, below the receipt's total.
+constexpr Vec3 BESIDE_THE_KEEPER{-190, -50, 0};
 /// By question.
 constexpr std::array QUESTION_SIGNS = {"./art/purse.svg", "./art/dearest.svg", "./art/cheapest.svg"};
 

@@ -14,6 +14,7 @@ namespace {
 
 constexpr float ROLL_HEAD = 56;
 constexpr float ROLL_FOOT = 60;
+constexpr float SHADE = 6;
 constexpr float LEGEND_HEIGHT = 136;
 /// The paper is never shorter than for so many entries.
 constexpr int FEWEST_LINES = 2;
@@ -78,9 +79,14 @@ Ref<TillRoll> AddTillRoll(Ref<Object> parent, Vec2 top, int entries) {
     auto paper = AddShape(parent, "TillRoll", Palette::White, 0,
                           {.at = top, .size = {TillRoll::WIDTH, LengthFor(0)}, .pivot = Vec2(0.5f, 1)})
                      ->object;
-    AddShape(paper, "TornEdge", Palette::White, 0,
-             {.at = {0, -18}, .size = {TillRoll::WIDTH, 20}, .anchors = Anchors::Bottom})
-        ->image = "./art/torn_edge.svg";
+    // White paper hangs before white window frames.
+    AddShape(paper, "Shade", Palette::Shadow, 0, {.at = {-SHADE, 0}, .size = {SHADE, 0}, .anchors = Anchors::LeftEdge});
+    AddShape(paper, "Shade", Palette::Shadow, 0, {.at = {SHADE, 0}, .size = {SHADE, 0}, .anchors = Anchors::RightEdge});
+    for (const auto& [color, drop] : {std::pair(Palette::Shadow, SHADE), {Palette::White, 0}}) {
+        AddShape(paper, "TornEdge", color, 0,
+                 {.at = {0, -18 - drop}, .size = {TillRoll::WIDTH, 20}, .anchors = Anchors::Bottom})
+            ->image = "./art/torn_edge.svg";
+    }
     AddShape(paper, "Slot", Palette::Deep, Picture::ROUND,
              {.at = {0, 12}, .size = {TillRoll::WIDTH + 24, 18}, .anchors = Anchors::Top});
     AddText(paper, "Heading", "BG_Receipt", TypeStyle::Caption,

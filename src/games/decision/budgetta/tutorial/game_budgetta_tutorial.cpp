@@ -20,7 +20,8 @@ constexpr Vec2 RECEIPT_POST{240, -130};
 constexpr float SHOP_X = -220;
 constexpr int BOUGHT = 2;
 
-std::vector<ShopOffer> DemoOffers() { return {{"apple", 2}, {"cheese", 7}, {"cake", 12}}; }
+/// Whichever is tapped first, it can meet the budget: the two cheaper ones cost as much as the third.
+std::vector<ShopOffer> DemoOffers() { return {{"apple", 5}, {"cheese", 7}, {"cake", 12}}; }
 
 }  // namespace
 
@@ -106,7 +107,7 @@ Routine Game_Budgetta_Tutorial::ExplainReceipt() {
     co_await Say("Budgetta_Careful", 2);
     PlaySound("./sounds/wrong.wav");
     co_await PauseFor(2);
-    co_await Say("Budgetta_TooMuch", 6);
+    co_await Say("Budgetta_OtherRounds", 6);
     co_await FadeOut(sceneObj2, 2);
 }
 
