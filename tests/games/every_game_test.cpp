@@ -109,7 +109,8 @@ protected:
         const Game::Outcome& outcome = game->outcome;
         if (passed || !outcome.line.empty()) return passed;
         EXPECT_LT(outcome.reached, outcome.needed);
-        EXPECT_EQ(outcome.reached, IsShown("Gauges") ? play.behaviourGameScore : play.gameScore);
+        EXPECT_EQ(outcome.reached,
+                  banner.find("Game score") != std::string::npos ? play.behaviourGameScore : play.gameScore);
         return passed;
     }
 

@@ -97,7 +97,7 @@ public:
         bool passed = false;
         /// The level that it speaks of.
         int level = 1;
-        // What was reached and what was needed, as the result page counts it.
+        // What was reached and what was needed, in the unit that the player has seen.
         int reached = 0;
         int needed = 0;
         /// Stands in for the numbers, or says more of a pass.
@@ -210,6 +210,8 @@ protected:
     /// Decides at the level's end. What is passed opens the next level. By default `levelScore` must have reached
     /// `lvlUpScore`, so that without a mark whoever plays to the end passes.
     virtual Outcome Judge() const;
+    /// Whether the mark is a share of `maxGameScore`, so that points tell what was missing.
+    virtual bool IsJudgedByPoints() const { return !KeepsBehaviourRecord(); }
     /// Whether a play that is left now is stored like one that has ended. It is for a game that goes on after its level
     /// is passed, until a mistake.
     virtual bool HasEarned() const { return false; }

@@ -20,10 +20,11 @@ constexpr float READING_SECONDS = 3;
 }  // namespace
 
 Game::Outcome Game::Judge() const {
+    const bool isShare = KeepsBehaviourRecord() && IsJudgedByPoints();
     return {.passed = levelScore >= static_cast<float>(lvlUpScore),
             .level = level,
-            .reached = std::max(Truncate(levelScore), 0),
-            .needed = lvlUpScore};
+            .reached = std::max(isShare ? sessionScore : Truncate(levelScore), 0),
+            .needed = isShare ? PointsToPass() : lvlUpScore};
 }
 
 Routine Game::AnnounceVerdict() {
@@ -55,7 +56,7 @@ std::string Game::VerdictLine() const {
     }
     if (!outcome.line.empty()) return outcome.line;
     if (b_pass) return Localized("Result_Passed");
-    return Localized(KeepsBehaviourRecord() ? "Result_GameScoreToPass" : "Result_PointsToPass",
+    return Localized(IsJudgedByPoints() ? "Result_PointsToPass" : "Result_GameScoreToPass",
                      ShownNumber(static_cast<float>(outcome.reached)), ShownNumber(static_cast<float>(outcome.needed)));
 }
 
