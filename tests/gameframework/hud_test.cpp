@@ -3,6 +3,7 @@
 #include "engine/core/scenes.h"
 #include "gameframework/hud/game_ui_group.h"
 #include "gameframework/hud/hud_scene.h"
+#include "gameframework/hud/score_text.h"
 #include "shell/kit/app_screen.h"
 #include "tests/driver/driver_fixture.h"
 
@@ -50,6 +51,8 @@ TEST_F(HudTest, TheScoreCountsOnFromWhereItStandsEvenDuringAPause) {
     ExpectText("SCORE: 150");
     Wait(0.6f);
     ExpectText("SCORE: 250");
+    hud->scoreText->ShowNeeded(400);
+    ExpectText("SCORE: 250 / 400");
 }
 
 TEST_F(HudTest, TheLegendCannotBeCutShortWhileItFadesIn) {

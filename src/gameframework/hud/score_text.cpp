@@ -12,10 +12,18 @@ void ScoreText::UpdateScore(float val) {
     startTime = Clock::RealNow();
 }
 
+void ScoreText::ShowNeeded(int points) {
+    needed = points;
+    UpdateText();
+}
+
 void ScoreText::EveryFrame() {
     if (displayValue == value) return;
     displayValue = Lerp(startValue, value, (Clock::RealNow() - startTime) / duration);
     UpdateText();
 }
 
-void ScoreText::UpdateText() { scoreText->text = HudText("Hud_Score", Numbers::Format(displayValue, "0.")); }
+void ScoreText::UpdateText() {
+    const std::string points = Numbers::Format(displayValue, "0.");
+    scoreText->text = HudText("Hud_Score", needed == 0 ? points : points + " / " + std::to_string(needed));
+}

@@ -12,6 +12,8 @@ public:
     float duration = 1;
 
     void UpdateScore(float val);
+    /// From now on the points that pass the level stand behind the score: "SCORE: 450 / 1500".
+    void ShowNeeded(int points);
 
     void WhenShown() override { UpdateText(); }
     void EveryFrame() override;
@@ -19,6 +21,7 @@ public:
 private:
     void UpdateText();
 
+    int needed = 0;
     float value = 0;
     float displayValue = 0;
     float startValue = 0;

@@ -278,7 +278,7 @@ TEST_F(VrknTest, SomeoneWhomACarTouchesNoLongerHoldsTheCars) {
 
 TEST_F(VrknTest, TheSliderSetsTheSpeedOfItsRoadAndALateCrossingWaitsItsTurn) {
     BeginLevel(6);
-    ExpectText("Use the slider");
+    ExpectText("Slider: fast cars");
     const Vec2 bead = PlaceOf(Shown("SpeedSlider/Handle"));
     Swipe(bead, bead + Vec2(250, 0));
     ExpectText("60 km/h");

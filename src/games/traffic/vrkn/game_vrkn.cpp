@@ -10,6 +10,7 @@
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game/game_headband.h"
 #include "gameframework/hud/game_ui_group.h"
+#include "gameframework/hud/score_text.h"
 #include "gameframework/intro/countdown_banner.h"
 #include "gameframework/score/floating_points.h"
 #include "gameframework/traffic/small_points.h"
@@ -32,6 +33,7 @@ constexpr int GUIDED_SWITCHES = 3;
 void Game_VRKN::PrepareLevel() {
     if (TestRoadType) level = RoadTypeToTest + 1;
     AssignDifficulty();
+    topUI->scoreText->ShowNeeded(PointsToPass());
     strip->Begin(levelParameters.playerLives, tally);
     roadManager->ShowLayout(levelParameters.roadType);
     if (level == 1) strip->Explain(roadManager->currentJunctions[0]->trafficLight->object);
@@ -92,11 +94,12 @@ void Game_VRKN::PointAtLights() {
 void Game_VRKN::ShowInstruction() {
     if (roadManager->IsSomeoneImpatient()) return strip->Ask("VRKN_AskHurry");
     const bool hasSlider = bool(roadManager->RoadLayoutUI[levelParameters.roadType]);
-    if (hasSlider && tally.switches.i_ClickedCounter == 0) return strip->Ask("VRKN_AskSlider");
+    const bool isNew = tally.switches.i_ClickedCounter < GUIDED_SWITCHES;
+    if (hasSlider && isNew) return strip->Ask("VRKN_AskSlider");
     if (tally.pedestrians.goal > 0) return strip->Ask("VRKN_AskBoth");
     const bool carsAreHeld = std::ranges::any_of(
         roadManager->currentJunctions, [&](const auto& junction) { return roadManager->HoldsCars(junction); });
-    strip->Ask(carsAreHeld ? "VRKN_AskCars" : "VRKN_AskWatch");
+    strip->Ask(carsAreHeld ? "VRKN_AskCars" : isNew ? "VRKN_AskWatch" : "VRKN_AskAhead");
 }
 
 void Game_VRKN::SoundTrafficJam(bool on) {

@@ -66,8 +66,9 @@ void Game_VRKN::QueueTrafficTotals() {
 }
 
 std::vector<Game::StatLine> Game_VRKN::StatLines() const {
+    const bool hasPeople = tally.pedestrians.goal > 0;
     return {{"GameStat_VehCrossing", std::to_string(tally.cars.crossed)},
-            {"GameStat_PedCrossing", std::to_string(tally.pedestrians.crossed)},
+            {"GameStat_PedCrossing", hasPeople ? std::to_string(tally.pedestrians.crossed) : "-"},
             {"GameStat_Penalty", std::to_string(tally.waitingPenalty)},
             {"GameStat_Lives", std::to_string(tally.LivesDeducted)}};
 }
