@@ -28,7 +28,7 @@ TEST_F(PauseTest, TheBackKeyPausesAndResumesAlsoAfterARestart) {
     for (int round = 0; round < 2; ++round) {
         PressKey(Key::Escape);
         Wait(1);
-        ExpectText("The clock has stopped");
+        ExpectText("The game waits for you");
         EXPECT_EQ(Clock::TimeScale(), 0);
         PressKey(Key::Escape);
         ExpectHidden("PausePanel");

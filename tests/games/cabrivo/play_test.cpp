@@ -51,6 +51,24 @@ TEST(CabrivoRouteTest, ARideIsLostWhenTheFuelReachesNeitherTheEndNorAFuelSpot) {
     }
 }
 
+TEST(CabrivoRouteTest, ARideIsLostByTheRoadsThatThereAre) {
+    // A town of 3 by 2, with the destination to the north of the taxi.
+    Town town({3, 2});
+    town.Put(Town::TYPE_DESTINATION, {0, 1});
+    const auto isLost = [&](int fuel) { return TaxiRide{.town = town, .Fuel = fuel}.IsLost(); };
+    EXPECT_FALSE(isLost(1));
+    town.SetExit({0, 0}, {0, 1}, false);
+    EXPECT_TRUE(isLost(2));
+    EXPECT_FALSE(isLost(3));
+    town.Put(Town::TYPE_JAM, {1, 1});
+    EXPECT_TRUE(isLost(3));
+    // However much fuel there is to get.
+    town.Put(Town::TYPE_FUEL, {1, 0});
+    EXPECT_FALSE(isLost(3));
+    town.SetExit({1, 1}, {0, 1}, false);
+    EXPECT_TRUE(isLost(9));
+}
+
 TEST(CabrivoRouteTest, ProximitiesCountTheMovesFromFirstToLastAndFromEachToTheNext) {
     Town town({6, 1});
     for (int x : {1, 3, 4}) town.Put(Town::TYPE_PASSENGER, {x, 0});
@@ -207,6 +225,7 @@ TEST_F(CabrivoTest, EveryLevelTellsHowItEndsAndHowManyTownsTheGoalAsksFor) {
     EXPECT_EQ(litPins(), 0);
     while (!ShowsText("Goal reached") && TheGame()->gameOngoing) Player::PlayLevel(*this, 1, 1);
     EXPECT_EQ(litPins(), 3);
+    ExpectText("you see your result");
 }
 
 TEST_F(CabrivoTest, ARejectedTownRepeatsTheEventsOfItsRound) {
@@ -232,9 +251,9 @@ TEST_F(CabrivoTest, TheTutorialRepeatsItsPuzzleUntilItIsSolvedAtEachShowing) {
         UntilText("Tap here to move");
         drive({3, 2, 3, 5});
         UntilText("Go ahead");
-        drive({2, 3});
+        drive({2, 4, 5, 3});
         Play("expect text used up \n until text Go ahead");
-        drive({2, 4, 5, 3, 5});
+        drive({2, 3, 5});
         Play("until text Press done \n tap CloseHelpButton \n wait 1 \n tap HelpButton");
     }
 }

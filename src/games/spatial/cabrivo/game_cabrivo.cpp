@@ -15,6 +15,7 @@
 #include "games/spatial/cabrivo/cabrivo_row.h"
 #include "games/spatial/cabrivo/view/fuel_pump.h"
 #include "games/spatial/cabrivo/view/town_view.h"
+#include "shell/kit/texts.h"
 #include "shell/localization/localized.h"
 
 using enum TrackEventType;
@@ -91,6 +92,7 @@ void Game_Cabrivo::ShowGoal() {
     constexpr float PITCH = 50;
     goalText->text =
         HasReachedGoal() ? Localized("Game_GoalReached") : Localized("Cabrivo_Goal", std::to_string(lvlUpScore));
+    Localize(howItEnds, HasReachedGoal() ? "Cabrivo_PlayOn" : "Cabrivo_HowItEnds");
     const int towns = std::min((lvlUpScore + increment - 1) / increment, static_cast<int>(goalPins.size()));
     for (int i = 0; i < std::ssize(goalPins); ++i) {
         goalPins[i]->object->SetActive(i < towns);
@@ -147,7 +149,10 @@ Routine Game_Cabrivo::Drive() {
 
 void Game_Cabrivo::OnJunctionClick(Town::Place junction) {
     if (!TakesTaps()) return;
-    if (std::ranges::count(Town::DIRECTIONS, junction - ride.PlayerPos) == 0) return view->NudgeOverlays();
+    if (std::ranges::count(Town::DIRECTIONS, junction - ride.PlayerPos) == 0) {
+        if (!ride.town.Exits(ride.PlayerPos).empty()) instruction->Ask("Cabrivo_OneStreet");
+        return view->NudgeOverlays();
+    }
     QueueEvent(CLICKDOWN_1, ON_A_JUNCTION);
     if (ride.town.Leads(ride.PlayerPos, junction)) {
         ride.Depart();
@@ -201,6 +206,7 @@ const char* Game_Cabrivo::Task() const {
     if (MoveTo) ahead.PlayerPos = *MoveTo;
     // With the goal reached, a reset would only put off the end.
     if (ahead.IsLost()) return HasReachedGoal() ? "Cabrivo_HowItEnds" : "Cabrivo_WontLast";
+    if (HasReachedGoal() && ride.Fuel == stage.StartFuel) return "Cabrivo_PlayOn";
     if (ride.PlayerPos == ride.town.destination) return "Cabrivo_PassengersFirst";
     return ride.Passengers > 0 ? "Cabrivo_PickUp" : "Cabrivo_ToThePin";
 }

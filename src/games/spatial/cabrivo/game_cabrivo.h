@@ -22,6 +22,7 @@ public:
     Ref<FuelPump> pump;
     Ref<Object> ResetButton;
     Ref<Label> goalText;
+    Ref<Label> howItEnds;
     /// One for each town that the goal asks for. They light up town by town.
     std::vector<Ref<Picture>> goalPins;
     Ref<Object> oneWayLegend;

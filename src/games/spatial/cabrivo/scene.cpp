@@ -68,8 +68,8 @@ void AddSideColumn(Ref<Object> board, Ref<Game_Cabrivo> game) {
                               Filling({.left = 12, .top = 76, .right = 12, .bottom = 8}));
 
     game->ingameInstruction = AddLegendCard(board, "HowItEnds", {SIDE_X, 4}, 280);
-    AddText(game->ingameInstruction, "Text", "Cabrivo_HowItEnds", TypeStyle::Caption.Spaced(1.25f),
-            Filling(Margins::All(16)));
+    game->howItEnds = AddText(game->ingameInstruction, "Text", "Cabrivo_HowItEnds", TypeStyle::Caption.Spaced(1.25f),
+                              Filling(Margins::All(16)));
 
     auto reset = AddButton(board, "ResetButton", "Cabrivo_Reset",
                            {.at = {SIDE_X, -400}, .size = {SIDE_WIDTH, 112}, .active = false},

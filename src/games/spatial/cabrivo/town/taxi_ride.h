@@ -27,7 +27,8 @@ struct TaxiRide {
         return met;
     }
 
-    /// The fuel would last neither for the straightest way to whoever waits and to the destination, nor to a fuel spot.
+    /// There is no way to someone who waits and on to the destination, or the fuel lasts neither for it nor to a fuel
+    /// spot.
     bool IsLost() const;
 
     bool IsCleared() const { return Passengers == 0 && PlayerPos == town.destination; }

@@ -9,20 +9,21 @@ namespace {
 
 constexpr float SEAT_SIZE = 80;
 constexpr float PITCH = 84;
-constexpr int SEATS_IN_ROW = 3;
+constexpr int MOST_IN_ROW = 3;
 /// Above the caption.
 constexpr float MIDDLE = 22;
 
 }  // namespace
 
 void TaxiSeats::Show(int count) {
-    const int rows = (count + SEATS_IN_ROW - 1) / SEATS_IN_ROW;
-    const float scale = rows > 1 ? 0.74f : count < SEATS_IN_ROW ? 1.3f : 1;
+    const int rows = (count + MOST_IN_ROW - 1) / MOST_IN_ROW;
+    const int seatsInRow = (count + rows - 1) / rows;
+    const float scale = rows > 1 ? 0.7f : count < MOST_IN_ROW ? 1.3f : 1;
     for (int i = 0; i < std::ssize(seats); ++i) {
         seats[i]->SetActive(i < count);
-        const int row = i / SEATS_IN_ROW;
-        const int inRow = std::min(count - row * SEATS_IN_ROW, SEATS_IN_ROW);
-        seats[i]->at = {PlaceInRow(i % SEATS_IN_ROW, inRow, scale * PITCH),
+        const int row = i / seatsInRow;
+        const int inRow = std::min(count - row * seatsInRow, seatsInRow);
+        seats[i]->at = {PlaceInRow(i % seatsInRow, inRow, scale * PITCH),
                         MIDDLE - PlaceInRow(row, rows, scale * PITCH)};
         seats[i]->SetScale(scale);
     }
