@@ -28,6 +28,7 @@ constexpr float CORRECTION_SECONDS = 3;
 constexpr float LEAVING_SECONDS = 0.15f;
 constexpr float NEWS_SECONDS = 2;
 constexpr size_t MOST_PAIRS_BESIDE_CAT = 5;
+constexpr float CAT_FADE_SECONDS = 0.15f;
 /// The value of both events of a click.
 constexpr int CLICK_VALUE = 2;
 
@@ -80,9 +81,12 @@ Routine Game_Tallivo::PlayRound() {
     QueueEvent(board.b_findImage ? FINDIMAGES : FINDNUM);
     table->TurnHalfOver(board);
     co_await Seconds(FADE_SECONDS);
+    table->MovePairs(board, board.Mix());
+    co_await Seconds(PairTable::MOVE_SECONDS);
 
     instructions->Ask("Tallivo_Restore");
     table->Offer(board);
+    if (HasWideRow()) Tween::Fade(cat->object, 0, CAT_FADE_SECONDS);
     m_bFreezeMovement = false;
     PickUp({});
     co_await Until([&] { return board.Guess() == 0; });
@@ -94,10 +98,11 @@ Routine Game_Tallivo::PlayRound() {
     QueueEvent(ROUNDEND);
 }
 
+bool Game_Tallivo::HasWideRow() const { return board.Numbers.size() > MOST_PAIRS_BESIDE_CAT; }
+
 void Game_Tallivo::MakeWay() {
-    const bool wide = board.Numbers.size() > MOST_PAIRS_BESIDE_CAT;
-    corners->SetActive(!wide);
-    cat->object->Parent()->at = wide ? CAT_PLACE_BELOW : CAT_PLACE;
+    corners->SetActive(!HasWideRow());
+    cat->object->Parent()->at = HasWideRow() ? CAT_PLACE_BELOW : CAT_PLACE;
 }
 
 Routine Game_Tallivo::FillGoalBar() {
@@ -139,6 +144,7 @@ Routine Game_Tallivo::JudgeRound() {
     if (allRight) IncrementSubLevel();
 
     instructions->Clear();
+    Tween::Fade(cat->object, 1, CAT_FADE_SECONDS);
     table->StartRoutine(table->ShowVerdict(board, FADE_SECONDS));
     if (earned > 0) points->Show(earned, pointsPlace->WorldPosition());
     if (allRight) {

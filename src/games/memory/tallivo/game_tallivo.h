@@ -69,7 +69,8 @@ private:
     std::string Goal() const;
     /// From where it was shown last.
     Routine FillGoalBar();
-    /// Wide rows cover the corners, and the cat sits below them.
+    /// It covers the corners. The cat sits below it then, and leaves while the tray lies there.
+    bool HasWideRow() const;
     void MakeWay();
     Routine AskToMemorise();
     Routine JudgeRound();
