@@ -70,9 +70,9 @@ TEST(VerbolinRulesTest, TwistsGoToLettersThatShowThemAsFarAsTheseReach) {
     EXPECT_THAT(TwistedWord::Deal(U"HOUSE", {0, 5, 0}).counts, ElementsAre(0, 3, 0));
     EXPECT_THAT(TwistedWord::Deal(U"PLANT", {2, 2, 2}).counts, ElementsAre(2, 2, 1));
     for (int deal = 0; deal < 100; ++deal) {
-        const auto letters = TwistedWord::Deal(U"ÑÁÓ", {0, 0, 3}).letters;
+        const auto letters = TwistedWord::Deal(U"ÑÁÓC", {0, 0, 3}).letters;
         ASSERT_TRUE(letters[0].scale == Vec2(1, -1) && letters[1].scale == Vec2(-1, 1) &&
-                    letters[2].scale == Vec2(1, 1));
+                    letters[2].scale == Vec2(1, 1) && letters[3].scale == Vec2(-1, 1));
         ASSERT_TRUE(letters[0].form > 0 && letters[2].form == 0);
     }
 }
