@@ -92,10 +92,9 @@ void WallCalendar::GenerateMonths(int ofYear) {
 void WallCalendar::UpdateMonth() {
     const int month = sliderMonth->scaleFunc.c_Index + 1;
     const MonthData page(year, month);
-    const int hanging = std::max(0, page.i_startingDay - 1 + page.i_endDay - MonthData::WEEK * SHEET_ROWS);
-    sixthWeek->SetActive(hanging > 0);
-    sixthWeek->size.x = CELL_PITCH.x * static_cast<float>(hanging) + SHEET_SIZE.x - CELL_PITCH.x * MonthData::WEEK;
-    footnote->at.x = hanging > 0 ? CELL_PITCH.x : 0;
+    const bool isLong = page.i_startingDay - 1 + page.i_endDay > MonthData::WEEK * SHEET_ROWS;
+    sixthWeek->SetActive(isLong);
+    footnote->at.x = isLong ? CELL_PITCH.x : 0;
     for (int cell = 0; const auto& day : days) {
         day->i_monthNum = month;
         day->i_dateNum = page.DayInCell(cell++);
@@ -138,7 +137,7 @@ Ref<WallCalendar> AddWallCalendar(Ref<Object> parent, Vec2 top) {
     auto calendar = hanging->Add<WallCalendar>();
     AddPaper(hanging);
     calendar->sixthWeek = hanging->AddChild(
-        "SixthWeek", {.at = {0, -CELL_PITCH.y}, .size = {0, 2 * CELL_PITCH.y}, .anchors = Anchors::BottomLeft});
+        "SixthWeek", {.at = {0, -CELL_PITCH.y}, .size = {0, 2 * CELL_PITCH.y}, .anchors = Anchors::BottomEdge});
     AddPaper(calendar->sixthWeek);
     auto sheet = hanging->AddChild("Sheet", Filling());
 

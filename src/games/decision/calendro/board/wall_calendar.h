@@ -32,9 +32,9 @@ class WallCalendar : public Component {
 public:
     Ref<HorizontalScrollSnap> sliderMonth;
     std::array<Ref<Game_Calendro_DateButton>, MonthData::WEEK * MonthData::MOST_ROWS> days;
-    /// Hangs below the sheet where a month needs it. It never has more than two days.
+    /// The sheet is longer where a month needs it. That row never has more than two days.
     Ref<Object> sixthWeek;
-    /// Room for a line of text below the sheet, beside the sixth week.
+    /// Room for a line of text below the fifth week, beside the days of the sixth.
     Ref<Object> footnote;
 
     /// Unmarked, at January.
