@@ -93,6 +93,7 @@ Routine Game_Gemdrift::PlayLevel() {
     Tween::Scale(rangeUI, RIM_AWAY, 1);
     if (playerShip->shieldPower >= 0) StartRoutine(ShowTreasure());
     co_await Seconds(3);
+    instruction->Clear();
     QueueEvent(ROUNDSCORE, roundScore);
     QueueEvent(ROUNDEND);
     QueueEvent(TIMETAKEN, MillisecondsSince(c_startTime));
@@ -203,7 +204,7 @@ void Game_Gemdrift::PickupMissed(Vec3 worldPlace) {
 
 void Game_Gemdrift::ShipCrash() {
     CountCollision();
-    ShowPoints(-decrement, playerShip->object->WorldPosition());
+    ShowPoints(-decrement, playerShip->object->WorldPosition(), {Localized("GMDR_Hit")});
     PlaySound("./sounds/crash.wav");
 }
 
@@ -251,6 +252,7 @@ Routine Game_Gemdrift::StoreGem() {
 
 Routine Game_Gemdrift::ShowTreasure() {
     constexpr float RADIUS = 290;
+    if (i_pickedCount > 0) instruction->Ask("GMDR_Catch");
     if (sessionScore >= PointsToPass()) {
         astronaut->Get<Picture>()->image = "./art/astronaut_cheers.svg";
         astronaut->Play("Cheer");
@@ -278,11 +280,11 @@ void Game_Gemdrift::ShowPickups() {
                                fmt::format("{}/{}", i_pickedCount, course.numPickups));
 }
 
-// Two lights run, opposite each other, each with a tail up to the other.
+// Two lights run, opposite each other, each with a tail half-way to the other.
 void Game_Gemdrift::RunLamps(bool on) {
     const float way = Clock::Now() / LAMP_SECONDS;
     for (float place = 0; const Ref<Picture>& lamp : lamps) {
-        const float light = on ? 1 - Repeat(way - nextTurnSide * place, 1) : 0;
+        const float light = on ? std::max(1 - 2 * Repeat(way - nextTurnSide * place, 1), 0.0f) : 0;
         lamp->color = Lerp(Palette::Line, Palette::Sun, 2 * light);
         lamp->object->SetScale(1 + 0.8f * light);
         place += 2 / static_cast<float>(lamps.size());

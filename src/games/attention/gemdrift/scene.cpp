@@ -40,11 +40,11 @@ Ref<OverlapShape> AddContactCircle(Ref<Object> parent, float diameter) {
 /// Each is about as wide as a lane, and touches the rocket where it looks so.
 Ref<Object> AddDriftingTemplate(Ref<Game_Gemdrift> game, bool isItem, int kind) {
     const std::string art = fmt::format("{}_{}", isItem ? "gem" : "asteroid", kind);
-    auto thing = game->asteroidHolder->AddTemplate("Drifting_" + art, {.size = Vec2(isItem ? 0.95f : 1)});
+    auto thing = game->asteroidHolder->AddTemplate("Drifting_" + art, {.size = Vec2(isItem ? 0.8f : 1)});
     thing->Add<Picture>()->image = "./art/" + art + ".svg";
     if (isItem) {
         AddPicture(thing, "Shine", fmt::format("./art/shine_{}.svg", kind), Filling());
-        AddPicture(thing, "Twinkle", "./art/twinkle.svg", {.at = {-0.3f, 0.2f}, .size = Vec2(0.9f)})
+        AddPicture(thing, "Twinkle", "./art/twinkle.svg", {.at = {-0.25f, 0.17f}, .size = Vec2(0.6f)})
             ->object->Add<Animator>()
             ->AddState("Twinkle", {.loop = true,
                                    .tracks = {Track::Scale({{0, 0}, {0.3f, 1}, {0.7f, 0}, {1.1f, 0}}),
