@@ -196,6 +196,13 @@ TEST_F(OrbitraxTest, TheRocketComesToRestUnderAHeldFingerAndStopsWhenItIsLifted)
     EXPECT_EQ(PlaceOf(ship), left);
 }
 
+TEST_F(OrbitraxTest, TheRingKeepsAheadOfARocketThatFliesHigh) {
+    BeginLevel(1);
+    Press({960, 400});
+    Wait(2);
+    EXPECT_GT(TheGame()->Target->at.y, TheGame()->Player->object->at.y + 200);
+}
+
 TEST_F(OrbitraxTest, AFingerJustOffTheMiddleMovesTheRocketOnlyThatFar) {
     BeginLevel(1);
     Press({975, 800});

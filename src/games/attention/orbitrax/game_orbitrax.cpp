@@ -11,6 +11,7 @@
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/helpers/angle_of.h"
 #include "gameframework/hud/game_ui_group.h"
+#include "gameframework/hud/score_text.h"
 #include "gameframework/intro/countdown_banner.h"
 #include "gameframework/sounds/game_sounds.h"
 #include "games/attention/orbitrax/canyon/game_orbitrax_projectile.h"
@@ -27,7 +28,9 @@ void Game_Orbitrax::PrepareLevel() {
     LevelUpdate();
     ShowPlace();
     PlaceRecordMark();
-    BuildTopTile(Levels.front());
+    // The score grows in each frame, and would always be shown late if it were counted up.
+    topUI->scoreText->duration = Clock::STEP;
+    BuildStart();
     PlaceTurrets();
     PlaceMap();
 }
@@ -65,6 +68,8 @@ Routine Game_Orbitrax::PlayLevel() {
     if (Shield > 0) {
         instruction->Clear();
         c_correct = 1;
+        // Above it the rocket flies into the station.
+        banner->band->at.y = -240;
         banner->countdownText->text = Localized("ORB_RoundClear");
         banner->FadeIn();
         PlaySound(GameSounds::RIGHT);
@@ -76,6 +81,7 @@ Routine Game_Orbitrax::PlayLevel() {
         PlaySound("./sounds/burst.wav");
     }
     co_await Seconds(1);
+    instruction->Clear();
     QueueEvent(ROUNDEND);
 }
 

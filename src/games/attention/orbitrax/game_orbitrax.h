@@ -93,6 +93,7 @@ private:
     void ShowProgress();
     Routine PraiseRecord();
     void ShowCourse();
+    void LeadTheWay();
     Routine LeaveStar(float spread);
     void MoveLines(float scrolled);
     void MoveLine(Ref<Object> line, float distance, float scrolled);
@@ -103,8 +104,10 @@ private:
     void ShowPlace();
     void FurnishCliffs();
     void ScrollCliffs(float scrolled);
+    void BuildStart();
     void BuildTopTile(const CanyonLayout& layout);
     void AddLedges();
+    void AddJointLedges();
     void AddPathLamps();
     bool IsRoomForLandmark(int row, int column) const;
     Ref<Object> AddLandmark(Ref<Object> ground);

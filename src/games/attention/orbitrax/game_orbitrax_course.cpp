@@ -38,6 +38,17 @@ Routine Game_Orbitrax::PraiseRecord() {
     instruction->Clear();
 }
 
+// The ring keeps ahead of the rocket, and its arrow turns with the path.
+void Game_Orbitrax::LeadTheWay() {
+    constexpr float LEAD = 280;
+    constexpr float LOWEST = 800;
+    constexpr float HIGHEST = ContainerSize - 100;
+    constexpr float GLANCE = 200;
+    const float height = std::clamp(Player->object->at.y + LEAD, LOWEST, HIGHEST);
+    Target->at = {CourseX(height), height};
+    Target->rotation = Degrees(std::atan2(Target->at.x - CourseX(height + GLANCE), GLANCE));
+}
+
 // The ring shines and the rocket leaves stars behind while it is on its way. Its bubble trembles close to the rock.
 void Game_Orbitrax::ShowCourse() {
     constexpr float ON_COURSE = 110;
@@ -68,13 +79,15 @@ void Game_Orbitrax::MoveLines(float scrolled) {
     PlaceStation();
 }
 
-// It comes in above in time to meet the rocket at that distance, as high as the rocket flies now.
+// It comes in above in time to meet the rocket at about that distance, as high as the rocket flies now. In the middle
+// of a row of cells, the canyon's walls end it straight.
 void Game_Orbitrax::MoveLine(Ref<Object> line, float distance, float scrolled) {
     const float meeting = Player->Pos.y + distance - Distance;
     if (line->IsActive()) {
         line->at.y -= scrolled;
     } else if (meeting < ContainerSize + line->size.y / 2) {
-        line->at.y = meeting;
+        const float row = std::floor((meeting - CurrentPos.y) / CanyonLayout::SUBTILE_SIZE);
+        line->at.y = (row + 0.5f) * CanyonLayout::SUBTILE_SIZE + CurrentPos.y;
         line->Show();
     }
 }

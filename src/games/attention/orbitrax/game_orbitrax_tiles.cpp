@@ -48,6 +48,18 @@ void Game_Orbitrax::ScrollCliffs(float scrolled) {
         thing->at.y = Repeat(thing->at.y + HIDDEN - scrolled, CLIFF_ROWS * CLIFF_SPACING.y) - HIDDEN;
 }
 
+// It is in sight at once, and the canyon comes from below it as wide as it begins.
+void Game_Orbitrax::BuildStart() {
+    CanyonLayout below = Levels.front();
+    below.cells.fill(below.cells.back());
+    for (const CanyonLayout& layout : {below, Levels.front()}) {
+        BottomTile = TopTile;
+        canyon.bottom = canyon.top;
+        BuildTopTile(layout);
+        for (const auto& cell : TopTile->Children()) cell->Show();
+    }
+}
+
 void Game_Orbitrax::BuildTopTile(const CanyonLayout& layout) {
     canyon.top = layout;
     TopTile = Copy(Tile);
@@ -81,6 +93,16 @@ void Game_Orbitrax::AddLedges() {
             ledge->size.y -= jut;
             ledge->at.y += jut / 2;
         }
+    }
+}
+
+// The faces that only the meeting of two tiles lays open. They lie under the rock of both.
+void Game_Orbitrax::AddJointLedges() {
+    const Ref<Object> ledges = BottomTile->FindBelow("Ledges");
+    for (int column = 0; column < CanyonLayout::TILE_SIZE; ++column) {
+        const bool isRockAbove = canyon.top.cells.back()[column] >= CanyonLayout::FIRST_ROCK;
+        const bool isRockBelow = canyon.bottom.cells.front()[column] >= CanyonLayout::FIRST_ROCK;
+        if (isRockAbove != isRockBelow) Copy(Ledge, ledges)->at = CanyonLayout::CentreOf(isRockAbove ? -1 : 0, column);
     }
 }
 
@@ -118,11 +140,9 @@ int Game_Orbitrax::PlaceTurrets() {
 }
 
 void Game_Orbitrax::NextTile() {
-    if (BottomTile) {
-        const auto leaving = BottomTile->Get<Game_Orbitrax_ProgressiveObject>();
-        for (const auto& turret : BottomTile->All<Game_Orbitrax_Turret>()) turret->object->Hide();
-        leaving->StartRoutine(leaving->DestroyObject());
-    }
+    const auto leaving = BottomTile->Get<Game_Orbitrax_ProgressiveObject>();
+    for (const auto& turret : BottomTile->All<Game_Orbitrax_Turret>()) turret->object->Hide();
+    leaving->StartRoutine(leaving->DestroyObject());
     // Places are measured from the new tile from now on.
     CurrentPos.y += CanyonLayout::SIDE;
     for (const auto& turret : TopTile->All<Game_Orbitrax_Turret>()) turret->Position.y -= CanyonLayout::SIDE;
@@ -130,6 +150,7 @@ void Game_Orbitrax::NextTile() {
     BottomTile = TopTile;
     canyon.bottom = canyon.top;
     BuildTopTile(Levels[Chance::Between(1, static_cast<int>(Levels.size()))]);
+    AddJointLedges();
 
     if (travelDistanceCurrentRound > static_cast<float>(distancePerRound)) NextRound();
     // Unless a new round reads the table, the next tile gets as many turrets as this one has cells left.
@@ -152,7 +173,7 @@ void Game_Orbitrax::NextRound() {
 
 void Game_Orbitrax::PlaceMap() {
     TopTile->at = InContainer({0, 0});
-    if (BottomTile) BottomTile->at = InContainer({0, -CanyonLayout::SIDE});
-    Target->at.x = CourseX(Target->at.y);
+    BottomTile->at = InContainer({0, -CanyonLayout::SIDE});
+    LeadTheWay();
     cliffs->at.x = CurrentPos.x;
 }

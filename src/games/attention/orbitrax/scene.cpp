@@ -72,9 +72,9 @@ void AddMap(Ref<Game_Orbitrax> game) {
     game->recordLine =
         AddPicture(game->lines, "RecordLine", "./art/record_line.svg", {.size = {LINE_LENGTH, 100}, .active = false})
             ->object;
-    game->finishLine =
-        AddPicture(game->lines, "FinishLine", "./art/finish_line.svg", {.size = {LINE_LENGTH, 136}, .active = false})
-            ->object;
+    game->finishLine = AddPicture(game->lines, "FinishLine", "./art/finish_line.svg",
+                                  {.size = {LINE_LENGTH, CanyonLayout::SUBTILE_SIZE}, .active = false})
+                           ->object;
 
     game->Tile = tiles->AddTemplate("Tile");
     game->Tile->Add<Game_Orbitrax_ProgressiveObject>();
