@@ -82,7 +82,7 @@ private:
     void CountAnswer(bool right);
     /// A second tap on the star that has just been found.
     bool IsDoubleTap(Vec2 place) const;
-    void Earn(int points, Vec3 place);
+    void Earn(int points, Vec3 place, const std::vector<std::string>& lines = {});
     void ShowProgress();
 
     // The scores: game_nocturo_scores.cpp

@@ -11,6 +11,7 @@
 #include "games/spatial/nocturo/game_nocturo.h"
 #include "games/spatial/nocturo/sky/answer_tiles.h"
 #include "games/spatial/nocturo/sky/star_field.h"
+#include "shell/localization/localized.h"
 
 using enum TrackEventType;
 
@@ -36,7 +37,11 @@ void Game_Nocturo::OnClick(const Pointer& pointer) {
         findPlace = place;
         findTime = Clock::Now();
         field->Reveal(*guess.star, false);
-        Earn(guess.byCell ? increment / 2 : increment, pointer.WorldPosition());
+        if (guess.byCell) {
+            Earn(increment / 2, pointer.WorldPosition(), {Localized("Nocturo_Close")});
+        } else {
+            Earn(increment, pointer.WorldPosition());
+        }
     }
 }
 
@@ -77,10 +82,10 @@ void Game_Nocturo::CountAnswer(bool right) {
     ShowProgress();
 }
 
-void Game_Nocturo::Earn(int points, Vec3 place) {
+void Game_Nocturo::Earn(int points, Vec3 place, const std::vector<std::string>& lines) {
     AddPoints(points);
     rounds.back().points += points;
-    mScoreText->Show(points, place + Vec3(0, 1, 0));
+    mScoreText->Show(points, place + Vec3(0, 1, 0), lines);
 }
 
 void Game_Nocturo::ShowProgress() { guessNum->text = fmt::format("({}/{})", answersGiven, answersAsked); }

@@ -151,7 +151,8 @@ Routine StarField::JoinStars(int count) {
 
 void StarField::AddCross(Vec2 place) {
     auto cross = Copy(CrossIndicator)->Get<AnswerMark>();
-    cross->object->at = place;
+    const Vec2 reach = (NightSky::FIELD - cross->object->size) / 2.0f - 8.0f;
+    cross->object->at = glm::clamp(place, -reach, reach);
     cross->Show(false);
 }
 
