@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
 #include "engine/sound/sound_source.h"
@@ -96,12 +97,13 @@ TEST_F(SpinvoraTest, APerfectRoundAtTheLastChanceKeepsThePlayerInTheGameWithAnyN
         UntilText("Choose how many");
         TheGame()->tokens = 1;
         Tap("Frames" + std::to_string(frames));
-        ExpectText("Last chance");
+        Play("expect text Last chance \n expect text Cost: 1");
+        const std::string prize = TheGame()->prizeText->text;
         Spin();
         ExpectText("Tokens: 0");
         AnswerAll(true);
         UntilText("You stay in the game");
-        EXPECT_GT(TheGame()->tokens, 1);
+        EXPECT_EQ(prize, "Prize: " + std::to_string(TheGame()->tokens));
         TheGame()->tokens = 20;
     }
 }
@@ -183,12 +185,12 @@ TEST_F(SpinvoraTest, ABurstBalloonIsFollowedByAnotherAndDelaysNothing) {
     };
     BeginLevel(1);
     const float usual = secondsToNextRound(false);
-    EXPECT_NEAR(secondsToNextRound(true), usual, 0.2f);
+    EXPECT_LE(secondsToNextRound(true), usual);
 
     // One is burst as it leaves, after a slip.
     Spin();
     AnswerAll(false);
-    Wait(4.6f);
+    Wait(4.2f);
     Ref<Picture> leaving = Shown("ReelBalloon(Clone)")->Get<Picture>();
     TapAt(PlaceOf(leaving->object));
     EXPECT_EQ(leaving->color.a, 0);
@@ -254,8 +256,10 @@ TEST_F(SpinvoraTest, TheNinthPerfectRoundStoresTheLevelAtOnce) {
     const GamestatsClass stored = DatabaseHandler::instance->QueryGameStat(9).value();
     EXPECT_EQ(stored.levelCompleted, 3);
     EXPECT_EQ(stored.level, 4);
+    const int earned = TheGame()->sessionScore;
     Player::PlayLevel(*this, 0);
-    Play("expect text Level 3 \n expect shown PassedSign \n expect text Level passed");
+    EXPECT_EQ(TheGame()->sessionScore, earned);
+    Play("expect text Level 3 \n expect shown PassedSign \n expect text Passed. No tokens left");
     EXPECT_EQ(Progress().levelCompleted, 3);
     EXPECT_EQ(Progress().level, 4);
 }
@@ -275,7 +279,7 @@ TEST_F(SpinvoraTest, TheLastLevelIsCompletedByItsNinthPerfectRoundAndGoesOn) {
     Play("expect text 10-10");
     AnswerAll(false);
     Player::PlayLevel(*this, 0);
-    ExpectText("Level passed");
+    ExpectText("Passed. No tokens left");
 }
 
 TEST_F(SpinvoraTest, TheTutorialWaitsForBothSymbolsAtEachShowing) {

@@ -57,17 +57,13 @@ Routine Game_Spinvora::CloseRound() {
         Run jackpot = StartRoutine(Jackpot(showDuration / 10, showDuration / 10));
         co_await jackpot;
         machine->LightLamps(PERFECT_ROUNDS - toGo);
-        if (toGo == 0 && !hadPassed) {
-            banner->cheer->Show();
-            StartRoutine(banner->CustomBanner(Localized("Spinvora_Passed"), showDuration, PASSED_FONT_SIZE));
-        }
         if (toGo > 0) {
             instruction->Say(Localized("Spinvora_ToGo", std::to_string(toGo)));
-        } else if (!LastLevelIsCompleted()) {
-            instruction->Say(Localized("Game_LevelNumber", std::to_string(level)));
-            machine->StartRoutine(machine->ChangeCabinet(showDuration));
         } else if (!hadPassed) {
-            instruction->Clear();
+            banner->cheer->Show();
+            StartRoutine(banner->CustomBanner(Localized("Spinvora_Passed"), showDuration, PASSED_FONT_SIZE));
+            instruction->Ask("Spinvora_PlayOn");
+            if (!LastLevelIsCompleted()) machine->StartRoutine(machine->ChangeCabinet(showDuration));
         }
     } else {
         instruction->Say(Localized(tokens > 0 ? "Spinvora_Missed" : "Spinvora_NoTokens", std::to_string(tokens)));
@@ -85,9 +81,10 @@ void Game_Spinvora::AfterFrame() {
     SlotGame::AfterFrame();
     ArrangeDeck();
 
-    // The token for an early stop counts for as long as it can be won.
+    // The token for an early stop counts for as long as it can be won, and what is borrowed for the spin is paid back.
     const bool bonus = spinning && !stopping;
-    prizeText->text = Localized("Spinvora_Prize", std::to_string(rewards[activeFrames - FEWEST_FRAMES] + bonus));
+    const int debt = std::max((spinning ? 0 : Cost()) - tokens, 0);
+    prizeText->text = Localized("Spinvora_Prize", std::to_string(rewards[activeFrames - FEWEST_FRAMES] + bonus - debt));
 }
 
 void Game_Spinvora::ArrangeDeck() {
@@ -112,11 +109,12 @@ void Game_Spinvora::ReadRow() {
     const TableRow row = RoundRow(gameRound);
     showDuration = row[SHOW_SECONDS];
     if (displayRound == 1) AddTokens(row.Whole(START_TOKENS) - tokens);
+    // Once a level is passed, a mistake costs tokens alone: who plays on must not lose what who leaves would keep.
+    decrement = completedLevel > 0 ? 0 : row.Whole(PENALTY);
     if (gameRound > 1) return;
 
     numOfItem = row.Whole(MOST_FRAMES);
     increment = row.Whole(POINTS);
-    decrement = row.Whole(PENALTY);
     lvlUpScore = row.Whole(LEVEL_UP_POINTS);
     for (int i = 0; i < std::ssize(costs); ++i) {
         rewards[i] = row.Whole(REWARDS + i);
@@ -140,7 +138,7 @@ void Game_Spinvora::SetFrames(int num) {
 }
 
 void Game_Spinvora::ShowChoice(int num) {
-    costText->text = Localized("Cost", std::to_string(costs[num - FEWEST_FRAMES]));
+    costText->text = Localized("Cost", std::to_string(std::min(costs[num - FEWEST_FRAMES], tokens)));
     for (int frames = FEWEST_FRAMES; const Ref<Button>& button : itemButtons) {
         button->object->SetActive(frames <= numOfItem);
         locks[frames - FEWEST_FRAMES]->SetActive(frames > numOfItem);
@@ -162,7 +160,7 @@ void Game_Spinvora::AfterAnswers() {
 }
 
 Game::Outcome Game_Spinvora::Judge() const {
-    if (completedLevel > 0) return {.passed = true, .level = completedLevel};
+    if (completedLevel > 0) return {.passed = true, .level = completedLevel, .line = Localized("Spinvora_PassedFirst")};
     return {.level = level, .line = Localized("Spinvora_NoTokens")};
 }
 
