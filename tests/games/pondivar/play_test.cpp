@@ -28,6 +28,11 @@ TEST(FlockTest, EveryDealHasRoomForItsDucksAndAnswersThatFitItsQuestion) {
             ASSERT_GE(flock.CountOf(kind), 1);
             ASSERT_EQ(flock.AnswersOf(kind) > flock.CountOf(kind) / 3, flock.watched[kind]);
         }
+        for (int kind = 0; kind < kinds; ++kind) {
+            const auto left = std::ranges::count_if(
+                flock.ducks, [&](auto& duck) { return duck.i_duckType == kind && duck.facesLeft; });
+            ASSERT_LE(std::abs(flock.CountOf(kind) - 2 * left), 1);
+        }
         for (const Flock::Duck& duck : flock.ducks) {
             ASSERT_EQ(duck.isAnswer,
                       flock.watched[duck.i_duckType] && duck.b_turn == (flock.question == Flock::Question::Turned));
@@ -123,9 +128,11 @@ TEST_F(PondivarTest, AMissedDuckIsCalledSoAndCostsNothing) {
     BeginLevel(1);
     PlayRound();
     Play("until shown TapArea \n tap TapArea \n until shown TapArea \n tap TapArea \n until shown ConfirmButton");
-    Play(
-        "wait 0.5 \n tap ConfirmButton \n wait 1 \n expect text Missed \n expect text Found: 0/3 \n wait 1 \n expect "
-        "text Missed");
+    const std::vector<float> landed = Facings();
+    Play("wait 0.5 \n tap ConfirmButton \n wait 1 \n expect text Before \n expect text Found: 0/3");
+    for (size_t i = 0; i < landed.size(); ++i) EXPECT_EQ(Facings()[i] < 0, TheGame()->flock.ducks[i].facesLeft);
+    Play("wait 1 \n expect text Missed");
+    EXPECT_EQ(Facings(), landed);
     EXPECT_EQ(TheGame()->sessionScore, 210);
     EXPECT_THAT(Values(WRONGPERROUND), ElementsAre(0, 3));
     UntilShown("TapArea");
@@ -139,7 +146,7 @@ TEST_F(PondivarTest, AWrongPickIsToldWhy) {
     const auto unwatched =
         std::ranges::find_if(flock.ducks, [&](auto& duck) { return !flock.watched[duck.i_duckType]; });
     Play("wait 0.5 \n tap Duck" + std::to_string(unwatched - flock.ducks.begin()) + " \n tap ConfirmButton");
-    Play("wait 1 \n expect text Wrong kind \n expect text 1 wrong");
+    Play("wait 1 \n expect text 1 wrong \n wait 0.5 \n expect text Wrong kind");
 }
 
 TEST_F(PondivarTest, WithoutATapThePauseComesFirstAndThenTheClap) {

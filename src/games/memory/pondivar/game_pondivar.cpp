@@ -29,7 +29,7 @@ constexpr float LONGEST_LOOK = 120;
 constexpr float f_maxRifleTimer = 0.25f;
 /// How long the verdict stands after a faultless round, and after one with something to look at again.
 constexpr float VERDICT_SECONDS = 1;
-constexpr float CORRECTION_SECONDS = 2;
+constexpr float CORRECTION_SECONDS = 3;
 
 }  // namespace
 
@@ -150,6 +150,10 @@ void Game_Pondivar::Clicked() {
     IgnoreTaps();
 }
 
+void Game_Pondivar::OnTouch() {
+    if (!clickCollider->IsActive() && !confirmButton->IsActive()) instruction->Nudge();
+}
+
 void Game_Pondivar::ClickDuck(int index) {
     if (!confirmButton->IsActive()) return;
     Ref<Game_Pondivar_Duck> duck = duckList[index];
@@ -185,9 +189,9 @@ DuckPicks Game_Pondivar::JudgeDucks() {
             if (!dealt.isAnswer) QueueEvent(CLICKDOWN_1, 0);
         }
         selected == dealt.isAnswer ? PlayWings() : PlaySound("./sounds/splash.wav");
-        if (selected != dealt.isAnswer) duckList[i]->Explain(MistakeWith(dealt));
         if (selected || dealt.isAnswer)
             duckList[i]->StartRoutine(duckList[i]->PlayEndAnimation(selected && dealt.isAnswer));
+        if (selected != dealt.isAnswer) duckList[i]->StartRoutine(duckList[i]->Explain(MistakeWith(dealt)));
     }
     result.points = roundScore;
     return result;

@@ -38,6 +38,8 @@ public:
     Event_Game gameType() const override { return Event_Game::GPDV; }
 
     void Clicked();
+    /// Points at the line that is to be read while the pond takes no tap.
+    void OnTouch();
     void ClickDuck(int index);
     void CheckAllAnswer();
 

@@ -55,6 +55,7 @@ void BuildPondivarScene(Ref<Object> scene) {
     game->audioSource2 = kit.game->Add<SoundSource>();
 
     auto water = AddPondWater(kit);
+    water->touched += {game, &Game_Pondivar::OnTouch};
     auto board = AddBoard(kit, {1580, 960});
     auto field = board->AddChild("Field", {.at = {-222, -8}});
     for (int i = 0; i < Flock::MOST_DUCKS; ++i) {

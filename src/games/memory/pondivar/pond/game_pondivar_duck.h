@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/core/component.h"
+#include "engine/math/color.h"
 #include "games/memory/pondivar/pond/flock.h"
 
 class AnswerMark;
@@ -28,14 +29,15 @@ public:
     Routine Fly(float seconds);
     /// A right one flies off, and any other dives.
     Routine PlayEndAnimation(bool b_correct);
-    /// Says below the cross why it got one.
-    void Explain(const std::string& key);
+    /// Faces as it did before the flight for a moment, and only then gets its cross, and below it the reason.
+    Routine Explain(std::string key);
 
     void EveryFrame() override;
 
 private:
     Routine FlyAway();
     Routine Dive();
+    void Tag(const std::string& key, Color color);
     void CreateACurve(Vec2 end);
     /// Gives whether the curve has ended.
     bool CurveStep();

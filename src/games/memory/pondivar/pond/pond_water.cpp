@@ -49,6 +49,7 @@ void PondWater::Ripple(const Pointer& pointer) {
     Ref<Object> ring = rings[touches++ % rings.size()];
     ring->at = place;
     ring->Get<Animator>()->Play("Spread");
+    touched();
 }
 
 Ref<PondWater> AddPondWater(const GameScene& kit) {

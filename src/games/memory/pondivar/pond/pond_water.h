@@ -3,6 +3,7 @@
 #include <array>
 
 #include "engine/core/component.h"
+#include "engine/core/event.h"
 #include "engine/input/pointer.h"
 
 struct GameScene;
@@ -12,6 +13,7 @@ class PondWater : public Component {
 public:
     /// They are used in turn.
     std::array<Ref<Object>, 4> rings;
+    Event<> touched;
 
     void Ripple(const Pointer& pointer);
 
