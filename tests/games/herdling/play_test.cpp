@@ -169,7 +169,7 @@ TEST_F(HerdlingTest, ThreeMissesFailAnUntimedHideRoundAndTheNextRightTapEarnsPoi
     EXPECT_EQ(TapAnimal(next), 20);
     UntilShown("ContinueButton");
     EXPECT_NEAR(TheGame()->statistic1, 600.0f / 7, 0.01f);
-    EXPECT_EQ(TheGame()->myscorePanel->stat2Value->text, "-");
+    EXPECT_FALSE(TheGame()->myscorePanel->stat2Value->object->IsShown());
 
     OpenScene("main");
     OpenLevel(1);
@@ -201,15 +201,13 @@ TEST_F(HerdlingTest, ATappedRoundThatTimesOutCostsOnlyItsOwnShare) {
     EXPECT_THAT(Values(NUMOFCOMBOWRONG), ElementsAre(1));
 }
 
-TEST_F(HerdlingTest, AnOldAnimalLeavesInSightAndTakesNoTaps) {
+TEST_F(HerdlingTest, AnOldAnimalGoesHomeBeforeANewOneIsLookedFor) {
     BeginLevel(6);
     TheGame()->rules.disappearProbability = 100;
+    TheGame()->rules.roundSpawnThreshold = 4;
     for (int round = 1; round < 4; ++round) Solve();
+    Play("until text going home \n expect shown Animal0");
     Search();
-    Wait(0.2f);
-    TapAt(PlaceOf(Shown("Animal0")));
-    EXPECT_THAT(Values(CLICKDOWN_1), testing::Each(1));
-    Wait(1.5f);
     ExpectHidden("Animal0");
 }
 

@@ -72,10 +72,7 @@ Routine Game_Herdling::PlayLevel() {
 }
 
 Routine Game_Herdling::GameOverBanner() {
-    if (!rules.IsTimed()) {
-        myscorePanel->stat2Value->text = "-";
-        myscorePanel->stat2Change->object->Hide();
-    }
+    if (!rules.IsTimed()) myscorePanel->stat2Value->object->Parent()->Hide();
     if (b_pass) field->StartRoutine(field->Frolic());
     return Game::GameOverBanner();
 }
@@ -83,10 +80,23 @@ Routine Game_Herdling::GameOverBanner() {
 // All news is told in the strip: this is the time to learn the herd, and a banner would cover it.
 Routine Game_Herdling::ShowRound() {
     topUI->UpdateRound(uS_RoundNo + 1, MAX_ROUND());
+    if (OneLeaves()) {
+        const Animal oldest = field->DisplayShapes_List[disappearIndex++];
+        oldest->StartRoutine(oldest->Leave());
+        GameTypeInfoText->Ask("Herdling_Leaves");
+        co_await Seconds(ROUND_LEAD_SECONDS);
+        co_return;
+    }
     GameTypeInfoText->Say(Localized("Game_RoundNumber", std::to_string(uS_RoundNo + 1)));
     co_await Seconds(ROUND_NEWS_SECONDS);
     if (rules.GameType != HerdlingLevel::ONE_OF_A_KIND) GameTypeInfoText->Ask("InGameWarning");
     co_await Seconds(ROUND_LEAD_SECONDS - ROUND_NEWS_SECONDS);
+}
+
+bool Game_Herdling::OneLeaves() const {
+    return rules.GameType == HerdlingLevel::CHANGING_FIELD && currentSubState == SpawnPerRound &&
+           uS_RoundNo >= rules.roundSpawnThreshold - 1 && rules.disappearProbability > 0 &&
+           Chance::Below(100) <= rules.disappearProbability;
 }
 
 void Game_Herdling::QueueRoundStart() {
@@ -121,12 +131,6 @@ Routine Game_Herdling::ChangeTheField() {
 std::vector<int> Game_Herdling::AddNewAnimals() {
     std::vector<int> added(field->pasture.spawnNumberPerRound[uS_RoundNo]);
     for (int& index : added) field->DisplayShapes_List[index = ++targetButtonIndex]->object->Show();
-
-    const bool oneMayLeave = uS_RoundNo >= rules.roundSpawnThreshold - 1 && rules.disappearProbability > 0;
-    if (oneMayLeave && Chance::Below(100) <= rules.disappearProbability) {
-        const Animal oldest = field->DisplayShapes_List[disappearIndex++];
-        oldest->StartRoutine(oldest->Leave());
-    }
     return added;
 }
 

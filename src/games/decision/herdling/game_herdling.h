@@ -91,6 +91,8 @@ private:
     // The rounds: game_herdling.cpp
 
     Routine ShowRound();
+    /// Draws whether the oldest animal goes home before this round, while nothing is asked.
+    bool OneLeaves() const;
     void QueueRoundStart();
     Routine ChangeTheField();
     // Each of these three changes the field, and gives what is to be tapped.

@@ -45,11 +45,9 @@ std::vector<int> DrawKinds(const HerdlingLevel& level, int count) {
             kinds.push_back(i % 2 == 0 || i == count - 1 ? kinds.back() : Chance::OneOf(allowed));
         return kinds;
     }
-    for (int i = 0; i < count; ++i) kinds.push_back(Chance::OneOf(allowed));
-    if (level.GameType == HerdlingLevel::SWAPPED_PAIR && std::ranges::count(kinds, kinds[0]) == count) {
-        std::erase(allowed, kinds[0]);
-        kinds[1] = Chance::OneOf(allowed);
-    }
+    // Each kind comes early, or a late animal could be told as new by its kind alone.
+    for (int kind : Chance::Order(static_cast<int>(allowed.size()))) kinds.push_back(allowed[kind]);
+    while (std::ssize(kinds) < count) kinds.push_back(Chance::OneOf(allowed));
     return kinds;
 }
 
