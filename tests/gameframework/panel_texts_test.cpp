@@ -23,8 +23,8 @@ TEST_P(PanelTextsTest, EveryGamesTitleAndDescriptionFitANarrowScreen) {
     Play("tap ProgressButton \n wait 0.5 \n expect fits \n tap BackButton");
     score->object->Show();
     for (const char* key :
-         {"GMDR_Broke", "ORB_HitWall", "ORB_ShieldGone", "RW_Crashed", "RW_NoKits", "Spinvora_NoTokens", "Tallivo_Skip",
-          "VRKN_NoLives", "WX_Fell", "WX_HitLog", "Zonivar_NoneRight"}) {
+         {"GMDR_Broke", "ORB_HitWall", "ORB_ShieldGone", "RW_Crashed", "RW_NoKits", "RW_Sank", "Spinvora_NoTokens",
+          "Tallivo_Skip", "VRKN_NoLives", "WX_Fell", "WX_HitLog", "Zonivar_NoneRight"}) {
         SCOPED_TRACE(key);
         score->verdictText->text = Localized(key);
         Wait(0.1f);

@@ -41,13 +41,13 @@ Routine AttentionTutorial::Greet(std::string aimKey, Ref<OpacityGroup> first) {
     Hush();
     UseSubBubble();
     co_await FadeIn(first);
-    co_await StepAside(SIDE_POST, 1);
+    co_await StepAside(SIDE_POST, 1, MIRRORED);
 }
 
 Routine AttentionTutorial::TakeLeave(Ref<OpacityGroup> last) {
     Hush();
     FadeOut(last);
-    co_await ReturnToPost(2);
+    co_await ReturnToPost(2, MIRRORED);
     last->object->Hide();
     UseMainBubble();
     co_await Say("Tutorial_Ready", 6);

@@ -110,7 +110,9 @@ TEST_F(RotorwynTest, SinkingBesideThePadsIsACrashEvenOnTheWayHome) {
         LandAt(TheGame()->NextStop());
         FlyTo(OPEN_GROUND);
         HoldKey(Key::Shift);
-        Play("until text Too low \n until text Land only on platforms \n until shown ContinueButton");
+        UntilText("Sinking");
+        EXPECT_GT(Helicopter()->object->at.y, RescueMap::f_position_build + 5);
+        Play("until text Relax only over \n until shown ContinueButton");
         ReleaseKey(Key::Shift);
         EXPECT_THAT(Values(HELICRASH), SizeIs(1));
         EXPECT_EQ(TheGame()->sessionScore, 70);
@@ -129,6 +131,27 @@ TEST_F(RotorwynTest, WhoLetsGoWhenToldAndRelaxesLandsAtThePassenger) {
     ReleaseKey(Key::Space);
     RotorwynPlayer::Land(*this);
     ExpectText("Rescued: 1 / 1");
+}
+
+TEST_F(RotorwynTest, WhoComesDownOverARimIsToldToLandAndThePassengerMakesRoom) {
+    constexpr float OVER_THE_RIM = 6;
+    for (float side : {-1.0f, 1.0f}) {
+        BeginLevel(1);
+        const float pad = TheGame()->NextStop();
+        FlyTo(pad);
+        Helicopter()->object->at.x = pad + side * OVER_THE_RIM;
+        Helicopter()->body->velocity = {};
+        HoldKey(Key::Shift);
+        UntilText("Relax to land");
+        while (TheGame()->i_c_hostage == 0) {
+            ASSERT_TRUE(TheGame()->IsFlying());
+            ExpectText("Relax to land");
+            Wait(0.1f);
+        }
+        ReleaseKey(Key::Shift);
+        EXPECT_LT(TheGame()->land->helipads[0]->passenger->at.x * side, 0);
+        OpenScene("main");
+    }
 }
 
 TEST_F(RotorwynTest, SteeringIsAdvisedOnlyAboveTheRoofs) {

@@ -282,6 +282,16 @@ TEST_F(WheelixTest, AJumpAtItsMarkClearsEachObstacle) {
     }
 }
 
+TEST_F(WheelixTest, AJumpRisesOnTheScreenAndIsAskedForUpToTheObstacle) {
+    BeginWithAttention(LOG_LEVEL, 80);
+    const float log = TheGame()->track.obstacles.at(0).place.x;
+    const float ground = PlaceOf(Bicycle()->object).y;
+    WaitUntil([&] { return X() >= log - RideTrack::TAKE_OFF + 2; }, "the mark to pass");
+    ExpectText("at the arrow");
+    Play("tap JumpButton \n wait 0.4");
+    EXPECT_GT(std::abs(PlaceOf(Bicycle()->object).y - ground), 40);
+}
+
 TEST_F(WheelixTest, WhoeverStopsJustBeforeALogCanStillJumpIt) {
     for (float before : {5.0f, 6.0f}) {
         SCOPED_TRACE(before);

@@ -20,9 +20,13 @@
 
 namespace {
 
-/// It can fly sideways so high above the highest platform, and needs more height while it sinks.
+/// It can fly sideways so high above the highest platform, and needs more height while it sinks: what it loses before
+/// new focus lifts it, and some to spare.
 constexpr float CLEARANCE = 0.5f;
 constexpr float SINKING_CLEARANCE = 2.5f;
+constexpr float LIFTING_SECONDS = 2;
+/// The skids still meet a platform whose end is so far from the helicopter's middle.
+constexpr float SKID_REACH = 1.5f;
 /// With a steering button released it glides on for so long at its speed, and a hand needs a moment to let go.
 constexpr float GLIDE_SECONDS = 0.5f;
 constexpr float REACTION_SECONDS = 0.4f;
@@ -61,10 +65,11 @@ const char* Game_Rotorwyns::AdviceKey() const {
     const Vec2 platform = NextPlatform();
     const bool fliesHome = platform.x == RescueMap::BASE_X;
     const bool delivers = currentMission == MissionType::DELIVEREDKIT && !fliesHome;
-    const auto isOverPlatform = [&](float x) {
-        return std::abs(platform.x - x) < (fliesHome ? RescueMap::BASE_WIDTH : TerrainResource::width) / 2;
-    };
-    if (isOverPlatform(place.x)) {
+    const bool lifted = f_timer2 > 0;
+    const float reach = (fliesHome ? RescueMap::BASE_WIDTH : TerrainResource::width) / 2;
+    // Who comes down over the rim lands too.
+    const float landingReach = reach + (lifted || delivers ? 0 : SKID_REACH);
+    if (std::abs(platform.x - place.x) < landingReach) {
         if (!delivers) return b_downButton ? "RW_LetGoToLand" : "RW_Land";
         const bool kitFalls = std::ranges::any_of(kitObj->Parent()->All<Game_Rotorwyns_Kit>(), [](const auto& kit) {
             return kit->object->IsShown() && !kit->b_landed;
@@ -72,16 +77,17 @@ const char* Game_Rotorwyns::AdviceKey() const {
         return kitFalls ? "RW_KitFalling" : "RW_DropKit";
     }
 
-    const bool lifted = f_timer2 > 0;
+    const Vec2 velocity = helicopter->body->velocity;
+    const float glide = velocity.x * (GLIDE_SECONDS + (b_downButton ? REACTION_SECONDS : 0));
+    const bool arrives = (platform.x - place.x) * glide > 0 && std::abs(platform.x - place.x) < std::abs(glide) + reach;
+    const float sinking = arrives ? 0 : std::max(-velocity.y, 0.0f) * LIFTING_SECONDS;
     float highest = RescueMap::f_position_build;
     for (const auto& pad : land->helipads) highest = std::max(highest, StandingOn(pad).y);
-    if (place.y < highest + (lifted ? CLEARANCE : SINKING_CLEARANCE)) {
+    if (place.y < highest + (lifted ? CLEARANCE : SINKING_CLEARANCE + sinking)) {
         const bool stands = helicopter->heli_state == Game_Rotorwyns_Helicopter::Helicopter_state::STOP;
-        return lifted || stands ? "RW_Lift" : "RW_TooLow";
+        return lifted || stands ? "RW_Lift" : "RW_Sinking";
     }
-    const float glideSeconds = GLIDE_SECONDS + (b_downButton ? REACTION_SECONDS : 0);
-    if (isOverPlatform(place.x + helicopter->body->velocity.x * glideSeconds))
-        return delivers ? "RW_LetGo" : "RW_LetGoToLand";
+    if (arrives) return delivers ? "RW_LetGo" : "RW_LetGoToLand";
     return platform.x > place.x ? "RW_FlyRight" : "RW_FlyLeft";
 }
 

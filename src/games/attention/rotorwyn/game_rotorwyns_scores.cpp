@@ -46,6 +46,7 @@ std::vector<Game::StatLine> Game_Rotorwyns::StatLines() const {
 
 Game::Outcome Game_Rotorwyns::Judge() const {
     Outcome judged = Game::Judge();
-    if (!judged.passed) judged.line = Localized(b_crash ? "RW_Crashed" : "RW_NoKits");
+    const bool sank = f_timer2 == 0;
+    if (!judged.passed) judged.line = Localized(!b_crash ? "RW_NoKits" : sank ? "RW_Sank" : "RW_Crashed");
     return judged;
 }

@@ -59,11 +59,15 @@ void AddRescueWorld(Ref<Object> parent, Ref<Game_Rotorwyns> game) {
     game->birdObj = AddBirdTemplate(parent->AddChild("Birds", Filling()), game);
 }
 
-Ref<OpacityGroup> AddPrompt(Ref<Object> parent, std::string name, std::string key, Color color, Placement placement) {
+Ref<Object> AddPlate(Ref<Object> parent, std::string name, Placement placement) {
     placement.size = PILL;
-    auto pill = AddShape(parent, std::move(name), color, Picture::ROUND, placement)->object;
-    AddText(pill, "Text", std::move(key), TypeStyle::Strong.In(Palette::White).OneLine(),
-            Filling({.left = 20, .right = 20}));
+    auto plate = AddShape(parent, std::move(name), Palette::White, Picture::ROUND, placement)->object;
+    AddShape(plate, "Rim", Palette::Deep, Picture::ROUND, Filling())->stroke = Measure::HAIRLINE;
+    return plate;
+}
+
+Ref<OpacityGroup> AddPrompt(Ref<Object> pill, std::string key, Color ink) {
+    AddText(pill, "Text", std::move(key), TypeStyle::Strong.In(ink).OneLine(), Filling({.left = 20, .right = 20}));
     auto group = pill->Add<OpacityGroup>();
     group->alpha = 0;
     return group;
@@ -71,19 +75,17 @@ Ref<OpacityGroup> AddPrompt(Ref<Object> parent, std::string name, std::string ke
 
 /// Below the HUD: the count, what is asked, and the attention.
 void AddFlightDisplays(Ref<Object> parent, Ref<Game_Rotorwyns> game) {
-    auto count = AddShape(parent, "Count", Palette::White, Picture::ROUND,
-                          {.at = {24, -24}, .size = PILL, .anchors = Anchors::TopLeft});
-    AddShape(count->object, "Rim", Palette::Deep, Picture::ROUND, Filling())->stroke = Measure::HAIRLINE;
-    game->passengerTxt =
-        AddValue(count->object, "Text", "", TypeStyle::Strong.OneLine(), Filling({.left = 20, .right = 20}));
+    auto count = AddPlate(parent, "Count", {.at = {24, -24}, .anchors = Anchors::TopLeft});
+    game->passengerTxt = AddValue(count, "Text", "", TypeStyle::Strong.OneLine(), Filling({.left = 20, .right = 20}));
     game->EEG_attentionList = AddAttentionMeter(parent, {.at = {-24, -24}, .anchors = Anchors::TopRight})->graph;
     game->instruction = AddInstruction(parent);
     game->instruction->widest = 620;
-    game->g_returnToBase = AddPrompt(parent, "ReturnToBase", "RW_ReturnToBase", Palette::BaseDark,
-                                     {.at = {24, -116}, .anchors = Anchors::TopLeft});
+    game->g_returnToBase = AddPrompt(AddPlate(parent, "ReturnToBase", {.at = {24, -116}, .anchors = Anchors::TopLeft}),
+                                     "RW_ReturnToBase", Palette::Ink);
     // A sign on the rock that the helicopter has met, on whichever side that is.
-    game->g_wrongWay =
-        AddPrompt(parent, "WrongWay", "RW_WrongWay", Palette::Wrong, {.at = {0, -380}, .anchors = Anchors::Top});
+    auto sign = AddShape(parent, "WrongWay", Palette::Wrong, Picture::ROUND,
+                         {.at = {0, -380}, .size = PILL, .anchors = Anchors::Top});
+    game->g_wrongWay = AddPrompt(sign->object, "RW_WrongWay", Palette::White);
 }
 
 void AddFlightControls(Ref<Object> parent, Ref<Game_Rotorwyns> game) {

@@ -61,10 +61,10 @@ void Game_Wheelix::PrepareLevel() {
     bicycle->MAX_SPD = row[TOP_DRIVE];
     bicycle->f_jumpForce = row[JUMP_FORCE];
     bicycle->figure->SetType(static_cast<RiderFigure::BicycleType>(row.Whole(BICYCLE) - 1));
-    bicycle->UpdateCameraPosition();
 
     const RideTrack::Terrain terrain = RideTrack::TERRAINS.at(row.Whole(TERRAIN));
     track = RideTrack::Deal(terrain, static_cast<float>(i_maxDist));
+    bicycle->UpdateCameraPosition();
     landscape->Build(track, row.Whole(SKY));
     finish->StandAt({i_maxDist, track.HeightAt(static_cast<float>(i_maxDist))});
     PlaceRecord();
@@ -109,7 +109,7 @@ void Game_Wheelix::EndRide() {
     mystate = Game_WX_State::GameOver;
     instruction->Clear();
     bicycle->ShowDaydream(false);
-    // The first two would cover the water that the bicycle may have fallen into.
+    // The pedal button would cover the water that the bicycle may have fallen into.
     for (const Ref<Object>& control : {meter, pedalButton, jumpButton->object}) control->Hide();
     if (b_completed) {
         StartRoutine(bicycle->SlowToStop());
@@ -183,7 +183,8 @@ void Game_Wheelix::Advise() {
     const bool mustRide = !bicycle->CheckIsMoving() || f_distTravel < FIRST_STRETCH;
     const char* howToRide = connected ? "WX_Focus" : "WX_Pedal";
     const char* whereToJump = track.obstacles.empty() ? "WX_JumpForCoins" : "WX_JumpAtMark";
-    const float toJump = track.ToNextTakeOff(f_distTravel);
+    // A jump is still due between its arrow and the obstacle.
+    const float toJump = track.ToNextTakeOff(f_distTravel - RideTrack::TAKE_OFF) - RideTrack::TAKE_OFF;
     const bool canRead = toJump > WARNING_DISTANCE + READING_DISTANCE;
     const auto isInView = [](Ref<Object> kind) { return PoolManager::numActive(kind) > 0; };
     const bool mustLearnToCatch = numButterfly == 0 && std::ranges::any_of(objectList, isInView);

@@ -68,7 +68,8 @@ void AddProgressThread(Ref<Object> parent, Ref<Game_Wheelix> game) {
 }
 
 void AddRideControls(Ref<Object> parent, Ref<Game_Wheelix> game) {
-    auto meter = AddAttentionMeter(parent, {.at = {24, 12}, .anchors = Anchors::BottomLeft});
+    // Below the thread, since the arrows pass at the bottom.
+    auto meter = AddAttentionMeter(parent, {.at = {24, -116}, .anchors = Anchors::TopLeft});
     game->meter = meter->object;
     game->EEG_attentionList = meter->graph;
 

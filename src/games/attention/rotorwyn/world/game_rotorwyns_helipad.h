@@ -15,6 +15,9 @@ public:
     /// Nobody has come for the passenger yet, and no kit lies here.
     bool IsWaiting() const { return !b_rescued; }
 
+    /// The passenger makes room for a helicopter that comes to land.
+    void EveryFrame() override;
+
     void Touch(Contact contact);
     /// Gives whether the passenger takes it.
     bool Receive_SaveKit();
@@ -24,4 +27,6 @@ private:
     void RescueSuccess();
 
     bool b_rescued = false;
+    /// Where on the pad the passenger makes room.
+    float side = 0;
 };
