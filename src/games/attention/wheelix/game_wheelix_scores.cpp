@@ -64,5 +64,7 @@ std::vector<Game::StatLine> Game_Wheelix::StatLines() const {
 
 Game::Outcome Game_Wheelix::Judge() const {
     if (b_completed) return {.passed = true, .level = level};
-    return {.level = level, .line = Localized(bicycle->CheckForDeath() ? "WX_Fell" : "WX_HitLog")};
+    // The attention score grows with the way, so the line tells how far that was.
+    const std::string percent = std::to_string(Truncate(ShareRidden() * 100));
+    return {.level = level, .line = Localized(bicycle->CheckForDeath() ? "WX_Fell" : "WX_HitLogAt", percent)};
 }
