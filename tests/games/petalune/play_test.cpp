@@ -72,11 +72,13 @@ protected:
         UntilShown("WaterTool");
     }
 
-    /// A wrong watering is a second one of the first mark.
+    /// A wrong watering is one of a dry plot.
     void PlayRound(int wrongSeeds = 0, int wrongWater = 0) {
         UntilText("Remember where");
         std::vector<int> drops = Drops();
-        std::fill_n(drops.rbegin(), wrongWater, drops[0]);
+        int dry = 0;
+        while (std::ranges::count(drops, dry) > 0) ++dry;
+        std::fill_n(drops.rbegin(), wrongWater, dry);
         PlantAll(wrongSeeds);
         for (int plot : drops) Tap(Plot(plot)->object);
     }
@@ -104,13 +106,14 @@ TEST_F(PetaluneTest, FiveMarksShowForFiveSeconds) {
     EXPECT_THAT(Drops(), ElementsAre());
 }
 
-TEST_F(PetaluneTest, ASecondWateringIsWrongAndTheMissedMarkShowsAgain) {
+TEST_F(PetaluneTest, ADoubleTapWatersOnceAndALaterSecondWateringIsWrongAndLeavesAMark) {
     BeginOwnLevel(1);
     const std::vector<int> drops = Drops();
     PlantAll();
-    for (int points : {350, 300, 300}) {
-        Tap(Plot(drops.at(0))->object);
+    for (int points : {350, 300}) {
+        for (int tap = 0; tap < 2; ++tap) Tap(Plot(drops.at(0))->object);
         EXPECT_EQ(TheGame()->sessionScore, points);
+        Wait(2.1f);
     }
     UntilText("water was still needed");
     UntilText("Round finished");
@@ -155,19 +158,21 @@ TEST_F(PetaluneTest, FourFullRoundsAndAHalfScoreNinety) {
     EXPECT_FLOAT_EQ(TheGame()->gameScore, 90);
 }
 
-TEST_F(PetaluneTest, APacketWithoutSeedsShowsZeroAndStrandedSeedsCanBeUsedUp) {
+TEST_F(PetaluneTest, SeedsWhoseSoilIsTakenAreLostWithoutATapOrAPoint) {
     using enum SoilType;
     BeginLevel(1);
-    PlayRound();
-    UntilText("Remember where");
     GardenPlan& plan = TheGame()->plan;
     plan.packets = {{"lilac", {CHALK, LOAM}, 1, 0}, {"lily", {LOAM, CHALK}, 2, 3}, {"rose", {LOAM, CLAY}, 1, 1}};
-    plan.plots = {{LOAM}, {CHALK}, {CHALK}, {CHALK}};
+    plan.plots = {{.mySoil = LOAM, .b_water = true}, {CHALK}, {CHALK}, {CHALK}};
     UntilShown("SeedTool");
     EXPECT_EQ(Shown("Packet0")->Get<Game_Petalune_Flower>()->number->text, "0");
     Play("tap Packet0 \n tap Plot1 \n tap Packet1 \n tap Plot0 \n tap Plot0 \n tap Plot1 \n tap Plot2");
-    Play("until text No soil suits \n tap Packet2 \n tap Plot3 \n until shown WaterTool");
-    EXPECT_EQ(TheGame()->roundScore, 3 * 70 - 50);
+    Play("until text took their soil \n tap Packet2 \n tap Plot3 \n expect text took their soil");
+    UntilShown("WaterTool");
+    EXPECT_EQ(TheGame()->roundScore, 3 * 70);
+    Tap(Plot(0)->object);
+    UntilText("Round finished");
+    EXPECT_THAT(Values(NUMOFPLANTWRONG), ElementsAre(1));
 }
 
 TEST_F(PetaluneTest, TheLineTellsOfATapWithoutASeedAndOfALostSeed) {

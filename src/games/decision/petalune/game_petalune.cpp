@@ -20,6 +20,8 @@ using enum TrackEventType;
 namespace {
 
 constexpr float BED_FADE_SECONDS = 0.2f;
+/// To read why the last seeds are lost.
+constexpr float STRANDED_SECONDS = 3.5f;
 /// Of the look at the flowers, the part in which they open.
 constexpr float OPENING_SHARE = 2 / 3.0f;
 constexpr float PACKET_PITCH = 162;
@@ -85,8 +87,13 @@ Routine Game_Petalune::Planting() {
     seedTool->Show();
     const float startRoundTime = Clock::Now();
     GameHeadband::MarkGraph(Localized("Seeding"), GameHeadband::STEP_MARK);
-    co_await Until([&] { return plan.SeedsLeft() == 0; });
+    co_await Until([&] { return !plan.CanPlantRightly(); });
     round.secondsPerPlot = (Clock::Now() - startRoundTime) / plan.order.Plots();
+    if (plan.SeedsLeft() > 0) {
+        round.wrong += plan.SeedsLeft();
+        NudgePackets("PL_Stranded");
+        co_await Seconds(STRANDED_SECONDS);
+    }
     seedTool->Hide();
     instructions->Clear();
 }
@@ -141,17 +148,20 @@ void Game_Petalune::SelectCan() { PlaySound("./sounds/click.wav"); }
 
 void Game_Petalune::ClickSoil(int plot) {
     if (waterTool->object->IsActive()) {
-        if (plan.water > 0) WaterPlot(plot);
+        // A tap on the plot that the can pours over belongs to the one before.
+        if (plan.water > 0 && !bed->IsPouringOver(plot)) WaterPlot(plot);
+    } else if (!plan.CanPlantRightly()) {
+        return;
     } else if (c_clickFlower && plan.packets[*c_clickFlower].seeds > 0) {
         plan.plots[plot].b_planted ? PlaySound("./sounds/click.wav") : PlantSeed(plot);
     } else if (seedTool->IsActive()) {
-        NudgePackets();
+        // The player has tapped a plot without a seed in hand.
+        NudgePackets("PL_PickFirst");
     }
 }
 
-// The player has tapped a plot without a seed in hand.
-void Game_Petalune::NudgePackets() {
-    instructions->Ask("PL_PickFirst");
+void Game_Petalune::NudgePackets(const std::string& key) {
+    instructions->Ask(key);
     for (int index = 0; index < std::ssize(plan.packets); ++index) {
         if (plan.packets[index].seeds == 0) continue;
         flowerButton[index]->look->body->SetScale(1.12f);
@@ -160,7 +170,7 @@ void Game_Petalune::NudgePackets() {
 }
 
 void Game_Petalune::AskForSeed(const std::string& key) {
-    instructions->Ask(plan.CanPlantRightly() ? key : "PL_Stranded");
+    if (plan.CanPlantRightly()) instructions->Ask(key);
 }
 
 void Game_Petalune::PlantSeed(int plot) {
@@ -168,7 +178,7 @@ void Game_Petalune::PlantSeed(int plot) {
     QueueEvent(CLICKDOWN_2, 1);
     Judge(plot, right, "./sounds/correct.wav");
     ShowPackets();
-    if (plan.SeedsLeft() > 0) AskForSeed(right ? "PL_Instruct2" : "PL_WrongSoil");
+    AskForSeed(right ? "PL_Instruct2" : "PL_WrongSoil");
     if (!right) return;
 
     bed->soilList[plot]->Plant(plan.packets[*c_clickFlower]);

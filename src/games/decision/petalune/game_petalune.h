@@ -72,7 +72,8 @@ private:
     Routine Planting();
     Routine Watering();
     Routine Bloom();
-    void NudgePackets();
+    /// Shows that line, and which packets still have seeds.
+    void NudgePackets(const std::string& key);
     /// Shows that line, unless no seed can be planted rightly any more.
     void AskForSeed(const std::string& key);
     void PlantSeed(int plot);

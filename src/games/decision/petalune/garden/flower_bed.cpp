@@ -45,6 +45,8 @@ void FlowerBed::Pour(int plot) {
     StartRoutine(Pouring());
 }
 
+bool FlowerBed::IsPouringOver(int plot) const { return IsPouring() && wateringObj->at == soilList[plot]->object->at; }
+
 Routine FlowerBed::Pouring() {
     Ref<Picture> drips = wateringObj->Find("Drips")->Get<Picture>();
     for (float time = 0; time < POUR_SECONDS; time += unscaled ? Clock::RealFrameTime() : Clock::FrameTime()) {

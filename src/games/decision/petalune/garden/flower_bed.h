@@ -27,6 +27,7 @@ public:
     /// It flies in, and has settled on that plot's flower when the time is over.
     void LureButterfly(int plot, float seconds);
     bool IsPouring() const { return wateringObj->IsActive(); }
+    bool IsPouringOver(int plot) const;
 
 private:
     Routine Pouring();
