@@ -103,11 +103,12 @@ TEST(TwinvoRulesTest, ThreeDifferentChoicesHoldTheAnswer) {
     }
 }
 
-TEST(TwinvoRulesTest, AnOrderingRunsStrictlyOneWay) {
+TEST(TwinvoRulesTest, AnOrderingRunsStrictlyOneWayAndNeverLiesInOrder) {
     for (int turn = 0; turn < 1000; ++turn) {
         const Ordering deal = Ordering::Deal(turn % 20 + 1, 3, 10);
         ASSERT_THAT(deal.shown, testing::UnorderedElementsAreArray(deal.Items));
         ASSERT_THAT(deal.shown, testing::Each(testing::AllOf(testing::Ge(3), testing::Le(10))));
+        ASSERT_NE(deal.shown[0], deal.Items[0]);
         for (size_t i = 1; i < deal.Items.size(); ++i)
             ASSERT_GT((deal.Items[i] - deal.Items[i - 1]) * (deal.descending ? -1 : 1), 0);
     }

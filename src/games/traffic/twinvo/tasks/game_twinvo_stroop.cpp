@@ -24,8 +24,7 @@ constexpr NamedInk INKS[Inks::COUNT] = {{"BLACK", TaskColors::Black},   {"WHITE"
 }  // namespace
 
 void Game_Twinvo_Stroop::Furnish() {
-    auto sheet = AddSheet(object);
-    sheet->color = TaskColors::Paper;
+    sheet = AddSheet(object);
     MatchText = AddWord(sheet->object, 132, Filling(Margins::All(Measure::GAP)));
     AddThreeKeys(48);
 }
@@ -37,7 +36,9 @@ void Game_Twinvo_Stroop::InitTask(int Difficulty) {
 
     Prompt->Ask(deal.asksMeaning ? "Stroop_Meaning" : "Stroop_Color");
     MatchText->text = Localized(INKS[deal.word].key);
-    PutInk(MatchText, INKS[deal.ink].color);
+    // No rim here, whose white could be taken for the letters' colour.
+    MatchText->color = INKS[deal.ink].color;
+    sheet->color = TaskColors::IsDark(MatchText->color) ? Palette::White : TaskColors::Paper;
     const std::vector<int> inks = Chance::Order(Inks::COUNT);
     for (size_t i = 0; i < keys.size(); ++i) {
         keys[i]->word->text = Localized(INKS[deal.choices[i]].key);

@@ -10,6 +10,8 @@
 #include "shell/kit/button_look.h"
 #include "shell/kit/kit.h"
 
+bool TaskColors::IsDark(Color ink) { return 0.3f * ink.r + 0.6f * ink.g + 0.1f * ink.b < 0.5f; }
+
 void TaskKey::SetInk(Color ink) {
     face->color = TaskColors::Paper;
     PutInk(word, ink);
@@ -55,8 +57,7 @@ void PutInk(Ref<Label> word, Color ink) {
         copy->text = word->text;
         copy->color = color;
     };
-    const bool isDark = 0.3f * ink.r + 0.6f * ink.g + 0.1f * ink.b < 0.5f;
-    for (int i = 0; isDark && i < RIM_PRINTS; ++i) {
+    for (int i = 0; TaskColors::IsDark(ink) && i < RIM_PRINTS; ++i) {
         const float angle = 2 * PI * static_cast<float>(i) / RIM_PRINTS;
         print(RIM_WIDTH * Vec2(std::cos(angle), std::sin(angle)), Palette::White);
     }

@@ -17,6 +17,9 @@ struct TaskColors {
     static constexpr Color Black = Color::Hex(0x1C1C1E), White = Color::White, Red = Color::Hex(0xD93A35),
                            Orange = Color::Hex(0xEE7A12), Yellow = Color::Hex(0xFFE64D), Green = Color::Hex(0x50B257),
                            Blue = Color::Hex(0x2A62CC), Purple = Color::Hex(0x8F48C2), Magenta = Color::Hex(0xEE6FC0);
+
+    /// Whether that ink hardly shows on the paper.
+    static bool IsDark(Color ink);
 };
 
 /// Something to tap in a task: a key with a word or a picture on it.
