@@ -112,9 +112,9 @@ void AddStreet(const GameScene& kit, Ref<Game_QRB> game) {
 
 void AddGoal(Ref<Object> parent, Ref<Game_QRB> game) {
     auto plate = AddShape(parent, "Goal", Palette::White, Measure::PANEL_RADIUS,
-                          {.at = {12, -112}, .size = {232, 112}, .anchors = Anchors::TopLeft})
+                          {.at = {12, -112}, .size = {280, 112}, .anchors = Anchors::TopLeft})
                      ->object;
-    AddText(plate, "Caption", "Qrb_Goal", TypeStyle::Caption.Sized(30), {.at = {0, 24}, .size = {216, 44}});
+    AddText(plate, "Caption", "Qrb_Goal", TypeStyle::Caption.Sized(30), {.at = {0, 24}, .size = {240, 44}});
     game->goalText =
         AddValue(plate, "Points", "", TypeStyle::Strong.Sized(42).OneLine(), {.at = {0, -20}, .size = {216, 56}});
 }
