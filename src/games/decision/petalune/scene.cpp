@@ -29,6 +29,23 @@ void AddClouds(Ref<Object> playArea) {
     }
 }
 
+/// It crawls over the meadow and back.
+void AddSnail(Ref<Object> playArea) {
+    constexpr Vec2 MIRRORED(-1, 1);
+    auto snail =
+        AddPicture(playArea, "Snail", "gameframework/things/snail.svg", {.at = {-680, -176}, .size = {84, 84}});
+    snail->takesTouches = false;
+    snail->object->Add<Animator>()->AddState(
+        "Crawl", {.loop = true,
+                  .tracks = {Track::Offset({{0, {}}, {24, {-220, 0}}, {25, {-220, 0}}, {49, {}}, {50, {}}}),
+                             Track::Stretch({{0, Vec2(1)},
+                                             {24.3f, Vec2(1)},
+                                             {24.7f, MIRRORED},
+                                             {49.3f, MIRRORED},
+                                             {49.7f, Vec2(1)},
+                                             {50, Vec2(1)}})}});
+}
+
 /// An hourglass above the bar that tells how long the marks still show.
 void AddDropCard(Ref<Object> board, Ref<Game_Petalune> game, Placement placement) {
     placement.size = {320, 340};
@@ -66,6 +83,7 @@ void BuildPetaluneScene(Ref<Object> scene) {
 
     AddScenery(kit);
     AddClouds(kit.playArea);
+    AddSnail(kit.playArea);
     auto board = AddBoard(kit, {1580, 1140});
     game->bed = AddFlowerBed(board, "Plot", GardenPlan::LONGEST_SIDE * GardenPlan::LONGEST_SIDE, {.at = {-250, -56}});
     game->bed->object->Add<OpacityGroup>()->alpha = 0;
