@@ -31,19 +31,14 @@ void AddClouds(Ref<Object> playArea) {
 
 /// It crawls over the meadow and back.
 void AddSnail(Ref<Object> playArea) {
-    constexpr Vec2 MIRRORED(-1, 1);
     auto snail =
         AddPicture(playArea, "Snail", "gameframework/things/snail.svg", {.at = {-680, -176}, .size = {84, 84}});
     snail->takesTouches = false;
     snail->object->Add<Animator>()->AddState(
-        "Crawl", {.loop = true,
-                  .tracks = {Track::Offset({{0, {}}, {24, {-220, 0}}, {25, {-220, 0}}, {49, {}}, {50, {}}}),
-                             Track::Stretch({{0, Vec2(1)},
-                                             {24.3f, Vec2(1)},
-                                             {24.7f, MIRRORED},
-                                             {49.3f, MIRRORED},
-                                             {49.7f, Vec2(1)},
-                                             {50, Vec2(1)}})}});
+        "Crawl",
+        {.loop = true,
+         .tracks = {Track::Offset({{0, {}}, {24, {-220, 0}}, {25, {-220, 0}}, {49, {}}, {50, {}}}),
+                    Track::Stretch({{0, {1, 1}}, {24.2f, {1, 1}}, {24.8f, {-1, 1}}, {49.2f, {-1, 1}}, {50, {1, 1}}})}});
 }
 
 /// An hourglass above the bar that tells how long the marks still show.
