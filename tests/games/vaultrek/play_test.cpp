@@ -106,7 +106,7 @@ TEST_F(VaultrekTest, AChestGivesFiveSecondsOnceAndTheMapTakesFive) {
     BeginLevel(1);
     Enter({"S", "C", "E"});
     Go("FBF");
-    FinishAt(43);
+    FinishAt(48);
     ExpectText("Excellent");
     ExpectText("+100");
     ExpectShown("Sparkles");
@@ -115,9 +115,9 @@ TEST_F(VaultrekTest, AChestGivesFiveSecondsOnceAndTheMapTakesFive) {
     Go("FBF");
     Play("tap MapButton \n wait 1 \n expect shown Map \n expect hidden Arrows \n tap MapButton \n wait 0.2");
     ExpectHidden("Map");
-    FinishAt(43.5f);
+    FinishAt(48.5f);
     ExpectText("Not Bad");
-    ExpectText("You made it in 43 s! Under 40 s");
+    ExpectText("You made it in 48 s! Under 45 s");
     EXPECT_EQ(TheGame()->sessionScore, 150);
     EXPECT_THAT(Values(INVOKEMAP), ElementsAre(1, 2));
 }
@@ -128,7 +128,7 @@ TEST_F(VaultrekTest, ATapOnTheFirstMapBeginsTheWalkWithTheWholeTime) {
     TapAt(PlaceOf(Shown("Map")));
     Play("wait 0.3 \n expect hidden Map \n expect shown Arrows");
     Enter({"S", "E"});
-    FinishAt(39);
+    FinishAt(44);
     ExpectText("Excellent");
 }
 
@@ -136,13 +136,13 @@ TEST_F(VaultrekTest, TheTaskCountsTheSecondsForFullPointsDownAndLeavesOtherLines
     BeginLevel(1);
     Enter({"S", "K", "D", "E"});
     Wait(9);
-    ExpectText("Under 31 s");
+    ExpectText("Under 36 s");
     Go("F");
-    ExpectText("into the ring: 31 s");
+    ExpectText("into the ring: 36 s");
     Go("RF");
     Wait(1);
     ExpectText("A wall is in the way");
-    Wait(30);
+    Wait(35);
     ExpectText("into the ring");
     EXPECT_FALSE(ShowsText("into the ring:"));
 }
@@ -151,9 +151,10 @@ TEST_F(VaultrekTest, ASlowRoundTakesNoMorePointsThanThereAre) {
     BeginLevel(1);
     TheGame()->sessionScore = 3;
     Enter({"S", "E"});
-    FinishAt(47.6f);
+    FinishAt(52.6f);
     EXPECT_EQ(TheGame()->sessionScore, 0);
     ExpectText("-3");
+    ExpectText("Each second over 45 s costs a point");
     ExpectHidden("Sparkles");
 }
 
@@ -212,6 +213,7 @@ TEST_F(VaultrekTest, AHeldArrowWalksUpToWhateverAsksForADecision) {
         EXPECT_EQ(TheGame()->PlayerPos, Maze::Cell(0, way)) << rows[2];
         EXPECT_EQ(Values(MOVEFORWARD).size(), steps += way) << rows[2];
     }
+    ExpectText("A monster is in the way");
     Go("F");
     EXPECT_EQ(Values(COLLIDEMONSTER).size(), 1u);
 }

@@ -91,8 +91,8 @@ Routine Game_Vaultrek::PlayRound() {
 Routine Game_Vaultrek::Grade() {
     const float seconds = SecondsTaken();
     const MazeGrade grade = MazeGrade::Of(levelTimer - seconds, maxscorePerLvl);
-    instruction->Say(Localized("Vaultrek_Time", std::to_string(std::max(Truncate(seconds), 0)),
-                               std::to_string(Truncate(levelTimer))));
+    instruction->Say(Localized(grade.points < 0 ? "Vaultrek_TimeOver" : "Vaultrek_Time",
+                               std::to_string(std::max(Truncate(seconds), 0)), std::to_string(Truncate(levelTimer))));
     const int before = sessionScore;
     AddPoints(grade.points);
     if (grade.points > 0) Burst(sparkles);

@@ -76,8 +76,10 @@ Routine Game_Vaultrek::Walk(Maze::Cell MoveTo) {
         view->place = Lerp(Vec2(PlayerPos), Vec2(MoveTo), time / MOVEMENT_TIME);
         co_await NextFrame();
     }
+    const Maze::Cell ahead = MoveTo + (MoveTo - PlayerPos);
     view->place = PlayerPos = MoveTo;
     moving = false;
+    if (view->maze.At(ahead) == Maze::TYPE_MONSTER) Tell("Vaultrek_MonsterAhead", 3);
     Land();
 }
 
