@@ -205,7 +205,7 @@ TEST_F(LumbrelTest, WhoTapsInPlaceOfDraggingIsToldHowUntilTheNextLink) {
     Swipe(placeOf(0), placeOf(1));
     Play("wait 0.3 \n expect text It is mirrored");
     TapAt(placeOf(2));
-    Play("wait 0.3 \n expect text drag from dot to dot");
+    Play("wait 0.3 \n expect text inside a line. Drag");
 }
 
 TEST_F(LumbrelTest, TheAssistRightsTheBoardWhileThereIsAttentionAndPaysForRelaxation) {
@@ -284,9 +284,9 @@ TEST_F(LumbrelTest, ALevelWithoutATurnHasNoTurnTermInItsDifficulty) {
               PlaceOf(TheGame()->playerboard->Disc({1, 2})->object));
     }
     WaitUntil([&] { return !TheGame()->gameOngoing; }, "the level's end");
-    // The side, the lines and the links in full, 15 for a quarter turn of the board or 20 for a half, and 4.4 for dots
+    // The side, the lines and the links in full, 15 for a quarter turn of the board or 20 for a half, and 10 for dots
     // that are paler in later rounds.
-    EXPECT_THAT(TheGame()->difficultyScore, testing::AllOf(testing::Gt(69.4f), testing::Lt(74.4f)));
+    EXPECT_THAT(TheGame()->difficultyScore, testing::AllOf(testing::Gt(75.0f), testing::Lt(80.1f)));
 }
 
 TEST_F(LumbrelTest, TheFirstRoundTellsOfItsBoardBeforeItsStartAndLaterOnesAfter) {

@@ -58,7 +58,7 @@ Routine Game_SpatialConnection_2::PlayLevel() {
         for (const Ref<DotBoard>& board : {answerboard, playerboard}) board->StartRoutine(board->RunAlong(tracing));
         co_await Seconds(PAUSE_SECONDS - BOARD_FADE_SECONDS);
         instruction->Clear();
-        Tween::Fade(g_gameObj, 0, BOARD_FADE_SECONDS);
+        Tween::Fade(g_gameObj, gameRound < MAX_ROUND() ? 0 : WAITING_ALPHA, BOARD_FADE_SECONDS);
         co_await Seconds(BOARD_FADE_SECONDS);
     }
 }
@@ -123,7 +123,7 @@ void Game_SpatialConnection_2::RefuseStart(BoardDot dot) {
     if (ends.empty()) return CrossOut(dot);
     // What has been drawn stays, and can't be drawn again.
     const bool isDrawn = tracing.HasLink(dot);
-    isDrawn ? instruction->Ask("Lumbrel_GoOn") : ShowHowToDraw();
+    instruction->Ask(isDrawn ? "Lumbrel_GoOn" : "Lumbrel_StartAtEnd");
     for (BoardDot end : ends) {
         answerboard->Pulse(end, 0.8f);
         if (isDrawn && tracing.HasLink(end)) playerboard->Pulse(end, 0.8f);
@@ -186,6 +186,9 @@ void Game_SpatialConnection_2::ScoreWrongDot() {
     QueueEvent(WRONGANS);
     PlaySound(GameSounds::WRONG);
     strokePoints = 0;
+    // No praise beside a loss.
+    StopRoutines<&Game_SpatialConnection_2::DelayedScore>();
+    for (const Ref<Label>& bonus : {g_comboText, g_speedText}) Tween::Fade(bonus->object, 0, 0.1f);
     UpdateScore(-decrement, -decrement);
 }
 

@@ -66,12 +66,14 @@ void BuildLumbrelScene(Ref<Object> scene) {
     auto table = AddBoard(kit, {1556, 960});
     game->g_gameObj = table->AddChild("Boards");
     game->g_gameObj->Add<OpacityGroup>()->alpha = 0;
+    game->controls = game->g_gameObj;
     game->answerboard = AddDotBoard(game->g_gameObj, false, {.at = {-420, -120}}, {0, 414});
     game->playerboard = AddDotBoard(game->g_gameObj, true, {.at = {420, -120}}, {0, 414});
     game->changeSign = AddShape(game->g_gameObj, "Change", Palette::Deep, 0, {.at = {0, -120}, .size = {128, 128}});
     game->g_comboText = AddBonusText(table, "Combo", 332);
     game->g_speedText = AddBonusText(table, "SpeedBonus", 256);
-    game->g_scoreText = AddFloatingPoints(table);
+    // Wide enough for the points to stay beside the flag.
+    game->g_scoreText = AddFloatingPoints(table->AddChild("PointsRoom", {.size = {1680, 960}}));
     game->instruction = AddInstruction(kit.playArea);
 
     game->playerboard->pressed += {game, &Rules::CreateTmpLine};

@@ -1,7 +1,9 @@
 #include "games/spatial/lumbrel/board/dot_board.h"
 
 #include <algorithm>
+#include <cmath>
 #include <glm/common.hpp>
+#include <glm/trigonometric.hpp>
 #include <utility>
 
 #include "engine/animation/tween.h"
@@ -27,6 +29,8 @@ constexpr float DOT_REACH = 30;
 constexpr float JUDGING_STEP = 15;
 /// While the assist turns a mirrored board over, it is edge-on for a moment, and any way across it is endless.
 constexpr float MOST_JUDGING_STEPS = 200;
+/// How much smaller the board is while it turns back, at its most slanted.
+constexpr float SLANTED_SHRINKING = 0.2f;
 /// Takes the place of the grid's own scale.
 constexpr float ASSISTED_SCALE = 3;
 
@@ -123,16 +127,22 @@ Routine DotBoard::TurnBack(float seconds) {
     const float rotation = turned->rotation;
     for (float time = 0; time < seconds; time += Clock::FrameTime()) {
         const float share = SmoothStep(time / seconds);
+        const float angle = Lerp(rotation, 0, share);
         for (const Ref<Object>& part : {turned, sign->object}) {
             part->scale = Vec3(Lerp(scale, Vec2(1), share), 1);
-            part->rotation = Lerp(rotation, 0, share);
+            part->rotation = angle;
         }
+        // A square that stands on its corner needs more room.
+        const float slant = std::abs(std::sin(glm::radians(2 * angle)));
+        turned->scale *= 1 - SLANTED_SHRINKING * slant;
+        cornerMark->color.a = 1 - slant;
         co_await NextFrame();
     }
     for (const Ref<Object>& part : {turned, sign->object}) {
         part->scale = Vec3(1);
         part->rotation = 0;
     }
+    cornerMark->color.a = 1;
 }
 
 void DotBoard::Pulse(BoardDot dot, float seconds) {
