@@ -135,7 +135,7 @@ Routine DotBoard::TurnBack(float seconds) {
         // A square that stands on its corner needs more room.
         const float slant = std::abs(std::sin(glm::radians(2 * angle)));
         turned->scale *= 1 - SLANTED_SHRINKING * slant;
-        cornerMark->color.a = 1 - slant;
+        cornerMark->color.a = std::max(1 - 4 * slant, 0.0f);
         co_await NextFrame();
     }
     for (const Ref<Object>& part : {turned, sign->object}) {
