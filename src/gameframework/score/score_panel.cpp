@@ -24,6 +24,9 @@ constexpr int Gamescore::*COMPONENT_SCORES[] = {
     &Gamescore::behaviourMemoryScore,    &Gamescore::behaviourMultiTaskScore,
 };
 
+/// Those of a game without scores. The card has its full size under them, and makes way for any more.
+constexpr int RECORD_LINES = 2;
+
 Gamescore LastPlay() { return MainGame::instance ? MainGame::instance->lastGamescore : Gamescore(); }
 
 void ShowStatistic(GameStatistic statistic, int level, float value, Ref<Label> caption, Ref<Label> number,
@@ -67,6 +70,10 @@ void ScorePanel::AddGameStat(const std::string& label, const std::string& value)
     auto line = Copy(gameStat);
     line->Find("Caption")->Get<Label>()->text = label;
     line->Find("Value")->Get<Label>()->text = value;
+    if (++gameStats <= RECORD_LINES || !pointsOnly) return;
+    const float height = line->size.y;
+    card->size -= height;
+    card->at += Vec2(height / 2, -height);
 }
 
 void ScorePanel::UpdateScore(int level, bool showtip, float time, float statistic1, float statistic2) {

@@ -88,6 +88,7 @@ private:
     int gameID = 0;
     int c_gameLevel = -1;
     bool pointsOnly = false;
+    int gameStats = 0;
     bool started = false;
     /// The unscaled time of the first press.
     float startTime = 0;

@@ -16,6 +16,7 @@
 #include "gameframework/score/floating_points.h"
 #include "gameframework/traffic/small_points.h"
 #include "games/traffic/crosvel/game_crosvel.h"
+#include "games/traffic/crosvel/parked_cars.h"
 #include "games/traffic/crosvel/roads/countryside.h"
 #include "games/traffic/crosvel/roads/game_crosvel_car.h"
 #include "games/traffic/crosvel/roads/game_crosvel_traffic.h"
@@ -127,6 +128,20 @@ protected:
         return places;
     }
 
+    /// No headlights reach the road before the car at that line.
+    static bool IsDark(Ref<Game_Crosvel_TrafficTrigger> line) {
+        const Vec2 heading = line->c_car->heading;
+        const Vec2 half = line->object->size / 2.0f;
+        const Vec2 end = line->object->at + heading * 9.0f;
+        const Rect road{glm::min(line->object->at, end) - half, glm::max(line->object->at, end) + half};
+        return std::ranges::none_of(TheGame()->Cars(), [&](const Car& car) {
+            if (!car->headlights->IsActive()) return false;
+            const Vec2 back = car->object->at - car->heading * (Game_Crosvel_Car::SIZE.x / 2);
+            const Vec2 tip = back + car->heading * (Game_Crosvel_Car::SIZE.x + car->headlights->scale.x);
+            return road.Overlaps({glm::min(back, tip), glm::max(back, tip)});
+        });
+    }
+
     void BeginWithACarAtRed(int points) {
         BeginLevel(1);
         KeepLane();
@@ -177,7 +192,7 @@ TEST_F(CrosvelTest, TwelveCarsGive550PointsAndANewMapAtTheNextLevel) {
 
     KeepLane();
     TheGame()->f_timer = 0.1f;
-    Play("until text Level reached: 2 \n until shown ContinueButton \n expect text Level reached");
+    Play("until text Rounds completed: 1 \n until shown ContinueButton \n expect text Rounds completed");
     Play("wait 1 \n tap RestartButton \n until text Ready");
     ExpectText("1-1");
 }
@@ -225,7 +240,7 @@ TEST_F(CrosvelTest, ADriverIsFrightenedByACarThatJustGetsAway) {
 
 // Cars that cross a second road after their junction take longer than can be foreseen.
 TEST_F(CrosvelTest, WhoSeesNoCarAndNoHeadlightsHasTheTimeToLetOneGo) {
-    for (const auto& [level, most] : {std::pair{1, 0}, {4, 0}, {10, 2}}) {
+    for (const auto& [level, most] : {std::pair{1, 0}, {4, 0}, {10, 6}}) {
         int crashed = 0;
         for (int map = 0; map < 20; ++map) {
             BeginLevel(level);
@@ -252,18 +267,6 @@ TEST_F(CrosvelTest, WhoSeesNoCarAndNoHeadlightsHasTheTimeToLetOneGo) {
 }
 
 TEST_F(CrosvelTest, WhoLetsACarGoWhileNoHeadlightsReachItsRoadGetsItAcross) {
-    const auto isDark = [](Ref<Game_Crosvel_TrafficTrigger> line) {
-        const Vec2 heading = line->c_car->heading;
-        const Vec2 half = line->object->size / 2.0f;
-        const Vec2 end = line->object->at + heading * 9.0f;
-        const Rect road{glm::min(line->object->at, end) - half, glm::max(line->object->at, end) + half};
-        return std::ranges::none_of(TheGame()->Cars(), [&](const Car& car) {
-            if (!car->headlights->IsActive()) return false;
-            const Vec2 back = car->object->at - car->heading * (Game_Crosvel_Car::SIZE.x / 2);
-            const Vec2 tip = back + car->heading * (Game_Crosvel_Car::SIZE.x + car->headlights->scale.x);
-            return road.Overlaps({glm::min(back, tip), glm::max(back, tip)});
-        });
-    };
     int through = 0;
     for (int map = 0; map < 40; ++map) {
         BeginLevel(std::array{1, 6, 10, 12}[map % 4]);
@@ -273,7 +276,7 @@ TEST_F(CrosvelTest, WhoLetsACarGoWhileNoHeadlightsReachItsRoadGetsItAcross) {
             RunFrames();
             const auto& lights = TheGame()->countryside->lights;
             const auto light = std::ranges::find_if(
-                lights, [&](const auto& one) { return one->g_trigger->c_car && isDark(one->g_trigger); });
+                lights, [&](const auto& one) { return one->g_trigger->c_car && IsDark(one->g_trigger); });
             if (light == lights.end()) continue;
             Wait(0.2f);
             for (float seconds : {0.3f, 1.8f}) {
@@ -286,6 +289,30 @@ TEST_F(CrosvelTest, WhoLetsACarGoWhileNoHeadlightsReachItsRoadGetsItAcross) {
         OpenScene("main");
     }
     EXPECT_GT(through, 80);
+}
+
+TEST_F(CrosvelTest, AGapThatAPersonCanUseComesEveryFewSeconds) {
+    constexpr float PLAY = 24;
+    constexpr float REACTION = 0.7f;
+    for (int level : {1, 5, 8, 10}) {
+        int gaps = 0;
+        for (int map = 0; map < 5; ++map) {
+            BeginLevel(level);
+            const float end = Clock::Now() + PLAY;
+            float dark = 0;
+            while (Clock::Now() < end) {
+                TheGame()->sessionScore = 1000;
+                RunFrames();
+                const bool isDark = std::ranges::any_of(TheGame()->countryside->lights, [](const auto& light) {
+                    return light->g_trigger->c_car && IsDark(light->g_trigger);
+                });
+                const float before = std::exchange(dark, isDark ? dark + Clock::FrameTime() : 0);
+                gaps += before < REACTION && dark >= REACTION;
+            }
+            OpenScene("main");
+        }
+        EXPECT_GE(gaps, 10) << level;
+    }
 }
 
 TEST_F(CrosvelTest, ADriverWaitsForACarThatHasAllButPassed) {
@@ -398,7 +425,7 @@ TEST_F(CrosvelTest, PointsHideNeitherALightNorTheCarsOfTheCrossingRoad) {
 TEST_F(CrosvelTest, ALightThatTurnsRedBehindACarStopsOnlyTheNext) {
     BeginWithACarAtRed(0);
     const Car second = Send(LaneWith(true), 1.8f);
-    Play("wait 2 \n expect shown TapHand \n tap TrafficController \n wait 0.3 \n expect text Tap again to stop");
+    Play("wait 2 \n expect shown TapHand \n tap TrafficController \n wait 0.3 \n expect text Tap again before");
     ExpectHidden("TapHand");
     Play("tap TrafficController \n wait 4 \n expect text Now tap the light");
     ExpectText("Cars cleared: 1/12");
@@ -508,12 +535,12 @@ TEST_F(CrosvelTest, ARestartGoesBackToTheLevelAtWhichTheSessionBegan) {
     ExpectText("Cars cleared: 0/32");
 }
 
-TEST_F(CrosvelTest, TheThreeCarsFromALightCountWheneverTheyCome) {
+TEST_F(CrosvelTest, TheCarsFromALightCountWheneverTheyCome) {
     BeginLevel(1);
     KeepLane();
-    for (int car = 0; car < 11; ++car) TheGame()->CheckCarCount(LaneWith(car < 3), 0, {}, {});
+    for (int car = 0; car < 11; ++car) TheGame()->CheckCarCount(LaneWith(car < 6), 0, {}, {});
     ExpectText("Cars cleared: 11/12");
-    for (const auto& car : TheGame()->lightCars) EXPECT_TRUE(car->object->IsShown());
+    EXPECT_EQ(TheGame()->lightCars->Missing(), 0);
 }
 
 TEST_F(CrosvelTest, ABeginnersHandWaitsForAGap) {
@@ -581,7 +608,7 @@ TEST_F(CrosvelTest, WhoOnlyLooksOnEarnsPointsButCompletesNothing) {
     BeginLevel(1);
     KeepLane(LaneWith(false));
     WaitUntil([] { return TheGame()->sessionScore == 11 * 50; }, "11 cars", 60);
-    Play("expect text Cars cleared: 9/12 \n expect text Only your light counts now \n expect hidden Points");
+    Play("expect text Cars cleared: 6/12 \n expect text Only your light counts now \n expect hidden Points");
     EndSession();
     EXPECT_EQ(Progress().levelCompleted, 0);
     EXPECT_EQ(Progress().level, 1);

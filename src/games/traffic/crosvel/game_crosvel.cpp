@@ -2,7 +2,6 @@
 
 #include <glm/geometric.hpp>
 
-#include "engine/animation/tween.h"
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
 #include "engine/core/chance.h"
@@ -18,6 +17,7 @@
 #include "gameframework/score/score_panel.h"
 #include "gameframework/sounds/game_sounds.h"
 #include "gameframework/traffic/small_points.h"
+#include "games/traffic/crosvel/parked_cars.h"
 #include "games/traffic/crosvel/roads/countryside.h"
 #include "games/traffic/crosvel/roads/game_crosvel_car.h"
 #include "games/traffic/crosvel/roads/game_crosvel_traffic.h"
@@ -38,6 +38,8 @@ constexpr float SPAWN_ROOM = 1;
 /// Cars appear so far beyond the view, so that few wait where nobody sees them.
 constexpr float OUT_OF_SIGHT = 0.56f;
 constexpr float SPAWN_JITTER = 0.0125f;
+/// From the start of one gap in the traffic that never stops to the start of the next.
+constexpr float SECONDS_TO_GAP = 8;
 /// Who drives off right before the headlights of another road reach the junction gets past with so much to spare.
 constexpr float SPARE_SECONDS = 0.3f;
 /// From one car to the next of those that use the same gap.
@@ -79,9 +81,8 @@ void Game_Crosvel::InitGame() {
     difficulty = CrosvelDifficulty(level);
     map = RoadMap::MapGeneration(difficulty);
     i_totalCarClear = difficulty.i_maxCarClear;
-    lightCarsMissing = LIGHT_CARS;
+    lightCars->Empty(difficulty.i_maxCarClear / 2);
     ShowCarsCleared();
-    for (const auto& car : lightCars) car->object->Hide();
     countryside->Show(map, level);
     PlaceBanner();
     AddSpawnPoints();
@@ -124,14 +125,20 @@ void Game_Crosvel::ShowInstruction() {
     const auto& lights = countryside->lights;
     const bool allRed = std::ranges::all_of(lights, [](const auto& light) { return light->IsRed(); });
     const bool isTime = std::ranges::any_of(lights, [](const auto& light) { return light->hand->IsActive(); });
-    if (level > LAST_LESSON) {
-        AwaitsLightCars() ? instruction->Ask("Crosvel_AskLast") : instruction->Clear();
-    } else {
-        instruction->Ask(!allRed             ? "Crosvel_AskStop"
-                         : isTime            ? "Crosvel_AskNow"
-                         : AwaitsLightCars() ? "Crosvel_AskLast"
-                                             : "Crosvel_Ask");
-    }
+    const bool isLesson = level <= LAST_LESSON;
+    if (isLesson && !allRed) return instruction->Ask("Crosvel_AskStop");
+    if (isLesson && isTime) return instruction->Ask("Crosvel_AskNow");
+    if (HasFullBar()) return instruction->Ask("Crosvel_AskHurry");
+    if (AwaitsLightCars()) return instruction->Ask("Crosvel_AskLast");
+    isLesson ? instruction->Ask("Crosvel_Ask") : instruction->Clear();
+}
+
+bool Game_Crosvel::AwaitsLightCars() const {
+    return lightCars->Missing() > 0 && i_totalCarClear == lightCars->Missing();
+}
+
+bool Game_Crosvel::HasFullBar() const {
+    return std::ranges::any_of(Cars(), [](const auto& car) { return car->barwarning->IsShown(); });
 }
 
 void Game_Crosvel::StopHelping() {
@@ -175,10 +182,14 @@ Routine Game_Crosvel::BeginNextRound() {
     co_await Until([&] { return banner->done; });
 }
 
-// The level has risen with each completed round, so that it is all there is to tell.
+std::vector<Game::StatLine> Game_Crosvel::StatLines() const {
+    return {{"Crosvel_StatLight", std::to_string(lightCarsPassed)}, {"Crosvel_StatCrashes", std::to_string(crashes)}};
+}
+
+// The level has risen with each completed round.
 Game::Outcome Game_Crosvel::Judge() const {
     if (roundsCompleted == 0) return {.level = level, .line = CarsCleared()};
-    return {.passed = true, .level = level, .line = Localized("Crosvel_Reached", std::to_string(level))};
+    return {.passed = true, .level = level, .line = Localized("Crosvel_Rounds", std::to_string(roundsCompleted))};
 }
 
 Routine Game_Crosvel::GameOverBanner() {
@@ -189,11 +200,19 @@ Routine Game_Crosvel::GameOverBanner() {
 
 float Game_Crosvel::DrawSpawnInterval() const { return static_cast<float>(Chance::Below(difficulty.f_maxSpawntime)); }
 
+// Left to chance, some gaps would be a minute apart.
+float Game_Crosvel::GapLeftFor(const SpawnPointHandler& spawn, float seconds) const {
+    const float speed = (difficulty.f_mincarSpeed + difficulty.f_maxcarSpeed) / 2;
+    const float arrival = Clock::Now() + seconds + glm::distance(spawn.marker, spawn.lane.through) / speed;
+    return static_cast<float>(difficulty.f_maxSpawntime) - std::fmod(arrival, SECONDS_TO_GAP);
+}
+
 void Game_Crosvel::SpawnCars() {
     for (int group = 0; group < std::ssize(spawnPtList); ++group) {
         SpawnPointHandler& spawn = spawnPtList[group];
         spawn.f_spawnTimer += Clock::FrameTime();
         if (spawn.f_spawnTimer <= spawn.f_spawnCar) continue;
+        if (!spawn.hasLight && GapLeftFor(spawn, 0) > 0) continue;
         spawn.f_spawnTimer = 0;
         spawn.f_spawnCar = DrawSpawnInterval();
         if (spawn.pre_car && glm::distance(spawn.pre_car->object->at, spawn.marker) < SPAWN_ROOM) return;
@@ -218,6 +237,7 @@ void Game_Crosvel::UpdateScoring(int change, Vec3 place) {
     if (change < 0 && !audioSource->IsPlaying()) PlaySound(HORN);
     points->Show(change, place);
     AddToScore(change);
+    if (IsRoundOn()) ShowInstruction();
 }
 
 void Game_Crosvel::AddToScore(int change) {
@@ -230,7 +250,10 @@ void Game_Crosvel::CheckCarCount(int group, int green, Vec3 place, const std::st
     if (!audioSource->IsPlaying()) PlaySound(PASSING_SOUND);
     const bool hasLight = spawnPtList.at(group).hasLight;
     if (hasLight || !AwaitsLightCars()) --i_totalCarClear;
-    if (hasLight && lightCarsMissing > 0) AddLightCar(place, look);
+    if (hasLight) {
+        ++lightCarsPassed;
+        lightCars->Park(look, OnRoad(group, place));
+    }
     ShowCarsCleared();
     if (i_totalCarClear == 0) {
         ++roundsCompleted;
@@ -241,8 +264,7 @@ void Game_Crosvel::CheckCarCount(int group, int green, Vec3 place, const std::st
         return PlaySound(GameSounds::RIGHT);
     }
     if (hasLight) Praise(group, green, place);
-    const bool hasLetOneThrough = lightCarsMissing < LIGHT_CARS;
-    if (hasLetOneThrough || level < MUST_ACT_FROM) AddToScore(SCORE_INCREMENT);
+    if (lightCars->HasAny() || level < MUST_ACT_FROM) AddToScore(SCORE_INCREMENT);
     ShowInstruction();
 }
 
@@ -284,7 +306,9 @@ float Game_Crosvel::SecondsToCrossing(float beyond) const {
     for (const SpawnPointHandler& spawn : spawnPtList) {
         if (spawn.hasLight) continue;
         const float way = glm::distance(spawn.marker, spawn.lane.through);
-        soonest = std::min(soonest, spawn.f_spawnCar - spawn.f_spawnTimer + way / difficulty.f_maxcarSpeed);
+        const float pause = std::max(spawn.f_spawnCar - spawn.f_spawnTimer, 0.0f);
+        const float gap = std::max(GapLeftFor(spawn, pause), 0.0f);
+        soonest = std::min(soonest, pause + gap + way / difficulty.f_maxcarSpeed);
     }
     for (const auto& car : Cars()) {
         const SpawnPointHandler& spawn = spawnPtList.at(car->i_group);
@@ -302,6 +326,7 @@ void Game_Crosvel::NarrowEscape() { PlaySound(HORN); }
 
 void Game_Crosvel::Crash(Vec3 place, bool greenCameTooEarly) {
     if (!IsRoundOn()) return;
+    ++crashes;
     banner->band->at.y = countryside->object->FromWorld(place).y > 0 ? LOW_BANNER : HIGH_BANNER;
     audioSource->clip = CRASH_SOUND;
     LevelEnd(RoundEndBecause(greenCameTooEarly ? "Crosvel_GreenTooEarly" : "Crosvel_RedTooLate"),
@@ -326,11 +351,9 @@ std::string Game_Crosvel::CarsCleared() const {
     return Localized("Crosvel_CarsCleared", OutOf(goal - i_totalCarClear, goal));
 }
 
-void Game_Crosvel::AddLightCar(Vec3 place, const std::string& look) {
-    const Ref<Picture> picture = lightCars[LIGHT_CARS - lightCarsMissing--];
-    picture->image = look;
-    const Ref<Object> car = picture->object;
-    car->at = Vec2(car->Parent()->FromWorld(place));
-    car->Show();
-    Tween::Move(car, {}, 0.8f);
+Vec3 Game_Crosvel::OnRoad(int group, Vec3 beside) const {
+    const RoadMap::Lane& lane = spawnPtList.at(group).lane;
+    const Vec2 place(countryside->cars->FromWorld(beside));
+    return countryside->cars->ToWorld(
+        Vec3(lane.through + lane.heading * glm::dot(place - lane.through, lane.heading), 0));
 }

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <array>
-
 #include "gameframework/game/game.h"
 #include "games/traffic/crosvel/map/crosvel_difficulty.h"
 #include "games/traffic/crosvel/map/road_map.h"
@@ -10,7 +8,7 @@ class Countryside;
 class Game_Crosvel_Car;
 class Instruction;
 class Label;
-class Picture;
+class ParkedCars;
 class SmallPoints;
 
 /// Busy Junctions. For two minutes the player switches lights so that cars get through the gaps in the traffic of a
@@ -32,16 +30,14 @@ public:
     };
     static constexpr float MAX_TIME = 120;
     static constexpr int SCORE_INCREMENT = 50;
-    /// So many cars of a round must come from a road with a light, so that nobody wins by looking on.
-    static constexpr int LIGHT_CARS = 3;
 
     // Set in the scene
     Ref<Countryside> countryside;
     std::vector<Ref<Object>> g_carPrefabList;
     Ref<Object> countCard;
     Ref<Label> g_carToClear;
-    /// One for each of them, which comes to its place under the count when it is through.
-    std::array<Ref<Picture>, LIGHT_CARS> lightCars;
+    /// Half of a round's cars must come from a road with a light, so that nobody wins by looking on.
+    Ref<ParkedCars> lightCars;
     Ref<Instruction> instruction;
     Ref<SmallPoints> points;
     /// Larger, for the cars that have passed a map's only light.
@@ -77,6 +73,7 @@ private:
     bool RecordsEvents() const override { return false; }
     /// Completed rounds raise the level, and a restart goes back to where the play began.
     void EventEnd() override {}
+    std::vector<StatLine> StatLines() const override;
     Outcome Judge() const override;
     Routine GameOverBanner() override;
 
@@ -86,14 +83,20 @@ private:
     Routine BeginNextRound();
     void SpawnCars();
     float DrawSpawnInterval() const;
+    /// At intervals the lanes without a light leave a gap at their junctions. So much of it would be left when a car
+    /// arrives that the lane sends in so many seconds; between gaps it is below 0.
+    float GapLeftFor(const SpawnPointHandler& spawn, float seconds) const;
     void PlaceBanner();
     void LevelEnd(const std::string& news, float seconds);
     void ShowCarsCleared();
     std::string CarsCleared() const;
     void AddToScore(int change);
     void Praise(int group, int green, Vec3 place);
-    void AddLightCar(Vec3 place, const std::string& look);
-    bool AwaitsLightCars() const { return lightCarsMissing > 0 && i_totalCarClear == lightCarsMissing; }
+    /// Only cars that pass a light count from now on.
+    bool AwaitsLightCars() const;
+    bool HasFullBar() const;
+    /// The nearest place on that lane.
+    Vec3 OnRoad(int group, Vec3 beside) const;
     void PointAtLights();
     void StopHelping();
     /// Until a car of a road without a light is at the junction, at the soonest. It counts until it is so far beyond.
@@ -101,9 +104,10 @@ private:
 
     CrosvelDifficulty difficulty{1};
     int i_totalCarClear = 0;
-    /// Those of them that must come from a road with a light.
-    int lightCarsMissing = 0;
+    // In all rounds
     int roundsCompleted = 0;
+    int lightCarsPassed = 0;
+    int crashes = 0;
     /// The cars that have passed a light one right behind the other on the same green, and the game clock at the last.
     int convoy = 0;
     int convoyGreen = 0;

@@ -25,7 +25,7 @@
 
 namespace {
 
-/// So often a beginner is shown when to tap.
+/// Until so many taps, the lines explain and a beginner is shown when to tap.
 constexpr int GUIDED_SWITCHES = 3;
 
 }  // namespace
