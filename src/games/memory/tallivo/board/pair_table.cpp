@@ -65,6 +65,8 @@ void PairTable::MovePairs(const PairBoard& board, const std::vector<int>& before
             NumberButtons[pair]->ShowItem(board.Numbers[pair], false);
         else
             ImageButtons[pair]->ShowItem(board.Images[pair], true);
+        // Where a picture still nods, another one would go on with it.
+        Column(pair)->Get<Animator>()->Play("Rest");
         Column(pair)->at.x = PlaceInRow(before[pair], pairs, CARD_PITCH);
         Tween::Move(Column(pair), {PlaceInRow(pair, pairs, CARD_PITCH), 0}, MOVE_SECONDS);
     }
