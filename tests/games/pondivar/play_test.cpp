@@ -28,11 +28,6 @@ TEST(FlockTest, EveryDealHasRoomForItsDucksAndAnswersThatFitItsQuestion) {
             ASSERT_GE(flock.CountOf(kind), 1);
             ASSERT_EQ(flock.AnswersOf(kind) > flock.CountOf(kind) / 3, flock.watched[kind]);
         }
-        for (int kind = 0; kind < kinds; ++kind) {
-            const auto left = std::ranges::count_if(
-                flock.ducks, [&](auto& duck) { return duck.i_duckType == kind && duck.facesLeft; });
-            ASSERT_LE(std::abs(flock.CountOf(kind) - 2 * left), 1);
-        }
         for (const Flock::Duck& duck : flock.ducks) {
             ASSERT_EQ(duck.isAnswer,
                       flock.watched[duck.i_duckType] && duck.b_turn == (flock.question == Flock::Question::Turned));

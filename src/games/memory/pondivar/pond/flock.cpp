@@ -36,12 +36,6 @@ std::vector<Vec2> DrawPlaces(int count) {
     return places;
 }
 
-/// Two by two the ducks of a kind face opposite ways. Where all faced one way, those that have turned would be told
-/// without remembering.
-bool DrawFacing(const std::vector<Flock::Duck>& before, int indexInKind) {
-    return indexInKind % 2 == 1 ? !before.back().facesLeft : Chance::Hits(0.5f);
-}
-
 }  // namespace
 
 Flock Flock::Deal(int duckCount, int kindCount, int watchedCount) {
@@ -56,7 +50,7 @@ Flock Flock::Deal(int duckCount, int kindCount, int watchedCount) {
             const bool isAnswer = i < answers;
             const bool turns =
                 flock.watched[kind] ? isAnswer == (flock.question == Question::Turned) : Chance::Hits(0.5f);
-            flock.ducks.push_back({kind, places[flock.ducks.size()], DrawFacing(flock.ducks, i), turns, isAnswer});
+            flock.ducks.push_back({kind, places[flock.ducks.size()], Chance::Hits(0.5f), turns, isAnswer});
         }
         ++kind;
     }
@@ -65,8 +59,8 @@ Flock Flock::Deal(int duckCount, int kindCount, int watchedCount) {
 
 Flock Flock::Demonstrate(int duckCount, Question question) {
     Flock flock{.watched = {true}, .question = question};
-    for (int i = 0; Vec2 place : DrawPlaces(duckCount))
-        flock.ducks.push_back({0, place, DrawFacing(flock.ducks, i++), question == Question::Turned, true});
+    for (Vec2 place : DrawPlaces(duckCount))
+        flock.ducks.push_back({0, place, Chance::Hits(0.5f), question == Question::Turned, true});
     return flock;
 }
 
