@@ -109,12 +109,11 @@ void Game_Spinvora::ReadRow() {
     const TableRow row = RoundRow(gameRound);
     showDuration = row[SHOW_SECONDS];
     if (displayRound == 1) AddTokens(row.Whole(START_TOKENS) - tokens);
-    // Once a level is passed, a mistake costs tokens alone: who plays on must not lose what who leaves would keep.
-    decrement = completedLevel > 0 ? 0 : row.Whole(PENALTY);
     if (gameRound > 1) return;
 
     numOfItem = row.Whole(MOST_FRAMES);
     increment = row.Whole(POINTS);
+    decrement = row.Whole(PENALTY);
     lvlUpScore = row.Whole(LEVEL_UP_POINTS);
     for (int i = 0; i < std::ssize(costs); ++i) {
         rewards[i] = row.Whole(REWARDS + i);

@@ -154,7 +154,7 @@ void SlotGame::FrameButton(int index) {
     AddPoints(points);
 
     machine->Reveal(board, index, board.randomAnswer[currAnswer]);
-    if (points != 0) mScoreText->Show(points, machine->PointsPlace(index));
+    mScoreText->Show(points, machine->PointsPlace(index));
     AnswerButton(-1);
     PlaySound(GameSounds::Answer(right));
     if (--answerChance > 0) return;
