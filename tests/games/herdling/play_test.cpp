@@ -169,7 +169,7 @@ TEST_F(HerdlingTest, ThreeMissesFailAnUntimedHideRoundAndTheNextRightTapEarnsPoi
     EXPECT_EQ(TapAnimal(next), 20);
     UntilShown("ContinueButton");
     EXPECT_NEAR(TheGame()->statistic1, 600.0f / 7, 0.01f);
-    EXPECT_FALSE(TheGame()->myscorePanel->stat2Value->object->IsShown());
+    EXPECT_EQ(TheGame()->myscorePanel->stat2Value->text, "-");
 
     OpenScene("main");
     OpenLevel(1);

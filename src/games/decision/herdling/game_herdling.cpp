@@ -72,7 +72,10 @@ Routine Game_Herdling::PlayLevel() {
 }
 
 Routine Game_Herdling::GameOverBanner() {
-    if (!rules.IsTimed()) myscorePanel->stat2Value->object->Parent()->Hide();
+    if (!rules.IsTimed()) {
+        myscorePanel->stat2Value->text = "-";
+        myscorePanel->stat2Change->object->Hide();
+    }
     if (b_pass) field->StartRoutine(field->Frolic());
     return Game::GameOverBanner();
 }
@@ -80,16 +83,15 @@ Routine Game_Herdling::GameOverBanner() {
 // All news is told in the strip: this is the time to learn the herd, and a banner would cover it.
 Routine Game_Herdling::ShowRound() {
     topUI->UpdateRound(uS_RoundNo + 1, MAX_ROUND());
+    GameTypeInfoText->Say(Localized("Game_RoundNumber", std::to_string(uS_RoundNo + 1)));
+    co_await Seconds(ROUND_NEWS_SECONDS);
     if (OneLeaves()) {
         const Animal oldest = field->DisplayShapes_List[disappearIndex++];
         oldest->StartRoutine(oldest->Leave());
         GameTypeInfoText->Ask("Herdling_Leaves");
-        co_await Seconds(ROUND_LEAD_SECONDS);
-        co_return;
+    } else if (rules.GameType != HerdlingLevel::ONE_OF_A_KIND) {
+        GameTypeInfoText->Ask("InGameWarning");
     }
-    GameTypeInfoText->Say(Localized("Game_RoundNumber", std::to_string(uS_RoundNo + 1)));
-    co_await Seconds(ROUND_NEWS_SECONDS);
-    if (rules.GameType != HerdlingLevel::ONE_OF_A_KIND) GameTypeInfoText->Ask("InGameWarning");
     co_await Seconds(ROUND_LEAD_SECONDS - ROUND_NEWS_SECONDS);
 }
 

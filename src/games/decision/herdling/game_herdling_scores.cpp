@@ -113,14 +113,12 @@ void Game_Herdling::LogLevel(const LevelFigures& figures) const {
 }
 
 std::vector<Game::StatLine> Game_Herdling::StatLines() const {
-    std::vector<StatLine> lines{{"GameStat_NewAnimal", std::to_string(totalCorrectNew)}};
     // Where none was asked for, 0 would read like a failure.
-    const auto add = [&](SubGameState kind, const char* labelKey, int found) {
-        if (std::ranges::count(rounds, kind, &RoundRecord::kind) > 0)
-            lines.push_back({labelKey, std::to_string(found)});
+    const auto found = [&](SubGameState kind, int count) {
+        return std::ranges::count(rounds, kind, &RoundRecord::kind) > 0 ? std::to_string(count) : "-";
     };
-    add(SwapPerRound, "GameStat_CorrectSwap", totalCorrectSwap);
-    add(HidePerRound, "GameStat_HiddenAnimal", totalCorrectHidden);
-    lines.push_back({"GameStat_WrongAnimal", std::to_string(totalWrong)});
-    return lines;
+    return {{"GameStat_NewAnimal", std::to_string(totalCorrectNew)},
+            {"GameStat_CorrectSwap", found(SwapPerRound, totalCorrectSwap)},
+            {"GameStat_HiddenAnimal", found(HidePerRound, totalCorrectHidden)},
+            {"GameStat_WrongAnimal", std::to_string(totalWrong)}};
 }
