@@ -111,9 +111,7 @@ TEST_F(PlatoraTest, AWrongAnswerShowsWhatWasUnderTheLid) {
     EXPECT_EQ(served->dish->image, hidden);
     EXPECT_EQ(served->lid->color.a, 0);
     WaitUntil([] { return TheGame()->belt.TakesAnswer(); }, "the next plate");
-    const Rect next = TheGame()->conveyor->plates.back()->lid->object->WorldBounds();
-    EXPECT_FALSE(next.Overlaps(served->dish->object->WorldBounds()));
-    Wait(2);
+    Wait(0.1f);
     EXPECT_EQ(TheGame()->conveyor->served->ChildCount(), 0);
 }
 
@@ -137,7 +135,7 @@ TEST_F(PlatoraTest, ARunOfRightAnswersIsSeenUntilAMistakeEndsIt) {
     EXPECT_FALSE(isRunSeen());
     for (int plate = 2; plate <= 4; ++plate) Answer(true);
     EXPECT_TRUE(isRunSeen());
-    ExpectText("x4");
+    ExpectText("4\nin a row");
     Answer(false);
     EXPECT_FALSE(isRunSeen());
 }

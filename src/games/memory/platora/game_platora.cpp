@@ -1,7 +1,5 @@
 #include "games/memory/platora/game_platora.h"
 
-#include <fmt/core.h>
-
 #include <algorithm>
 
 #include "engine/animation/tween.h"
@@ -31,9 +29,8 @@ namespace {
 constexpr float MARK_SECONDS = 0.7f;
 /// From an answer to the count that it changes.
 constexpr float COUNT_SECONDS = 0.2f;
-/// How long the dish that was meant stands in sight, after a right answer and after a mistake.
+/// How long a dish that was named stands in sight.
 constexpr float SERVED_SECONDS = 0.7f;
-constexpr float MISSED_SECONDS = 2.4f;
 /// So many right answers show that both tasks are understood.
 constexpr int UNDERSTOOD = 3;
 /// Of the buttons, by the number of kinds, less one.
@@ -136,7 +133,7 @@ void Game_Platora::PlatoraClick(int index) {
     PlaySound("./sounds/click.wav");
     incrementTxt->Show(points, conveyor->AboveTheMat());
     const bool cheers = right && (comboCount % 5 == 0 || c_correct % DiningRoom::DISHES_A_GUEST == 0);
-    conveyor->Reveal(kind, room->Serve(right, cheers), right ? SERVED_SECONDS : MISSED_SECONDS);
+    conveyor->Reveal(kind, room->Serve(right, cheers), right ? SERVED_SECONDS : belt.SecondsToNextAnswer());
     conveyor->ShowStreak(comboCount);
     StartRoutine(CountStreak(comboCount, cheers));
     mark->Flash(right, MARK_SECONDS);
@@ -166,7 +163,7 @@ void Game_Platora::EndCombo() {
 
 Routine Game_Platora::CountStreak(int length, bool cheers) {
     co_await Seconds(COUNT_SECONDS);
-    comboTxt->text = fmt::format("x{}", length);
+    comboTxt->text = Localized("Platora_InARow", std::to_string(length));
     const Ref<Object> badge = comboTxt->object->Parent();
     badge->SetActive(length > 1);
     badge->SetScale(1.2f);

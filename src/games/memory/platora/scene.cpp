@@ -55,19 +55,17 @@ void AddTasks(Ref<Object> table, Ref<Game_Platora> game) {
 }
 
 void AddCounters(Ref<Object> table, Ref<Game_Platora> game) {
-    auto bill = AddShape(table, "Bill", Palette::White, 20, {.at = {SIDE_X - 72, -412}, .size = {336, 92}})->object;
+    auto bill = AddShape(table, "Bill", Palette::White, 20, {.at = {SIDE_X - 80, -412}, .size = {320, 92}})->object;
     game->platoraAmtText =
-        AddValue(bill, "PlateCount", "", TypeStyle::Strong.Sized(38).OneLine(), {.at = {0, 10}, .size = {316, 60}});
-    const Placement bar{.at = {0, -30}, .size = {296, 12}};
+        AddValue(bill, "PlateCount", "", TypeStyle::Strong.Sized(36).OneLine(), {.at = {0, 10}, .size = {304, 60}});
+    const Placement bar{.at = {0, -30}, .size = {280, 12}};
     AddShape(bill, "Track", Palette::Line, Picture::ROUND, bar);
     game->progress = AddShape(bill, "Progress", Palette::Right, Picture::ROUND, bar);
-    auto badge = AddShape(table, "Combo", Palette::Sun, Picture::ROUND,
-                          {.at = {SIDE_X + 172, -412}, .size = {136, 92}, .active = false})
-                     ->object;
-    // Without it the length of the streak would look like what the points are multiplied by.
-    AddSign(badge, "Right", Sign::Right, {.at = {12, 0}, .size = {42, 42}, .anchors = Anchors::Left});
+    auto badge =
+        AddShape(table, "Combo", Palette::Sun, 20, {.at = {SIDE_X + 164, -412}, .size = {152, 92}, .active = false})
+            ->object;
     game->comboTxt =
-        AddValue(badge, "Length", "", TypeStyle::Strong.Sized(40).OneLine(), Filling({.left = 54, .right = 8}));
+        AddValue(badge, "Length", "", TypeStyle::Strong.Sized(30).Spaced(0.95f), Filling({.left = 6, .right = 6}));
     auto served = AddValue(table, "Served", "", TypeStyle::Heading.Sized(72).In(Palette::Ink).OneLine(),
                            {.at = {SIDE_X, -230}, .size = {SIDE_WIDTH, 110}})
                       ->object;

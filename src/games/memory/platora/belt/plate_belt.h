@@ -44,6 +44,8 @@ public:
     void Step(float seconds);
     bool IsRunning() const { return !b_stop && hold <= 0; }
     bool TakesAnswer() const { return !b_firstTimeMove && FrontIsAtEnd(); }
+    /// From an answer on, until the next plate stands at the end; at least a second, also after the last one.
+    float SecondsToNextAnswer() const;
     /// Takes the front plate off, and hides the next. Gives how many are hidden after each that it hid.
     std::vector<int> Next();
 

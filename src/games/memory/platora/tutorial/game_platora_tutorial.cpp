@@ -60,7 +60,7 @@ Routine Game_Platora_Tutorial::Tutorial() {
         b_clickWrong = false;
     }
     Hush();
-    Run serving = StartRoutine(Serve());
+    Run serving = StartRoutine(Serve(false));
     co_await serving;
     co_await PauseFor(2);
 
@@ -98,19 +98,19 @@ Routine Game_Platora_Tutorial::Demonstrate() {
     co_await Walk({-421, -260}, 2, 2);
     co_await Express(MascotAction::R_UP, 0.5f);
     Express(MascotAction::R_DOWN, 0);
-    Run serving = StartRoutine(Serve());
+    Run serving = StartRoutine(Serve(true));
     co_await serving;
     co_await Walk(SIDE_POST, 1, 1);
     MascotLookOppositeDir();
 }
 
-Routine Game_Platora_Tutorial::Serve() {
+Routine Game_Platora_Tutorial::Serve(bool asksForNext) {
     PlaySound("./sounds/click.wav");
     mark->Flash(true);
     conveyor->Reveal(plates.front().platoraID, conveyor->path->PointAt(1), 0.8f);
     plates.pop_front();
     co_await PauseFor(0.5f);
-    plates.front().c_state = Plate::State::Hidden;
+    if (asksForNext) plates.front().c_state = Plate::State::Hidden;
     co_await PauseFor(0.5f);
     StartRoutine(RunTo(1));
     co_await PauseFor(1);
@@ -124,7 +124,7 @@ Routine Game_Platora_Tutorial::RunTo(float position) {
         left -= step;
         co_await NextFrame();
     }
-    if (position == 1) plates.front().c_state = Plate::State::Asked;
+    if (position == 1 && plates.front().c_state == Plate::State::Hidden) plates.front().c_state = Plate::State::Asked;
 }
 
 void AddPlatoraTutorial(const TutorialStage& stage) {
