@@ -36,6 +36,7 @@ constexpr Vec3 POINTS_PLACE{236, 340, 0};
 }  // namespace
 
 void Game_SpatialConnection_2::PrepareLevel() {
+    desk->image = level < 4 ? "./art/desk_morning.svg" : level < 8 ? "./art/desk_noon.svg" : "./art/desk_evening.svg";
     Input::SetMultiTouch(false);
     InitGame();
 }

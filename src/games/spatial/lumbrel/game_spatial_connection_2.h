@@ -17,6 +17,8 @@ class Picture;
 class Game_SpatialConnection_2 : public Game {
 public:
     // Set in the scene
+    /// In the light of the morning, of noon or of the evening.
+    Ref<Picture> desk;
     /// Holds both boards.
     Ref<Object> g_gameObj;
     Ref<DotBoard> answerboard;

@@ -60,6 +60,7 @@ void BuildLumbrelScene(Ref<Object> scene) {
     kit.banner->blockRaycast = false;
     auto game = kit.AddGame<Rules>();
 
+    game->desk = AddScenery(kit, "./art/desk_morning.svg");
     auto scenery = AddScenery(kit)->object;
     AddLeafShadow(scenery);
     AddSteam(scenery);
