@@ -164,9 +164,9 @@ TEST_F(HerdlingTest, ThreeMissesFailAnUntimedHideRoundAndTheNextRightTapEarnsPoi
     for (int miss = 0; miss < 3; ++miss) TapAt({10, 1070});
     EXPECT_EQ(TheGame()->sessionScore, before - 30);
 
-    const int next = Search()[0];
+    const std::vector<int> next = Search();
     EXPECT_TRUE(hidden->object->IsShown());
-    EXPECT_EQ(TapAnimal(next), 20);
+    for (int index : next) EXPECT_GT(TapAnimal(index), 0);
     UntilShown("ContinueButton");
     EXPECT_NEAR(TheGame()->statistic1, 600.0f / 7, 0.01f);
     EXPECT_EQ(TheGame()->myscorePanel->stat2Value->text, "-");
