@@ -28,6 +28,12 @@ TEST(FlockTest, EveryDealHasRoomForItsDucksAndAnswersThatFitItsQuestion) {
             ASSERT_GE(flock.CountOf(kind), 1);
             ASSERT_EQ(flock.AnswersOf(kind) > flock.CountOf(kind) / 3, flock.watched[kind]);
         }
+        const auto watchedThatFace = [&](bool left) {
+            return std::ranges::count_if(
+                flock.ducks, [&](auto& duck) { return flock.watched[duck.i_duckType] && duck.facesLeft == left; });
+        };
+        const auto [fewer, more] = std::minmax({watchedThatFace(true), watchedThatFace(false)});
+        ASSERT_TRUE(fewer > 0 || more <= 2);
         for (const Flock::Duck& duck : flock.ducks) {
             ASSERT_EQ(duck.isAnswer,
                       flock.watched[duck.i_duckType] && duck.b_turn == (flock.question == Flock::Question::Turned));
