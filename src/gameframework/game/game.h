@@ -210,7 +210,8 @@ protected:
     /// Decides at the level's end. What is passed opens the next level. By default `levelScore` must have reached
     /// `lvlUpScore`, so that without a mark whoever plays to the end passes.
     virtual Outcome Judge() const;
-    /// Whether the mark is a share of `maxGameScore`, so that points tell what was missing.
+    /// Whether points alone decide, so that they tell what was missing. With a behaviour record, the mark is then a
+    /// share of `maxGameScore`.
     virtual bool IsJudgedByPoints() const { return !KeepsBehaviourRecord(); }
     /// Whether a play that is left now is stored like one that has ended. It is for a game that goes on after its level
     /// is passed, until a mistake.

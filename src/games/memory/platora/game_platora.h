@@ -53,6 +53,7 @@ private:
     std::vector<StatLine> StatLines() const override;
     Routine GameOverBanner() override;
     bool FloorsRoundScore() const override { return true; }
+    bool IsJudgedByPoints() const override { return true; }
 
     void LevelUpdate();
     void InitGame();
