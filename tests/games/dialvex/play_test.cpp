@@ -97,6 +97,7 @@ TEST_F(DialvexTest, OnlyATurnIsEnteredAndItCanBeTakenBackAndAfterAWrongCodeTheNe
     ExpectHidden("Bubble/Arrow");
     Release();
     EXPECT_THAT(TheLock()->List_Input, SizeIs(0));
+    Wait(0.5f);
     EXPECT_EQ(TheLock()->dial->rotation, 0);
 
     Dial({{40, DIR_CW}, {20, DIR_CW}});
@@ -105,7 +106,10 @@ TEST_F(DialvexTest, OnlyATurnIsEnteredAndItCanBeTakenBackAndAfterAWrongCodeTheNe
     EXPECT_FLOAT_EQ(TheLock()->dial->rotation, 40 * 3.6f);
 
     Dial({{20, DIR_AC}});
+    Wait(0.1f);
+    TapAt(rim);
     Wait(0.5f);
+    EXPECT_EQ(TheLock()->dial->rotation, 0) << "a tap halted the dial on its way back";
     Dial({{40, DIR_CW}, {10, DIR_AC}});
     EXPECT_TRUE(TheLock()->b_isUnlocked);
 }

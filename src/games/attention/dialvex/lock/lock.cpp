@@ -147,8 +147,12 @@ void Lock::LetGo(const Pointer& pointer) {
     drag.reset();
     MagnifyBubble->Hide();
     if (b_isUnlocked) return;
+    if (!hasTurned) {
+        StartRoutine(TurnBack());
+        return;
+    }
     SetDial(DEGREES_A_NUMBER * static_cast<float>(entry.uS_Number));
-    if (hasTurned) Enter(entry);
+    Enter(entry);
 }
 
 void Lock::Enter(LockNumber entry) {
