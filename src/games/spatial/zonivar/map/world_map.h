@@ -13,7 +13,7 @@ class WorldView;
 class WorldMap : public Component {
 public:
     Ref<WorldView> c_camera;
-    /// The pins, each with a label below it.
+    /// The pins, each with its city's name.
     Ref<Object> countryA;
     Ref<Object> countryB;
     Ref<DrawCurveline> drawLine;
