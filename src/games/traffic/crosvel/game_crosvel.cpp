@@ -40,6 +40,8 @@ constexpr float OUT_OF_SIGHT = 0.56f;
 constexpr float SPAWN_JITTER = 0.0125f;
 /// From the start of one gap in the traffic that never stops to the start of the next.
 constexpr float SECONDS_TO_GAP = 8;
+/// Below this level cars come more slowly and leave enough gaps by themselves. With more, blind taps would pass.
+constexpr int GAPS_FROM = 5;
 /// Who drives off right before the headlights of another road reach the junction gets past with so much to spare.
 constexpr float SPARE_SECONDS = 0.3f;
 /// From one car to the next of those that use the same gap.
@@ -201,18 +203,18 @@ Routine Game_Crosvel::GameOverBanner() {
 float Game_Crosvel::DrawSpawnInterval() const { return static_cast<float>(Chance::Below(difficulty.f_maxSpawntime)); }
 
 // Left to chance, some gaps would be a minute apart.
-float Game_Crosvel::GapLeftFor(const SpawnPointHandler& spawn, float seconds) const {
+bool Game_Crosvel::LeavesGap(const SpawnPointHandler& spawn) const {
+    if (spawn.hasLight || level < GAPS_FROM) return false;
     const float speed = (difficulty.f_mincarSpeed + difficulty.f_maxcarSpeed) / 2;
-    const float arrival = Clock::Now() + seconds + glm::distance(spawn.marker, spawn.lane.through) / speed;
-    return static_cast<float>(difficulty.f_maxSpawntime) - std::fmod(arrival, SECONDS_TO_GAP);
+    const float arrival = Clock::Now() + glm::distance(spawn.marker, spawn.lane.through) / speed;
+    return std::fmod(arrival, SECONDS_TO_GAP) < static_cast<float>(difficulty.f_maxSpawntime);
 }
 
 void Game_Crosvel::SpawnCars() {
     for (int group = 0; group < std::ssize(spawnPtList); ++group) {
         SpawnPointHandler& spawn = spawnPtList[group];
         spawn.f_spawnTimer += Clock::FrameTime();
-        if (spawn.f_spawnTimer <= spawn.f_spawnCar) continue;
-        if (!spawn.hasLight && GapLeftFor(spawn, 0) > 0) continue;
+        if (spawn.f_spawnTimer <= spawn.f_spawnCar || LeavesGap(spawn)) continue;
         spawn.f_spawnTimer = 0;
         spawn.f_spawnCar = DrawSpawnInterval();
         if (spawn.pre_car && glm::distance(spawn.pre_car->object->at, spawn.marker) < SPAWN_ROOM) return;
@@ -306,9 +308,7 @@ float Game_Crosvel::SecondsToCrossing(float beyond) const {
     for (const SpawnPointHandler& spawn : spawnPtList) {
         if (spawn.hasLight) continue;
         const float way = glm::distance(spawn.marker, spawn.lane.through);
-        const float pause = std::max(spawn.f_spawnCar - spawn.f_spawnTimer, 0.0f);
-        const float gap = std::max(GapLeftFor(spawn, pause), 0.0f);
-        soonest = std::min(soonest, pause + gap + way / difficulty.f_maxcarSpeed);
+        soonest = std::min(soonest, spawn.f_spawnCar - spawn.f_spawnTimer + way / difficulty.f_maxcarSpeed);
     }
     for (const auto& car : Cars()) {
         const SpawnPointHandler& spawn = spawnPtList.at(car->i_group);

@@ -83,9 +83,8 @@ private:
     Routine BeginNextRound();
     void SpawnCars();
     float DrawSpawnInterval() const;
-    /// At intervals the lanes without a light leave a gap at their junctions. So much of it would be left when a car
-    /// arrives that the lane sends in so many seconds; between gaps it is below 0.
-    float GapLeftFor(const SpawnPointHandler& spawn, float seconds) const;
+    /// A car that the lane sent now would reach the junction in a gap that all lanes without a light leave.
+    bool LeavesGap(const SpawnPointHandler& spawn) const;
     void PlaceBanner();
     void LevelEnd(const std::string& news, float seconds);
     void ShowCarsCleared();
