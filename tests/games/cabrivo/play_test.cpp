@@ -250,7 +250,7 @@ TEST_F(CabrivoTest, TheTutorialRepeatsItsPuzzleUntilItIsSolvedAtEachShowing) {
     for (int showing = 0; showing < 2; ++showing) {
         UntilText("Tap here to move");
         drive({3, 2, 3, 5});
-        UntilText("Go ahead");
+        Play("until text you lose a fuel \n expect text 3 \n until text Go ahead");
         drive({2, 4, 5, 3});
         Play("expect text used up \n until text Go ahead");
         drive({2, 3, 5});

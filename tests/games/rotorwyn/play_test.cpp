@@ -135,11 +135,12 @@ TEST_F(RotorwynTest, WhoLetsGoWhenToldAndRelaxesLandsAtThePassenger) {
 
 TEST_F(RotorwynTest, WhoComesDownOverARimIsToldToLandAndThePassengerMakesRoom) {
     constexpr float OVER_THE_RIM = 6;
-    for (float side : {-1.0f, 1.0f}) {
+    constexpr float BESIDE_THE_MIDDLE = 0.5f;
+    for (float side : {-OVER_THE_RIM, BESIDE_THE_MIDDLE, OVER_THE_RIM}) {
         BeginLevel(1);
         const float pad = TheGame()->NextStop();
         FlyTo(pad);
-        Helicopter()->object->at.x = pad + side * OVER_THE_RIM;
+        Helicopter()->object->at.x = pad + side;
         Helicopter()->body->velocity = {};
         HoldKey(Key::Shift);
         UntilText("Relax to land");
@@ -149,7 +150,8 @@ TEST_F(RotorwynTest, WhoComesDownOverARimIsToldToLandAndThePassengerMakesRoom) {
             Wait(0.1f);
         }
         ReleaseKey(Key::Shift);
-        EXPECT_LT(TheGame()->land->helipads[0]->passenger->at.x * side, 0);
+        // The passenger has waited on the right, and only leaves it for a helicopter that comes down there.
+        EXPECT_EQ(TheGame()->land->helipads[0]->passenger->at.x < 0, side == OVER_THE_RIM);
         OpenScene("main");
     }
 }

@@ -5,6 +5,7 @@
 #include <numeric>
 
 #include "engine/math/maths.h"
+#include "gameframework/game/game_headband.h"
 #include "gameframework/helpers/tally.h"
 #include "games/attention/rotorwyn/game_rotorwyns.h"
 #include "records/behaviour/rotorwyn_table.h"
@@ -46,7 +47,7 @@ std::vector<Game::StatLine> Game_Rotorwyns::StatLines() const {
 
 Game::Outcome Game_Rotorwyns::Judge() const {
     Outcome judged = Game::Judge();
-    const bool sank = f_timer2 == 0;
+    const bool sank = f_timer2 == 0 && GameHeadband::IsConnected();
     if (!judged.passed) judged.line = Localized(!b_crash ? "RW_NoKits" : sank ? "RW_Sank" : "RW_Crashed");
     return judged;
 }

@@ -150,7 +150,8 @@ Routine Game_Cabrivo::Drive() {
 void Game_Cabrivo::OnJunctionClick(Town::Place junction) {
     if (!TakesTaps()) return;
     if (std::ranges::count(Town::DIRECTIONS, junction - ride.PlayerPos) == 0) {
-        if (!ride.town.Exits(ride.PlayerPos).empty()) instruction->Ask("Cabrivo_OneStreet");
+        // Otherwise the advice to begin anew stays.
+        if (!ride.IsLost()) instruction->Ask("Cabrivo_OneStreet");
         return view->NudgeOverlays();
     }
     QueueEvent(CLICKDOWN_1, ON_A_JUNCTION);

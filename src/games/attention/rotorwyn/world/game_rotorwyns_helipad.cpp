@@ -34,9 +34,9 @@ void Game_Rotorwyns_Helipad::EveryFrame() {
     const Vec2 above = mainScript->helicopter->object->at - object->at;
     const bool lands = mainScript->currentMission == Game_Rotorwyns::MissionType::RESCUE;
     if (!lands || b_rescued || std::abs(above.x) > NEAR.x || above.y > NEAR.y) return;
-    // Above the middle, either end will do.
-    if (side == 0 || std::abs(above.x) > 1) side = above.x > 0 ? LEFT_END : RIGHT_END;
-    const float way = side - passenger->at.x;
+    // Above the middle, the nearer end will do.
+    const bool leavesRight = std::abs(above.x) > 1 ? above.x < 0 : passenger->at.x > 0;
+    const float way = (leavesRight ? RIGHT_END : LEFT_END) - passenger->at.x;
     passenger->at.x += std::clamp(way, -PACE * Clock::FrameTime(), PACE * Clock::FrameTime());
 }
 

@@ -27,6 +27,4 @@ private:
     void RescueSuccess();
 
     bool b_rescued = false;
-    /// Where on the pad the passenger makes room.
-    float side = 0;
 };

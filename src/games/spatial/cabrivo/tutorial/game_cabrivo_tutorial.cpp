@@ -102,6 +102,7 @@ Routine Game_Cabrivo_Tutorial::LeadTheWay() {
 
 Routine Game_Cabrivo_Tutorial::ExplainFuel() {
     co_await Say("Cabrivo_Advanced", 4);
+    pump->Show(LESSON_FUEL);
     FadeIn(sceneObj2);
     PointOut(pump->FuelText->object);
     StartRoutine(FlashFuel());
