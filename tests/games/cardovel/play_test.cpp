@@ -49,21 +49,28 @@ TEST(CardovelBoardTest, CardsPushedOutOfTheOpenRowComeBackLastFirst) {
     EXPECT_THAT(board.Stash, ElementsAre(2));
 }
 
-TEST(CardovelBoardTest, AStoredCardKeepsARoundAliveOnlyWithOneOfThePyramid) {
+TEST(CardovelBoardTest, ARoundLivesAsLongAsAnyCardCanStillBeTaken) {
     struct Case {
-        std::vector<int> open, stash;
+        std::vector<int> open, stash, discard;
         bool alive;
     };
-    for (const Case& each : std::vector<Case>{{{TWO, JACK}, {}, true},
-                                              {{KING}, {}, true},
-                                              {{EIGHT}, {}, true},
-                                              {{NONE}, {EIGHT}, true},
-                                              {{TWO}, {JACK}, false},
-                                              {{NONE}, {TWO, JACK}, false}}) {
-        PyramidBoard board{.Open = each.open, .Stash = each.stash};
+    for (const Case& each : std::vector<Case>{{{TWO, JACK}, {}, {}, true},
+                                              {{KING}, {}, {}, true},
+                                              {{EIGHT}, {}, {}, true},
+                                              {{TWO}, {NONE}, {}, false},
+                                              {{NONE}, {EIGHT}, {}, true},
+                                              {{TWO}, {JACK}, {}, true},
+                                              {{NONE}, {TWO, JACK}, {}, true},
+                                              {{TWO}, {NONE}, {EIGHT}, true},
+                                              {{TWO}, {NONE}, {KING}, true},
+                                              {{TWO}, {TWO}, {EIGHT}, false},
+                                              {{TWO}, {TWO, NONE}, {EIGHT, TWO}, false},
+                                              {{TWO}, {NONE, NONE}, {EIGHT, TWO}, true}}) {
+        PyramidBoard board{.Discard = each.discard, .Open = each.open, .Stash = each.stash};
         for (auto& row : board.Pyramid) row.fill(FIVE);
         board.Pyramid[5][0] = KING;
-        EXPECT_EQ(board.HasCountedMove(), each.alive) << testing::PrintToString(std::pair(each.open, each.stash));
+        EXPECT_EQ(board.HasMove(PyramidBoard::Reach::WithDiscards), each.alive)
+            << testing::PrintToString(std::tuple(each.open, each.stash, each.discard));
     }
 }
 
@@ -156,7 +163,7 @@ TEST_F(CardovelTest, AFullAHalfAndAnEmptyRoundScoreFifty) {
     while (!TheGame()->GameOver) Taps({LowestCard()});
     Rig(FIVE, {TWO});
     Taps({"DrawButton"});
-    Play("until text needed 60 \n until shown ContinueButton \n wait 5");
+    Play("until text needed 2,646 \n until shown ContinueButton \n wait 5");
 
     EXPECT_THAT(Values(ROUNDSCORE), ElementsAre(1470, 735, 0));
     EXPECT_EQ(TheGame()->levelScore, 50);
@@ -190,6 +197,15 @@ TEST_F(CardovelTest, ARefusedMoveIsExplainedWithoutGivingAStoredCardAway) {
         Taps({"DrawButton"});
     }
     ExpectText("comes back");
+}
+
+TEST_F(CardovelTest, OnceThePileIsEmptyALineTellsWhereTheNextPairIs) {
+    BeginLevel(10);
+    Rig(FIVE, {TWO, EIGHT, TWO});
+    Taps({"DrawButton", "DrawButton", "DrawButton"});
+    ExpectText("Store a card");
+    Taps({"Open0", "Stash0"});
+    EXPECT_FALSE(TheGame()->GameOver);
 }
 
 TEST_F(CardovelTest, ADragPicksADrawnCardOnlyWhileNoneIsPicked) {

@@ -7,6 +7,8 @@
 #include "gameframework/feedback/answer_mark.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game/game_headband.h"
+#include "gameframework/hud/game_ui_group.h"
+#include "gameframework/hud/score_text.h"
 #include "gameframework/intro/countdown_banner.h"
 #include "gameframework/score/floating_points.h"
 #include "gameframework/sounds/game_sounds.h"
@@ -39,6 +41,8 @@ void Game_Cardovel::PrepareLevel() {
     increment = row.Whole(CardovelRow::POINTS);
     decrement = row.Whole(CardovelRow::PENALTY);
     lvlUpScore = row.Whole(CardovelRow::PASS_PERCENT);
+    maxGameScore = static_cast<float>(increment * PyramidBoard::PYRAMID_CARDS * MAX_ROUND());
+    topUI->scoreText->ShowNeeded(PointsToPass());
     f_secondClickDuration = startRoundTime = Clock::Now();
     InitCards();
 }
@@ -217,7 +221,9 @@ void Game_Cardovel::Refuse(CardPlace place) {
     PlaySound("./sounds/wrong.wav");
 }
 
-void Game_Cardovel::CheckGameOver() { GameOver = board.IsCleared() || (board.Draw.empty() && !board.HasCountedMove()); }
+void Game_Cardovel::CheckGameOver() {
+    GameOver = board.IsCleared() || (board.Draw.empty() && !board.HasMove(PyramidBoard::Reach::WithDiscards));
+}
 
 void Game_Cardovel::ShowBoard(const std::string& remark) {
     table->Show(board);
@@ -231,7 +237,9 @@ const char* Game_Cardovel::InstructionKey() const {
     const auto holdsKing = [&](CardPlace place) { return PyramidBoard::IsKing(board.At(place)); };
     if (!Selection && level <= LEVELS_WITH_HINTS && std::ranges::any_of(board.FreePlaces(), holdsKing))
         return "CV_King";
-    if (!Selection) return board.Draw.empty() ? "CV_LastPairs" : "CV_Pair";
+    if (!Selection && !board.Draw.empty()) return "CV_Pair";
+    if (!Selection && board.HasMove(PyramidBoard::Reach::InSight)) return "CV_LastPairs";
+    if (!Selection) return board.HasMove(PyramidBoard::Reach::WithStash) ? "CV_StoredPair" : "CV_BringBack";
     const bool canStore = Selection->Type == CardType::Draw && std::ranges::count(board.Stash, PyramidBoard::NO_CARD);
     return canStore ? "CV_PartnerOrStore" : "CV_Partner";
 }

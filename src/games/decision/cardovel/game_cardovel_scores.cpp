@@ -53,7 +53,6 @@ void Game_Cardovel::QueueRoundEnd() {
 
 void Game_Cardovel::StoreRoundBehaviourScore() {
     const float fullPoints = increment * PyramidBoard::PYRAMID_CARDS;
-    maxGameScore += fullPoints;
     scoreGame.push_back(std::min(Ratio(roundScore, fullPoints), 1.0f));
     scoreMemory.push_back(tally.MemoryScore());
     scoreDecision.push_back(tally.DecisionScore());
@@ -96,6 +95,12 @@ void Game_Cardovel::GetBehaviourScore(const std::string& completionDate) {
                             pairs.wrong, total.StorageMatches(), PercentCorrect(pairs), total.StoredCards().correct,
                             statistic2, Difficulty, c_stashCount, totalTimeToComplete);
     UploadResult(row.returnJSON());
+}
+
+Game::Outcome Game_Cardovel::Judge() const {
+    Outcome end = Game::Judge();
+    end.passed = end.reached >= end.needed;
+    return end;
 }
 
 void Game_Cardovel::EventEnd() {
