@@ -82,14 +82,14 @@ void Game_Orbitrax::MoveLines(float scrolled) {
 // It comes in above in time to meet the rocket at about that distance, as high as the rocket flies now. In the middle
 // of a row of cells, the canyon's walls end it straight.
 void Game_Orbitrax::MoveLine(Ref<Object> line, float distance, float scrolled) {
-    const float meeting = Player->Pos.y + distance - Distance;
     if (line->IsActive()) {
         line->at.y -= scrolled;
-    } else if (meeting < ContainerSize + line->size.y / 2) {
-        const float row = std::floor((meeting - CurrentPos.y) / CanyonLayout::SUBTILE_SIZE);
-        line->at.y = (row + 0.5f) * CanyonLayout::SUBTILE_SIZE + CurrentPos.y;
-        line->Show();
+        return;
     }
+    const float meeting = Player->Pos.y + distance - Distance;
+    const float row = std::floor((meeting - CurrentPos.y) / CanyonLayout::SUBTILE_SIZE);
+    line->at.y = (row + 0.5f) * CanyonLayout::SUBTILE_SIZE + CurrentPos.y;
+    line->SetActive(line->at.y < ContainerSize + line->size.y / 2);
 }
 
 void Game_Orbitrax::PlaceStation() {
