@@ -38,7 +38,20 @@ TEST(NamoraPartyTest, EveryPhaseOffersEachSeatedPersonOnceAndOneWhoIsNotSeated) 
         ASSERT_EQ(names.contains(extra), party.Count() > 3);
         for (int seated : questions.answerIndex)
             ASSERT_NE(extra, std::pair(party.people[seated].isMale, party.people[seated].name));
-        ASSERT_TRUE(party.Count() > 1 || extra.first == party.people[0].isMale);
+        ASSERT_TRUE(std::ranges::count(party.people, extra.first, &Party::Person::isMale) > 0);
+    }
+}
+
+TEST(NamoraPartyTest, NobodyHasANameOfARoundBefore) {
+    for (int play = 0; play < 200; ++play) {
+        std::vector<Party::Person> met;
+        std::set<std::pair<bool, int>> names;
+        for (int round = 0; round < 5; ++round) {
+            for (const Party::Person& person : Party::Deal(5, 0, met).people) {
+                ASSERT_TRUE(names.emplace(person.isMale, person.name).second);
+                met.push_back(person);
+            }
+        }
     }
 }
 
@@ -184,6 +197,14 @@ TEST_F(NamoraTest, AMistakeLeavesTheOtherAnswersPossible) {
     EXPECT_EQ(TheGame()->speechHolder[1]->memoryText->text, nameOf(1));
     for (int slot : {0, 2}) DropName(slot);
     EXPECT_EQ(TheGame()->sessionScore, 140);
+}
+
+TEST_F(NamoraTest, WhatIsAskedNextIsNotShownBeforeIt) {
+    BeginLevel(6);
+    const std::string country = TheGame()->party.people[0].Country();
+    AnswerNames();
+    UntilShown("Slot0/Profile");
+    EXPECT_FALSE(ShowsText(country));
 }
 
 TEST_F(NamoraTest, TheFourthPersonSpeaksFromTheFirstSlot) {

@@ -80,7 +80,8 @@ void Game_NMRA::InitGame() {
         increment = row.Whole(POINTS);
         lvlUpScore = row.Whole(PASS_PERCENT);
     }
-    party = Party::Deal(row.Whole(PEOPLE), row.Whole(EXTRA_ITEMS));
+    party = Party::Deal(row.Whole(PEOPLE), row.Whole(EXTRA_ITEMS), met);
+    met.insert(met.end(), party.people.begin(), party.people.end());
     rounds.emplace_back(party);
     startRoundTime = Clock::Now();
     roundScore = 0;
@@ -180,7 +181,7 @@ Routine Game_NMRA::Ask(Phase which) {
 
     instruction->Clear();
     for (const auto& option : answerHolder) option->Drop();
-    ShowProfiles();
+    ShowProfiles(which == Phase::Names ? 0 : party.i_extraItem);
 }
 
 void Game_NMRA::GenerateNameQuestions() {
@@ -262,10 +263,10 @@ void Game_NMRA::ShowWhoIsLeft() {
     }
 }
 
-void Game_NMRA::ShowProfiles() {
+void Game_NMRA::ShowProfiles(int extraItems) {
     for (int index = 0; int person : questions.answerIndex) {
         const Ref<Game_NMRA_AnswerCharacter> slot = speechHolder[index++];
-        slot->SetProfile(ProfileOf(party.people[person], party.i_extraItem));
+        slot->SetProfile(ProfileOf(party.people[person], extraItems));
         slot->SetMemoryText("");
         slot->nameWanted->Hide();
         slot->SetMode(Game_NMRA_AnswerCharacter::FACE);

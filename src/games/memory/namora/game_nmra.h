@@ -65,7 +65,8 @@ private:
     void GenerateFaceQuestions();
     /// Whoever's option is used up is told, and only the others are still asked for.
     void ShowWhoIsLeft();
-    void ShowProfiles();
+    /// Names, and those of the items that nobody will be asked for any more.
+    void ShowProfiles(int extraItems);
     void ClearSlots();
 
     void QueueRoundEnd();
@@ -78,6 +79,7 @@ private:
     /// The option that is raised, or −1.
     int picked = -1;
     std::array<int, Party::SLOTS> charEmo{};
+    std::vector<Party::Person> met;
     /// Of this round's people.
     std::vector<std::string> hairstyles;
     float EEG_attention = 0;

@@ -27,6 +27,11 @@ constexpr float CARD_HEIGHT = -210;
 /// Where the mascot stands in for the one who has left.
 constexpr Vec2 IN_THE_GAP{Game_Namora_Tutorial::COLUMNS[LEAVER], 20};
 
+constexpr float COUNTER = -75;
+/// Above the counter, for the people.
+constexpr float HEADROOM = 300;
+constexpr TweenOptions REAL_TIME{.unscaled = true};
+
 Vec2 CardCorner(int column) { return {Game_Namora_Tutorial::COLUMNS[column] + 76, CARD_HEIGHT + 64}; }
 
 std::string NameKey(int person) { return "Namora_Name" + std::to_string(person + 1); }
@@ -42,7 +47,11 @@ Ref<PlayCard> AddChoice(Ref<OpacityGroup> group, const std::string& name, int co
 void Game_Namora_Tutorial::ReInit() {
     ResetMascot();
     for (const auto& panel : {sceneObj, nameChoices, faceChoices, portraits, askedName}) panel->object->Hide();
-    people->alpha = leaver->alpha = 1;
+    for (const auto& figures : {people, leaver}) {
+        Tween::StopAll(figures);
+        figures->at = {};
+        figures->SetScale(1);
+    }
     NameBubble->Get<OpacityGroup>()->alpha = 0;
     mark->object->Hide();
 }
@@ -63,11 +72,11 @@ Routine Game_Namora_Tutorial::Tutorial() {
     ChangeExitText(true);
 }
 
-// They never fade so far that their faces can't be learnt.
-Routine Game_Namora_Tutorial::BlinkPeople() {
-    for (int blink = 0; blink < 6; ++blink) {
-        for (float alpha : {0.45f, 1.0f}) {
-            Tween::Fade(people->object, alpha, 0.5f, {.unscaled = true});
+// Their faces stay in sight, as they are to be learnt.
+Routine Game_Namora_Tutorial::PointPeopleOut() {
+    for (int time = 0; time < 6; ++time) {
+        for (float scale : {1.06f, 1.0f}) {
+            Tween::Scale(people, scale, 0.5f, REAL_TIME);
             co_await PauseFor(0.5f);
         }
     }
@@ -80,7 +89,7 @@ Routine Game_Namora_Tutorial::Explain() {
     MascotLookOppositeDir();
     co_await PauseFor(1);
     co_await Say("Namora_EachRound", 3);
-    StartRoutine(BlinkPeople());
+    StartRoutine(PointPeopleOut());
     co_await Say("Namora_Remember", 6);
     co_await Say("Namora_Questions", 5);
     co_await Say("Namora_ToTest", 3);
@@ -94,7 +103,7 @@ Routine Game_Namora_Tutorial::AskForTheName() {
     co_await Say("Namora_Memorise", 4);
     Run names = StartRoutine(TellNames());
     co_await names;
-    co_await FadeOut(leaver, 2);
+    co_await Sink(leaver, 2);
     ChangeSpeech(gapBubble->object, gapBubble->text);
     co_await Walk(IN_THE_GAP, 0.5f, 1.5f);
     co_await Say("Namora_WhoWasHere", 4);
@@ -114,7 +123,7 @@ Routine Game_Namora_Tutorial::AskForTheName() {
     }
     UseSubBubble();
     Walk(POST, wasRight ? 0.5f : 1, 0);
-    co_await FadeIn(leaver);
+    co_await Rise(leaver);
     if (wasRight) co_return;
     Run again = StartRoutine(TellNames());
     co_await again;
@@ -125,7 +134,7 @@ Routine Game_Namora_Tutorial::ShowTheFace() {
     co_await Say("Namora_NextQuestion", 4);
     co_await Say("Namora_MissingFace", 3);
     co_await Say("Namora_LetMeShow", 4);
-    co_await FadeOut(leaver);
+    co_await Sink(leaver);
     co_await Say("Namora_Disappear", 3);
     FadeIn(faceChoices);
     co_await Say("Namora_WhichFace", 4);
@@ -138,7 +147,7 @@ Routine Game_Namora_Tutorial::ShowTheFace() {
     co_await MimeTap(0.5f);
     Judge(CardCorner(ASKED_CARD), true);
     UseSubBubble();
-    co_await FadeIn(leaver);
+    co_await Rise(leaver);
     co_await FadeOut(faceChoices);
     co_await Walk(POST, 0.5f, 0.5f);
     co_await Say("Namora_SecondDone", 2);
@@ -146,7 +155,7 @@ Routine Game_Namora_Tutorial::ShowTheFace() {
 
 Routine Game_Namora_Tutorial::AskForThePortrait() {
     co_await Say("Namora_LastTest", 6);
-    FadeOut(people);
+    Sink(people);
     FadeIn(askedName);
     co_await FadeIn(portraits);
     co_await Say("Namora_MatchName", 3);
@@ -158,7 +167,7 @@ Routine Game_Namora_Tutorial::AskForThePortrait() {
 
     Judge(CardCorner(tapped), tapped == ASKED_CARD);
     FadeOut(askedName);
-    FadeIn(people);
+    Rise(people);
     if (tapped == ASKED_CARD) {
         co_await Say("Namora_GoodAtThis", 3);
         co_return;
@@ -167,6 +176,17 @@ Routine Game_Namora_Tutorial::AskForThePortrait() {
     Run answer = StartRoutine(Speak(PORTRAIT_ORDER[ASKED_CARD], "Namora_Me"));
     co_await answer;
     co_await PauseFor(2);
+}
+
+// A figure that fades would show what lies beneath its hair.
+RealSeconds Game_Namora_Tutorial::Sink(Ref<Object> figures, float wait) {
+    Tween::Move(figures, {0, -HEADROOM}, 0.6f, REAL_TIME);
+    return PauseFor(wait);
+}
+
+RealSeconds Game_Namora_Tutorial::Rise(Ref<Object> figures, float wait) {
+    Tween::Move(figures, {}, 0.6f, REAL_TIME);
+    return PauseFor(wait);
 }
 
 Routine Game_Namora_Tutorial::TellNames() {
@@ -204,15 +224,20 @@ void AddNamoraTutorial(const TutorialStage& stage) {
     auto room = frame->object->AddChild("Walls", Filling(Margins::All(8)));
     room->Add<Clip>()->radius = Measure::PANEL_RADIUS;
     AddShape(room, "Cafe", Color::White, 0, {.at = {0, 62}, .size = {1875, 750}})->image = "./art/cafe.svg";
-    script->people = script->sceneObj->object->AddChild("People")->Add<OpacityGroup>();
+    auto overCounter = script->sceneObj->object->AddChild(
+        "OverCounter", {.at = {Script::COLUMNS[1], COUNTER}, .size = {680, HEADROOM}, .pivot = Vec2(0.5f, 0)});
+    overCounter->Add<Clip>();
+    const Placement onCounter{.size = overCounter->size, .anchors = Anchors::Bottom, .pivot = Vec2(0.5f, 0)};
+    script->people = overCounter->AddChild("People", onCounter);
     std::vector<Ref<Game_NMRA_Character>> women;
     for (float x : Script::COLUMNS) {
-        auto woman =
-            AddPerson(script->people->object, "Woman", {.at = {x, -75}, .pivot = Vec2(0.5f, 0), .scale = 0.6f});
+        auto woman = AddPerson(
+            script->people->AddChild("Place", onCounter), "Woman",
+            {.at = {x - Script::COLUMNS[1], 0}, .anchors = Anchors::Bottom, .pivot = Vec2(0.5f, 0), .scale = 0.6f});
         DressUnlike(woman, false, women);
         women.push_back(woman);
     }
-    script->leaver = women[LEAVER]->object->Add<OpacityGroup>();
+    script->leaver = women[LEAVER]->object->Parent();
 
     script->nameChoices = stage.AddProps("NameChoices");
     script->faceChoices = stage.AddProps("FaceChoices");

@@ -17,9 +17,9 @@ public:
     static constexpr std::array<float, 3> COLUMNS = {-420, -200, 20};
 
     // Set in the scene. `sceneObj` is the room.
-    Ref<OpacityGroup> people;
+    Ref<Object> people;
     /// The one in the middle.
-    Ref<OpacityGroup> leaver;
+    Ref<Object> leaver;
     Ref<OpacityGroup> nameChoices, faceChoices, portraits, askedName;
     Ref<SpeechBubble> NameBubble;
     /// The mascot's, while it stands among the people.
@@ -32,11 +32,14 @@ private:
     void ReInit() override;
     Routine Tutorial() override;
     Routine Explain();
-    Routine BlinkPeople();
+    Routine PointPeopleOut();
     Routine AskForTheName();
     Routine ShowTheFace();
     Routine AskForThePortrait();
 
+    /// Behind the counter, or up from there.
+    RealSeconds Sink(Ref<Object> figures, float wait = 1);
+    RealSeconds Rise(Ref<Object> figures, float wait = 1);
     Routine TellNames();
     Routine Speak(int person, std::string key);
     void Judge(Vec2 place, bool right);
