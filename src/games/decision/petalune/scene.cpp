@@ -37,8 +37,9 @@ void AddSnail(Ref<Object> playArea) {
     snail->object->Add<Animator>()->AddState(
         "Crawl",
         {.loop = true,
-         .tracks = {Track::Offset({{0, {}}, {24, {-220, 0}}, {25, {-220, 0}}, {49, {}}, {50, {}}}),
-                    Track::Stretch({{0, {1, 1}}, {24.2f, {1, 1}}, {24.8f, {-1, 1}}, {49.2f, {-1, 1}}, {50, {1, 1}}})}});
+         .tracks = {
+             Track::Offset({{0, {}}, {24, {-220, 0}}, {25, {-220, 0}}, {49, {}}, {50, {}}}),
+             Track::Stretch({{0, {1, 1}}, {24.5f, {1, 1}}, {24.51f, {-1, 1}}, {49.5f, {-1, 1}}, {49.51f, {1, 1}}})}});
 }
 
 /// An hourglass above the bar that tells how long the marks still show.
