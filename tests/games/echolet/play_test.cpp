@@ -50,8 +50,9 @@ TEST_F(EcholetTest, FourGrowingTunesAndASlipPassTheFirstLevel) {
     Wait(0.5f);
     EXPECT_FALSE(TheGame()->gameOngoing);
     ExpectText("Your longest tune: 4 notes");
+    UntilText("Level passed: 4 notes");
 
-    EXPECT_THAT(Values(NUMOFSTEPS), ElementsAre(2, 2, 3, 4, 5));
+    EXPECT_THAT(Values(NUMOFSTEPS), ElementsAre(2, 3, 3, 4, 5));
     EXPECT_THAT(Values(NUMCORRECT), ElementsAre(4));
     EXPECT_THAT(Values(NUMWRONG), ElementsAre(1));
     EXPECT_EQ(SoundSource::Recent().back().pitch, 1);
@@ -65,6 +66,25 @@ TEST_F(EcholetTest, PressesDuringThePlaybackDoNothing) {
     for (int bar = 0; bar < 4; ++bar) Strike(bar);
     const std::vector<int> tune = Listen();
     ASSERT_EQ(tune.size(), 2u);
+    for (int bar : tune) Strike(bar);
+    EXPECT_EQ(TheGame()->sessionScore, 70);
+}
+
+TEST_F(EcholetTest, AfterAPauseTheTuneIsPlayedFromItsStart) {
+    BeginLevel(10);
+    const auto pause = [&] {
+        Play("tap PauseButton \n wait 1");
+        SoundSource::ForgetRecent();
+        Play("tap ResumeButton");
+    };
+    WaitUntil([] { return Heard().size() == 2; }, "the second tone");
+    pause();
+    const std::vector<int> tune = Listen();
+    EXPECT_EQ(tune.size(), 5u);
+    Strike(tune[0]);
+    pause();
+    EXPECT_FALSE(TheGame()->answering);
+    EXPECT_EQ(Listen(), tune);
     for (int bar : tune) Strike(bar);
     EXPECT_EQ(TheGame()->sessionScore, 70);
 }

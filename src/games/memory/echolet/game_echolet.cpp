@@ -4,6 +4,7 @@
 
 #include "engine/canvas/picture.h"
 #include "engine/core/chance.h"
+#include "engine/core/clock.h"
 #include "engine/math/maths.h"
 #include "engine/sound/sound_source.h"
 #include "gameframework/feedback/instruction.h"
@@ -46,17 +47,13 @@ void Game_Echolet::PrepareLevel() {
 Routine Game_Echolet::PlayLevel() {
     AskToListen();
     for (; correct; ++displayRound) {
-        answerCount = itemCount = TuneLength();
+        itemCount = TuneLength();
         QueueEvent(ROUNDNUM, displayRound);
         QueueEvent(ROUNDSTART);
         ShowRound();
         QueueEvent(NUMOFSTEPS, itemCount);
-        Run tune = StartRoutine(PlayTune());
-        co_await tune;
-
-        answering = true;
-        Tell(Localized("Echolet_YourTurn"));
-        co_await Until([&] { return !answering; });
+        Run round = StartRoutine(PlayRound());
+        co_await round;
         QueueEvent(ROUNDEND);
 
         if (correct) {
@@ -80,9 +77,34 @@ Routine Game_Echolet::PlayLevel() {
     audioSource->pitch = 1;
 }
 
+Routine Game_Echolet::PlayRound() {
+    do {
+        answerCount = itemCount;
+        wasPaused = false;
+        Run tune = StartRoutine(PlayTune());
+        co_await tune;
+        if (!wasPaused) {
+            answering = true;
+            Tell(Localized("Echolet_YourTurn"));
+            co_await Until([&] { return !answering || wasPaused; });
+        }
+        if (correct && answerCount > 0) {
+            answering = false;
+            AskToListen();
+            co_await Seconds(LEAD_IN_SECONDS);
+        }
+    } while (correct && answerCount > 0);
+}
+
+void Game_Echolet::EveryFrame() {
+    Game::EveryFrame();
+    wasPaused |= Clock::TimeScale() == 0;
+}
+
 Game::Outcome Game_Echolet::Judge() const {
     Outcome end = Game::Judge();
-    if (!end.passed) end.line = Localized("Echolet_Reached", OutOf(c_correct, TunesFor(lvlUpScore)));
+    end.line = end.passed ? Localized("Echolet_PassedWith", std::to_string(longestTune))
+                          : Localized("Echolet_Reached", OutOf(c_correct, TunesFor(lvlUpScore)));
     return end;
 }
 
@@ -129,7 +151,7 @@ Routine Game_Echolet::Praise() {
 
 Routine Game_Echolet::PlayTune() {
     while (std::ssize(soundList) < itemCount) soundList.push_back(Chance::Below(NUM_TONES));
-    for (int i = 0; i < itemCount; ++i) {
+    for (int i = 0; i < itemCount && !wasPaused; ++i) {
         Sound(soundList[i]);
         xylophone->ShowBeads(itemCount, i + 1);
         co_await Seconds(toneInterval);

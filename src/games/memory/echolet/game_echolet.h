@@ -28,6 +28,8 @@ public:
     int NextTone() const { return soundList.at(itemCount - answerCount); }
     void OnClick(int button);
 
+    void EveryFrame() override;
+
 private:
     void PrepareLevel() override;
     Routine PlayLevel() override;
@@ -46,6 +48,9 @@ private:
     /// The line and the empty beads.
     void AskToListen();
     Routine Praise();
+    /// The tune and the presses. After a pause both begin anew, since nobody keeps half a tune in mind.
+    Routine PlayRound();
+    /// Breaks off at a pause.
     Routine PlayTune();
     Routine ShowRightBar();
     void Sound(int button);
@@ -58,6 +63,7 @@ private:
     /// The presses still to come.
     int answerCount = 0;
     bool correct = true;
+    bool wasPaused = false;
 
     int increment = 70;
     int displayRound = 1;
