@@ -284,9 +284,9 @@ TEST_F(LumbrelTest, ALevelWithoutATurnHasNoTurnTermInItsDifficulty) {
               PlaceOf(TheGame()->playerboard->Disc({1, 2})->object));
     }
     WaitUntil([&] { return !TheGame()->gameOngoing; }, "the level's end");
-    // The side, the lines and the links in full, 15 for a quarter turn of the board or 20 for a half, and 10 for dots
+    // The side, the lines and the links in full, 15 for a quarter turn of the board or 20 for a half, and 7.6 for dots
     // that are paler in later rounds.
-    EXPECT_THAT(TheGame()->difficultyScore, testing::AllOf(testing::Gt(75.0f), testing::Lt(80.1f)));
+    EXPECT_THAT(TheGame()->difficultyScore, testing::AllOf(testing::Gt(72.5f), testing::Lt(77.7f)));
 }
 
 TEST_F(LumbrelTest, TheFirstRoundTellsOfItsBoardBeforeItsStartAndLaterOnesAfter) {
