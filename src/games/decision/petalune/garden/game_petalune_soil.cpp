@@ -56,7 +56,7 @@ Ref<Game_Petalune_Soil> AddPlot(Ref<Object> parent, std::string name) {
     plot->seedKind = AddShape(tag->object, "Kind", Palette::White, 0, Filling(Margins::All(4)));
     plot->flower = addLayer("Flower", "", {.at = {0, -200}, .size = {410, 410}, .pivot = Vec2(0.5f, 0)});
     // In the wind, and no two neighbours alike.
-    const float beat = 1.3f + 0.17f * static_cast<float>(parent->ChildCount() % 5);
+    const float beat = 1.3f + 0.12f * static_cast<float>(parent->ChildCount() % 7);
     plot->flower->object->Add<Animator>()->AddState(
         "Sway", {.loop = true, .tracks = {Track::Rotation({{0, 0}, {beat, 4}, {3 * beat, -4}, {4 * beat, 0}})}});
     return plot;
