@@ -11,6 +11,7 @@ constexpr Vec2 LAND{1360, 960};
 constexpr Vec2 PASTURE{273, 32};
 constexpr Vec2 AT_THE_PYRAMID{60, -110};
 constexpr Vec2 SUMMIT{-196, 346};
+constexpr Vec2 FAR_SUMMITS[] = {{390, 282}, {526, 232}};
 constexpr float FAR_SCALE = 0.8f;
 constexpr float NEAR_SCALE = 1.2f;
 constexpr float WALK_SECONDS = 1.2f;
@@ -53,6 +54,12 @@ Ref<Object> AddCamel(Ref<Object> site) {
     return camel;
 }
 
+Ref<Object> AddFlag(Ref<Object> site, Vec2 summit, float scale) {
+    return AddPicture(site, "Flag", "./art/flag.svg",
+                      {.at = summit, .size = {110, 120}, .pivot = Vec2(0.1f, 0), .scale = scale, .active = false})
+        ->object;
+}
+
 }  // namespace
 
 void PyramidSite::CheerUp() { camel->Get<Animator>()->Play("LookUp"); }
@@ -67,6 +74,7 @@ void PyramidSite::Celebrate() {
 void PyramidSite::Leave() {
     if (!flag->IsActive()) return;
     flag->Hide();
+    (farFlags[0]->IsActive() ? farFlags[1] : farFlags[0])->Show();
     StartRoutine(Walk(PASTURE, FAR_SCALE));
 }
 
@@ -89,9 +97,8 @@ Ref<PyramidSite> AddPyramidSite(Ref<Object> playArea) {
     AddPicture(site->object, "Land", "./art/land.svg", {.size = LAND});
     AddPalm(site->object, {600, 60}, 0.95f);
     AddPalm(site->object, {530, 70}, 0.65f);
-    site->flag = AddPicture(site->object, "Flag", "./art/flag.svg",
-                            {.at = SUMMIT, .size = {110, 120}, .pivot = Vec2(0.1f, 0), .active = false})
-                     ->object;
+    site->flag = AddFlag(site->object, SUMMIT, 1);
+    for (int i = 0; i < std::ssize(FAR_SUMMITS); ++i) site->farFlags[i] = AddFlag(site->object, FAR_SUMMITS[i], 0.4f);
     site->camel = AddCamel(site->object);
     return site;
 }

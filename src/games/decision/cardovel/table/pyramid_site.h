@@ -1,5 +1,7 @@
 #pragma once
 
+#include <array>
+
 #include "engine/core/component.h"
 
 /// The land behind the cards, where a camel grazes and a boat sails past. Once the pyramid is bare, it walks up to it
@@ -9,11 +11,13 @@ public:
     // Set by `AddPyramidSite`
     Ref<Object> camel;
     Ref<Object> flag;
+    /// On the pyramids in the distance.
+    std::array<Ref<Object>, 2> farFlags;
 
     /// The camel looks up at a good move.
     void CheerUp();
     void Celebrate();
-    /// For the next cards.
+    /// For the next cards. The flag goes on flying in the distance, one for each pyramid that was cleared.
     void Leave();
 
 private:
