@@ -40,7 +40,8 @@ TEST(ZonivarRulesTest, EachLevelDrawsItsOwnFormsATripAlwaysChangesTheZoneAndTheC
             drawn.first.insert(question.b_travelCountry);
             drawn.second.insert(question.format);
             ASSERT_EQ(std::abs(question.Difference()), question.b_travelCountry ? 2 : 0);
-            ASSERT_LT(question.GradeOf(TimeQuestion::UNSET).points, 0) << question.departure;
+            for (int untouched : {TimeQuestion::UNSET, TimeQuestion::UNSET + TimeQuestion::DAY / 2})
+                ASSERT_LT(question.GradeOf(untouched).points, 0) << question.departure;
         }
         EXPECT_EQ(drawn, forms) << "level " << level;
     }
