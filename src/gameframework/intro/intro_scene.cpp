@@ -34,7 +34,7 @@ void AddRecord(Ref<Object> page, Ref<IntroGame> intro) {
 void AddAverages(Ref<Object> page, Ref<IntroGame> intro) {
     constexpr PageX LEFT{0.75f, -328};
     constexpr PageX RIGHT{1, 8};
-    auto caption = AddText(page, "AveragesCaption", "Intro_Averages", TypeStyle::Caption.OneLine(),
+    auto caption = AddText(page, "AveragesCaption", "Intro_ScoresGrow", TypeStyle::Caption.OneLine(),
                            Strip(LEFT, RIGHT, 229, RECORD_ROW_HEIGHT));
     intro->gaugeGraphPanel = AddGaugePanel(page, Strip(LEFT, RIGHT, 304, GAUGE_PANEL_HEIGHT));
     intro->scoreParts.insert(intro->scoreParts.end(), {caption->object, intro->gaugeGraphPanel->object});
