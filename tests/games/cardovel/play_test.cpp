@@ -49,7 +49,7 @@ TEST(CardovelBoardTest, CardsPushedOutOfTheOpenRowComeBackLastFirst) {
     EXPECT_THAT(board.Stash, ElementsAre(2));
 }
 
-TEST(CardovelBoardTest, ARoundLivesAsLongAsAnyCardCanStillBeTaken) {
+TEST(CardovelBoardTest, WithoutThePileARoundLivesOnPairsInSightAndOnHiddenCardsForThePyramid) {
     struct Case {
         std::vector<int> open, stash, discard;
         bool alive;
@@ -59,17 +59,19 @@ TEST(CardovelBoardTest, ARoundLivesAsLongAsAnyCardCanStillBeTaken) {
                                               {{EIGHT}, {}, {}, true},
                                               {{TWO}, {NONE}, {}, false},
                                               {{NONE}, {EIGHT}, {}, true},
-                                              {{TWO}, {JACK}, {}, true},
-                                              {{NONE}, {TWO, JACK}, {}, true},
+                                              {{TWO}, {JACK}, {}, false},
+                                              {{TWO}, {JACK}, {EIGHT}, true},
+                                              {{NONE}, {TWO, JACK}, {}, false},
                                               {{TWO}, {NONE}, {EIGHT}, true},
-                                              {{TWO}, {NONE}, {KING}, true},
+                                              {{TWO}, {NONE}, {KING}, false},
+                                              {{TWO}, {NONE}, {EIGHT, KING}, true},
                                               {{TWO}, {TWO}, {EIGHT}, false},
                                               {{TWO}, {TWO, NONE}, {EIGHT, TWO}, false},
                                               {{TWO}, {NONE, NONE}, {EIGHT, TWO}, true}}) {
         PyramidBoard board{.Discard = each.discard, .Open = each.open, .Stash = each.stash};
         for (auto& row : board.Pyramid) row.fill(FIVE);
         board.Pyramid[5][0] = KING;
-        EXPECT_EQ(board.HasMove(PyramidBoard::Reach::WithDiscards), each.alive)
+        EXPECT_EQ(board.CanGoOn(), each.alive)
             << testing::PrintToString(std::tuple(each.open, each.stash, each.discard));
     }
 }

@@ -221,9 +221,7 @@ void Game_Cardovel::Refuse(CardPlace place) {
     PlaySound("./sounds/wrong.wav");
 }
 
-void Game_Cardovel::CheckGameOver() {
-    GameOver = board.IsCleared() || (board.Draw.empty() && !board.HasMove(PyramidBoard::Reach::WithDiscards));
-}
+void Game_Cardovel::CheckGameOver() { GameOver = board.IsCleared() || (board.Draw.empty() && !board.CanGoOn()); }
 
 void Game_Cardovel::ShowBoard(const std::string& remark) {
     table->Show(board);

@@ -71,6 +71,17 @@ bool PyramidBoard::HasMove(Reach reach) const {
     });
 }
 
+bool PyramidBoard::CanGoOn() const {
+    if (HasMove(Reach::InSight)) return true;
+    std::vector<int> hidden = Stash;
+    hidden.insert(hidden.end(), Discard.begin(), Discard.end());
+    const bool helps = std::ranges::any_of(FreePlaces(), [&](CardPlace place) {
+        const auto fits = [&](int card) { return IsPair(At(place), card); };
+        return place.Type == CardType::Pyramid && std::ranges::any_of(hidden, fits);
+    });
+    return helps && HasMove(Reach::WithDiscards);
+}
+
 void PyramidBoard::DrawCard() {
     if (Open.back() != NO_CARD) Discard.push_back(Open.back());
     Open.pop_back();

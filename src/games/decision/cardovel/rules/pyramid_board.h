@@ -56,6 +56,9 @@ struct PyramidBoard {
     bool IsCleared() const;
     /// Whether there is a King or a pair to take away, among the cards within that reach.
     bool HasMove(Reach reach) const;
+    /// Whether there is anything to do without the pile. Hidden cards are worth a search only while one of them can
+    /// still take a card off the pyramid.
+    bool CanGoOn() const;
 
     /// The pile must not be empty.
     void DrawCard();
