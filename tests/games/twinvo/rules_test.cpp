@@ -51,6 +51,7 @@ TEST(TwinvoRulesTest, OnlyTheOddShapeHasALookOfItsOwn) {
                 ownTraits += std::ranges::count_if(deal.looks, shares) == 1;
             }
             ASSERT_EQ(ownTraits, shape == deal.Answer);
+            ASSERT_EQ(std::ranges::count(deal.looks, deal.looks[shape]) == 1, shape == deal.Answer);
         }
         const auto colorOf = [](const auto& look) { return look[OddShapes::COLOR]; };
         const int odd = colorOf(deal.looks[deal.Answer]);

@@ -28,9 +28,9 @@ void Game_Twinvo_Semantic::InitTask(int Difficulty) {
 }
 
 void Game_Twinvo_Semantic::InkWords() {
-    std::array Colors = {TaskColors::White, TaskColors::Red,  TaskColors::Orange, TaskColors::Yellow,
-                         TaskColors::Green, TaskColors::Blue, TaskColors::Magenta};
-    Chance::Shuffle(Colors);
+    const std::vector<Color> Colors =
+        TaskColors::DrawInks({TaskColors::White, TaskColors::Red, TaskColors::Orange, TaskColors::Yellow,
+                              TaskColors::Green, TaskColors::Blue, TaskColors::Magenta});
     const int singledOut = Chance::Below(NumWords);
     for (int i = 0; i < NumWords; ++i) keys[i]->SetInk(Colors[i == singledOut]);
 }

@@ -1,6 +1,5 @@
 #include "games/traffic/twinvo/tasks/game_twinvo_stroop.h"
 
-#include "engine/core/chance.h"
 #include "gameframework/feedback/instruction.h"
 #include "games/traffic/twinvo/game_twinvo.h"
 #include "games/traffic/twinvo/rules/inks.h"
@@ -36,13 +35,15 @@ void Game_Twinvo_Stroop::InitTask(int Difficulty) {
 
     Prompt->Ask(deal.asksMeaning ? "Stroop_Meaning" : "Stroop_Color");
     MatchText->text = Localized(INKS[deal.word].key);
-    // No rim here, whose white could be taken for the letters' colour.
     MatchText->color = INKS[deal.ink].color;
-    sheet->color = TaskColors::IsDark(MatchText->color) ? Palette::White : TaskColors::Paper;
-    const std::vector<int> inks = Chance::Order(Inks::COUNT);
+    sheet->color = TaskColors::PaperFor(MatchText->color);
+
+    std::vector<Color> inks;
+    for (const NamedInk& ink : INKS) inks.push_back(ink.color);
+    inks = TaskColors::DrawInks(inks);
     for (size_t i = 0; i < keys.size(); ++i) {
         keys[i]->word->text = Localized(INKS[deal.choices[i]].key);
-        if (distractor) keys[i]->SetInk(INKS[inks[i]].color);
+        if (distractor) keys[i]->SetInk(inks[i]);
     }
 }
 

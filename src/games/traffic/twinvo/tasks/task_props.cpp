@@ -2,19 +2,30 @@
 
 #include <fmt/core.h>
 
-#include <cmath>
-
 #include "engine/animation/tween.h"
 #include "engine/canvas/opacity_group.h"
-#include "engine/math/maths.h"
+#include "engine/core/chance.h"
 #include "shell/kit/button_look.h"
 #include "shell/kit/kit.h"
 
-bool TaskColors::IsDark(Color ink) { return 0.3f * ink.r + 0.6f * ink.g + 0.1f * ink.b < 0.5f; }
+namespace {
+
+bool IsDark(Color ink) { return 0.3f * ink.r + 0.6f * ink.g + 0.1f * ink.b < 0.5f; }
+
+}  // namespace
+
+Color TaskColors::PaperFor(Color ink) { return IsDark(ink) ? Palette::White : Paper; }
+
+std::vector<Color> TaskColors::DrawInks(std::vector<Color> inks) {
+    Chance::Shuffle(inks);
+    const bool dark = IsDark(inks[0]);
+    std::erase_if(inks, [&](Color ink) { return IsDark(ink) != dark; });
+    return inks;
+}
 
 void TaskKey::SetInk(Color ink) {
-    face->color = TaskColors::Paper;
-    PutInk(word, ink);
+    face->color = TaskColors::PaperFor(ink);
+    word->color = ink;
 }
 
 void TaskKey::ShowShape(int outline, int fill, Color ink) {
@@ -46,22 +57,6 @@ Ref<Label> AddWord(Ref<Object> parent, float fontSize, const Placement& placemen
     TextStyle style = TypeStyle::Heading.Sized(fontSize).OneLine().Spaced(1.2f);
     style.minSize = 30;
     return AddValue(parent, "Word", "", style, placement);
-}
-
-void PutInk(Ref<Label> word, Color ink) {
-    constexpr int RIM_PRINTS = 12;
-    constexpr float RIM_WIDTH = 0.06f;
-    const auto print = [&](Vec2 offset, Color color) {
-        auto copy = AddWord(word->object, word->fontSize, Filling());
-        copy->object->at = offset * word->fontSize;
-        copy->text = word->text;
-        copy->color = color;
-    };
-    for (int i = 0; TaskColors::IsDark(ink) && i < RIM_PRINTS; ++i) {
-        const float angle = 2 * PI * static_cast<float>(i) / RIM_PRINTS;
-        print(RIM_WIDTH * Vec2(std::cos(angle), std::sin(angle)), Palette::White);
-    }
-    print({}, ink);
 }
 
 Ref<TaskKey> AddTaskKey(Ref<Object> parent, float fontSize, const Placement& placement) {

@@ -8,7 +8,7 @@ class Picture;
 
 /// The colours that the kinds of task share.
 struct TaskColors {
-    /// Under everything that has an ink. Dark inks get a white rim on it.
+    /// Under shapes, whose white rim sets off dark inks, and under words in a light ink.
     static constexpr Color Paper = Color::Hex(0x2B4C63);
     static constexpr Color Trail = Color::Hex(0x78C7F0);
     static constexpr Color CardEdge = Color::Hex(0xE58AA9);
@@ -18,8 +18,10 @@ struct TaskColors {
                            Orange = Color::Hex(0xEE7A12), Yellow = Color::Hex(0xFFE64D), Green = Color::Hex(0x50B257),
                            Blue = Color::Hex(0x2A62CC), Purple = Color::Hex(0x8F48C2), Magenta = Color::Hex(0xEE6FC0);
 
-    /// Whether that ink hardly shows on the paper.
-    static bool IsDark(Color ink);
+    /// On which a word in that ink can be read without a rim, whose white could be taken for its colour.
+    static Color PaperFor(Color ink);
+    /// Some of them in any order, all for the same paper.
+    static std::vector<Color> DrawInks(std::vector<Color> inks);
 };
 
 /// Something to tap in a task: a key with a word or a picture on it.
@@ -33,7 +35,7 @@ public:
     Ref<Picture> Mask;
     Ref<Picture> Image;
 
-    /// Its word in that ink.
+    /// Its word in that ink, on the paper for it.
     void SetInk(Color ink);
     /// One of the outlines with one of the fills.
     void ShowShape(int outline, int fill, Color ink);
@@ -44,8 +46,6 @@ public:
 
 /// A word on one line, which shrinks where it would not fit.
 Ref<Label> AddWord(Ref<Object> parent, float fontSize, const Placement& placement);
-/// Prints what it says in that ink, which a white rim sets off from the paper where it is dark.
-void PutInk(Ref<Label> word, Color ink);
 /// White, with a `Button`.
 Ref<TaskKey> AddTaskKey(Ref<Object> parent, float fontSize, const Placement& placement);
 /// Marks the key that was right and lets the others fade.
