@@ -363,6 +363,8 @@ TEST_F(CrosvelTest, FromLevelSixOnLookingOnEarnsNothing) {
         for (int car = 0; car < 3; ++car) {
             TheGame()->CheckCarCount(LaneWith(car == 1), 0, {}, {});
             EXPECT_EQ(TheGame()->sessionScore, scores[car]) << level;
+            Wait(0.3f);
+            EXPECT_EQ(ShowsText("Let a car through"), scores[car] == 0) << level;
         }
         OpenScene("main");
     }
@@ -585,7 +587,7 @@ TEST_F(CrosvelTest, WhoFollowsABeginnersHandGetsThroughAndSeldomWaitsUntilItCost
 
 // There a line could be wrong, and who obeys it would lose.
 TEST_F(CrosvelTest, OnlyTheFirstTwoLevelsSayWhenToTap) {
-    for (const auto& [level, isTold] : {std::pair{2, true}, {3, false}, {6, false}}) {
+    for (const auto& [level, isTold] : {std::pair{2, true}, {3, false}, {5, false}}) {
         BeginLevel(level);
         KeepLane();
         for (int tap = 0; tap < 2; ++tap) {

@@ -132,12 +132,15 @@ void Game_Crosvel::ShowInstruction() {
     if (isLesson && isTime) return instruction->Ask("Crosvel_AskNow");
     if (HasFullBar()) return instruction->Ask("Crosvel_AskHurry");
     if (AwaitsLightCars()) return instruction->Ask("Crosvel_AskLast");
+    if (!EarnsPoints()) return instruction->Ask("Crosvel_AskFirst");
     isLesson ? instruction->Ask("Crosvel_Ask") : instruction->Clear();
 }
 
 bool Game_Crosvel::AwaitsLightCars() const {
     return lightCars->Missing() > 0 && i_totalCarClear == lightCars->Missing();
 }
+
+bool Game_Crosvel::EarnsPoints() const { return lightCars->HasAny() || level < MUST_ACT_FROM; }
 
 bool Game_Crosvel::HasFullBar() const {
     return std::ranges::any_of(Cars(), [](const auto& car) { return car->barwarning->IsShown(); });
@@ -266,7 +269,7 @@ void Game_Crosvel::CheckCarCount(int group, int green, Vec3 place, const std::st
         return PlaySound(GameSounds::RIGHT);
     }
     if (hasLight) Praise(group, green, place);
-    if (lightCars->HasAny() || level < MUST_ACT_FROM) AddToScore(SCORE_INCREMENT);
+    if (EarnsPoints()) AddToScore(SCORE_INCREMENT);
     ShowInstruction();
 }
 

@@ -93,6 +93,8 @@ private:
     void Praise(int group, int green, Vec3 place);
     /// Only cars that pass a light count from now on.
     bool AwaitsLightCars() const;
+    /// From a certain level on, only once a car has passed a light in this round.
+    bool EarnsPoints() const;
     bool HasFullBar() const;
     /// The nearest place on that lane.
     Vec3 OnRoad(int group, Vec3 beside) const;
