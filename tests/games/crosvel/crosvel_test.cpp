@@ -620,13 +620,12 @@ class CrosvelTopLevelTest : public CrosvelTest, public testing::WithParamInterfa
 
 TEST_P(CrosvelTopLevelTest, IsStoredAsLevelTenWithoutAnEventFile) {
     BeginLevel(GetParam());
-    const float start = Clock::Now();
     for (int round = 8; round < GetParam(); ++round) {
         CompleteRound();
         BeginNextRound();
     }
     EXPECT_EQ(Game::level, GetParam() == 9 ? 10 : 12);
-    EXPECT_NEAR(TheGame()->c_startTime, start, 0.1f);
+    EXPECT_NEAR(Clock::Now() - TheGame()->c_startTime, Game_Crosvel::MAX_TIME - TheGame()->f_timer, 0.1f);
     EndSession();
     EXPECT_EQ(Progress().levelCompleted, 10);
     EXPECT_EQ(Progress().level, 10);

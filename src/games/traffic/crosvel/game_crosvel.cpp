@@ -177,6 +177,7 @@ Routine Game_Crosvel::PlayRound() {
 }
 
 Routine Game_Crosvel::BeginNextRound() {
+    const float roundEnd = Clock::Now();
     co_await Seconds(f_maxlevelTimer);
     banner->cheer->Hide();
     for (const auto& car : Cars()) car->ResetCar();
@@ -185,6 +186,8 @@ Routine Game_Crosvel::BeginNextRound() {
     banner->countdownText->text = Localized("Game_RoundNumber", std::to_string(i_round));
     banner->StartCountdown(false);
     co_await Until([&] { return banner->done; });
+    // The time played is that of the rounds, however long the next one has waited for its tap.
+    c_startTime += Clock::Now() - roundEnd;
 }
 
 std::vector<Game::StatLine> Game_Crosvel::StatLines() const {
