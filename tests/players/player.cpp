@@ -57,15 +57,19 @@ void Player::Register(const std::string& scene, Maker make, GameTraits traits) {
 
 GameTraits Player::TraitsOf(const std::string& scene) { return PlayerOf(scene).traits; }
 
-void Player::BeginPlay(Driver& driver) {
-    Ref<Game> game = GameOnShow();
-    if (game->gameOngoing) return;
+void Player::GetReady(Driver& driver) {
     driver.Wait(GLANCE);
     for (const char* button : {"CloseHelpButton", "PlayButton"}) {
         if (!driver.IsShown(button)) continue;
         driver.Tap(button);
         driver.Wait(GLANCE);
     }
+}
+
+void Player::BeginPlay(Driver& driver) {
+    Ref<Game> game = GameOnShow();
+    if (game->gameOngoing) return;
+    GetReady(driver);
     driver.TapAt(Screen::Size() / 2.0f);
     driver.WaitUntil([&] { return game->gameOngoing; }, "timed play");
 }

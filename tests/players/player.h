@@ -65,6 +65,8 @@ public:
     /// of 1 the player errs only to end a level that is won, with 0 at every chance. In a drive: `play SKILL
     /// [SECONDS]`.
     static void PlayLevel(Driver& driver, float skill, float seconds = std::numeric_limits<float>::infinity());
+    /// Past the tutorial and the intro, as far as they are still to come, to where the next touch starts the countdown.
+    static void GetReady(Driver& driver);
     /// Only gets timed play going: past the tutorial, the intro and the countdown, as far as they are still to come.
     static void BeginPlay(Driver& driver);
     /// Fails for a scene without a player.

@@ -22,16 +22,17 @@ void AttentionGame::BeginSteering(float threshold) {
 void AttentionGame::EndSteering() { introPanel->connectionCheck->DisableCheck(); }
 
 bool AttentionGame::ReadAttention() {
-    const std::optional<float> EEG_attention = GameHeadband::TakeAttention();
-    if (!EEG_attention) {
+    const std::optional<float> value = GameHeadband::TakeAttention();
+    if (!value) {
         const bool isStale = Clock::Now() - attentionUpdateTime > NOATTENTIONVALUE_TIME_STOPACTION;
         if (isStale || !GameHeadband::IsConnected()) attentionLevel = 0;
         return false;
     }
-    EEG_attentionList->UpdateAttentionBar(std::clamp(*EEG_attention, 0.0f, FULL_ATTENTION), FULL_ATTENTION);
-    KvtxPrint("EEG Attention: " + Numbers::ToText(*EEG_attention) + " Mean: " + Numbers::ToText(EEG_mean));
+    EEG_attention = *value;
+    EEG_attentionList->UpdateAttentionBar(std::clamp(EEG_attention, 0.0f, FULL_ATTENTION), FULL_ATTENTION);
+    KvtxPrint("EEG Attention: " + Numbers::ToText(EEG_attention) + " Mean: " + Numbers::ToText(EEG_mean));
     attentionUpdateTime = Clock::Now();
-    attentionLevel = *EEG_attention > EEG_mean ? FULL_DRIVE : 0;
+    attentionLevel = EEG_attention > EEG_mean ? FULL_DRIVE : 0;
     return true;
 }
 

@@ -15,6 +15,8 @@ public:
     /// Set in the scene, from `AddAttentionMeter`.
     Ref<DrawEEGAttention> EEG_attentionList;
 
+    /// The last attention value.
+    float EEG_attention = 0;
     /// The drive. It holds from one attention value to the next.
     float attentionLevel = 0;
     /// Seconds with a drive or its key: in all, and without a break up to now.

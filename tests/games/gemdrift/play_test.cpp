@@ -179,6 +179,18 @@ TEST_F(GemdriftTest, AKeySteersWhileItIsHeldFromBeforePlay) {
     EXPECT_EQ(Ship()->at.x, -2.5f);
 }
 
+TEST_F(GemdriftTest, AnArrowHeldThroughTheCountdownSteersFromTheStart) {
+    OpenLevel(1);
+    Player::GetReady(*this);
+    const float before = Ship()->at.x;
+    Press(PlaceOf(Shown("RightButton")));
+    Wait(1);
+    EXPECT_EQ(Ship()->at.x, before);
+    WaitUntil([] { return TheGame()->IsFlying(); }, "play");
+    Coast(1);
+    EXPECT_EQ(Ship()->at.x, 1.25f);
+}
+
 TEST_F(GemdriftTest, AWideFirstTurnTakesTheLineOutOfTheWay) {
     float angle = 0;
     for (int flight = 0; flight < 12 && angle < 100; ++flight) {

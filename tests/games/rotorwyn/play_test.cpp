@@ -82,14 +82,14 @@ TEST_F(RotorwynTest, BothPadsAndThenTheBaseGiveFullPointsButTheBaseEarlierEndsNo
     EXPECT_EQ(TheGame()->levelScore, 100);
     EXPECT_THAT(Values(SUCCESSMISSION), SizeIs(1));
     EXPECT_THAT(Values(NUMOFPASSENGER), ElementsAre(2));
-    EXPECT_EQ(TheGame()->c_attentionScore, 71);
+    EXPECT_EQ(TheGame()->c_attentionScore, 72);
     const Json row = BehaviourRow();
     const auto value = [&](const char* column) { return row[column].AsFloat(); };
     EXPECT_EQ(value("Packages_Delivered_Or_Survivors_Rescued"), 2);
     EXPECT_EQ(value("Return_To_Base"), 1);
     EXPECT_NEAR(value("Longest_Attention_Duration"), TheGame()->statistic1, 0.01);
     EXPECT_NEAR(value("Pct_Of_Total_Time_In_Attention"), 100 * TheGame()->f_timer / value("Time_Taken"), 0.5);
-    EXPECT_NEAR(value("Time_Taken"), 77, 3);
+    EXPECT_NEAR(value("Time_Taken"), 80, 3);
     EXPECT_EQ(value("Attention_Threshold"), 52);
     EXPECT_EQ(Progress().level, 3);
 }
@@ -133,14 +133,16 @@ TEST_F(RotorwynTest, WhoLetsGoWhenToldAndRelaxesLandsAtThePassenger) {
     ExpectText("Rescued: 1 / 1");
 }
 
-TEST_F(RotorwynTest, WhoComesDownOverARimIsToldToLandAndThePassengerMakesRoom) {
+TEST_F(RotorwynTest, WhoComesDownOverARimIsToldToLandStandsThereAndThePassengerMakesRoom) {
     constexpr float OVER_THE_RIM = 6;
     constexpr float BESIDE_THE_MIDDLE = 0.5f;
+    constexpr float FLIGHT_TILT = -7;
     for (float side : {-OVER_THE_RIM, BESIDE_THE_MIDDLE, OVER_THE_RIM}) {
         BeginLevel(1);
         const float pad = TheGame()->NextStop();
         FlyTo(pad);
         Helicopter()->object->at.x = pad + side;
+        Helicopter()->object->rotation = FLIGHT_TILT;
         Helicopter()->body->velocity = {};
         HoldKey(Key::Shift);
         UntilText("Relax to land");
@@ -149,11 +151,25 @@ TEST_F(RotorwynTest, WhoComesDownOverARimIsToldToLandAndThePassengerMakesRoom) {
             ExpectText("Relax to land");
             Wait(0.1f);
         }
+        Wait(5);
+        EXPECT_TRUE(TheGame()->IsFlying());
         ReleaseKey(Key::Shift);
         // The passenger has waited on the right, and only leaves it for a helicopter that comes down there.
         EXPECT_EQ(TheGame()->land->helipads[0]->passenger->at.x < 0, side == OVER_THE_RIM);
         OpenScene("main");
     }
+}
+
+TEST_F(RotorwynTest, AnArrowHeldThroughTheCountdownSteersFromTheStart) {
+    OpenLevel(1);
+    Player::GetReady(*this);
+    Press(PlaceOf(Shown("RightButton")));
+    WaitUntil([] { return TheGame()->IsFlying(); }, "play");
+    EXPECT_EQ(Helicopter()->object->at.x, RescueMap::BASE_X);
+    HoldKey(Key::Space);
+    Wait(5);
+    EXPECT_GT(Helicopter()->object->at.x, RescueMap::BASE_X + 5);
+    EXPECT_THAT(Values(RIGHTBTNDOWN), SizeIs(1));
 }
 
 TEST_F(RotorwynTest, SteeringIsAdvisedOnlyAboveTheRoofs) {

@@ -116,6 +116,11 @@ TEST_F(WheelixTest, AttentionAtTheThresholdDoesNotDriveAndShiftStopsTheRide) {
     EXPECT_GT(X(), stop + 1);
 }
 
+TEST_F(WheelixTest, WhoeverDoesNotSetOffIsSeenToDream) {
+    BeginWithAttention(1, 0);
+    Play("expect hidden Daydream \n wait 7 \n expect shown Daydream \n expect text Focus to ride");
+}
+
 TEST_F(WheelixTest, TheKeyEarnsAttentionTimeAndThePedalButtonOnlyRides) {
     BeginWithAttention(1, 0);
     ExpectHidden("PedalButton");
@@ -208,6 +213,7 @@ TEST_F(WheelixTest, ComingDownOnALogsFarSideIsStuckAtOnceAndATrackWithoutCoinsSc
 TEST_F(WheelixTest, RidingIntoAGapIsAFallWithItsTime) {
     BeginWithAttention(GAP_LEVEL, 80);
     Play("until text You fell \n until shown ContinueButton");
+    EXPECT_THAT(TheGame()->instruction->label->text, testing::HasSubstr("<b>Jump</b>"));
     EXPECT_NEAR(X(), TheGame()->track.obstacles.at(0).place.x, 4);
     EXPECT_THAT(Values(NUMWRONG), ElementsAre(1));
     EXPECT_THAT(Values(TIMEFALL), ElementsAre(testing::Lt(1000)));

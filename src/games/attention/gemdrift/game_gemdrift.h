@@ -49,6 +49,7 @@ public:
     GemCourse course;
     /// The last gem has been caught or missed, or the ship is destroyed.
     bool gameOver = false;
+    bool IsFlying() const { return gameOngoing && !gameOver; }
     int i_asteroidMissedCount = 0;
 
     Event_Game gameType() const override { return Event_Game::GMDR; }

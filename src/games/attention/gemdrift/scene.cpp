@@ -212,6 +212,8 @@ void BuildGemdriftScene(Ref<Object> scene) {
 
     // In the middle it would hide the rocket.
     game->banner->band->at.y = 268;
+    // An arrow that is held through the countdown steers from the start.
+    game->banner->blockRaycast = false;
 
     AddHelpPage(kit, {{"./art/help_catch.svg", "GMDR_HelpCatch"},
                       {"./art/help_dodge.svg", "GMDR_HelpDodge"},

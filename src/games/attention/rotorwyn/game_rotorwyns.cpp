@@ -68,6 +68,7 @@ Routine Game_Rotorwyns::PlayLevel() {
     QueueEvent(ROUNDNUM, 1);
     QueueEvent(ROUNDSTART);
     mystate = Game_RW_State::Game;
+    if (b_downButton) CountPress();
     while (IsFlying()) {
         KeepEngineSound();
         co_await NextFrame();
@@ -121,15 +122,17 @@ void Game_Rotorwyns::RightButtonPress() {
 }
 
 void Game_Rotorwyns::PressButton(bool left) {
-    if (!IsFlying()) return;
     b_left = left;
-    if (std::exchange(b_downButton, true)) return;
-    QueueEvent(left ? LEFTBTNDOWN : RIGHTBTNDOWN);
+    if (!std::exchange(b_downButton, true) && IsFlying()) CountPress();
+}
+
+void Game_Rotorwyns::CountPress() {
+    QueueEvent(b_left ? LEFTBTNDOWN : RIGHTBTNDOWN);
     pressTime = Clock::Now();
 }
 
 void Game_Rotorwyns::ReleaseButton() {
-    if (std::exchange(b_downButton, false)) {
+    if (std::exchange(b_downButton, false) && IsFlying()) {
         QueueEvent(b_left ? LEFTBTNUP : RIGHTBTNUP);
         QueueEvent(b_left ? LEFTBTNDURATION : RIGHTBTNDURATION, MillisecondsSince(pressTime));
     }

@@ -83,12 +83,16 @@ private:
     void GameUpdate();
     void KeepEngineSound();
     void PressButton(bool left);
+    /// From now on it steers: a press before play counts from play's start.
+    void CountPress();
     void Reward(Ref<Object> where);
     void RoundEnd();
 
     void ShowCount();
     /// The middle of that passenger's platform or of the base, at the height of a helicopter that stands on it.
     Vec2 NextPlatform() const;
+    /// A kit is falling onto the pad of someone who waits.
+    bool KitArrives() const;
     const char* AdviceKey() const;
     void Advise();
     Routine ReturnToBaseFade();
@@ -108,7 +112,7 @@ private:
     /// The longest run of attention while so many passengers had been reached.
     std::array<float, RotorwynRow::MOST_PASSENGERS + 1> f_timerMax{};
 
-    /// A steering button is held, since that time, and the last one pressed was the left.
+    /// A steering button is held, has steered since that time, and the last one pressed was the left.
     bool b_downButton = false;
     float pressTime = 0;
     bool b_left = false;

@@ -30,6 +30,8 @@ constexpr float SKID_REACH = 1.5f;
 /// With a steering button released it glides on for so long at its speed, and a hand needs a moment to let go.
 constexpr float GLIDE_SECONDS = 0.5f;
 constexpr float REACTION_SECONDS = 0.4f;
+/// Of the threshold: with so much focus it takes only a little more.
+constexpr float NEARLY = 0.8f;
 /// A prompt comes for a second, stays for one and goes for one.
 constexpr float PROMPT_SECONDS = 3;
 constexpr float WRONG_WAY_PROMPTS = 3;
@@ -59,6 +61,13 @@ void Game_Rotorwyns::ShowCount() {
                                    std::to_string(i_c_hostage), std::to_string(i_hostage));
 }
 
+bool Game_Rotorwyns::KitArrives() const {
+    return std::ranges::any_of(kitObj->Parent()->All<Game_Rotorwyns_Kit>(), [&](const auto& kit) {
+        const float reach = (TerrainResource::width + kit->object->size.x) / 2;
+        return kit->object->IsShown() && !kit->b_landed && std::abs(NextPlatform().x - kit->object->at.x) < reach;
+    });
+}
+
 const char* Game_Rotorwyns::AdviceKey() const {
     if (!GameHeadband::IsConnected()) return "RW_Connect";
     const Vec2 place = helicopter->object->at;
@@ -71,10 +80,7 @@ const char* Game_Rotorwyns::AdviceKey() const {
     const float landingReach = reach + (lifted || delivers ? 0 : SKID_REACH);
     if (std::abs(platform.x - place.x) < landingReach) {
         if (!delivers) return b_downButton ? "RW_LetGoToLand" : "RW_Land";
-        const bool kitFalls = std::ranges::any_of(kitObj->Parent()->All<Game_Rotorwyns_Kit>(), [](const auto& kit) {
-            return kit->object->IsShown() && !kit->b_landed;
-        });
-        return kitFalls ? "RW_KitFalling" : "RW_DropKit";
+        return KitArrives() ? "RW_KitFalling" : "RW_DropKit";
     }
 
     const Vec2 velocity = helicopter->body->velocity;
@@ -85,8 +91,10 @@ const char* Game_Rotorwyns::AdviceKey() const {
     for (const auto& pad : land->helipads) highest = std::max(highest, StandingOn(pad).y);
     if (place.y < highest + (lifted ? CLEARANCE : SINKING_CLEARANCE + sinking)) {
         const bool stands = helicopter->heli_state == Game_Rotorwyns_Helicopter::Helicopter_state::STOP;
-        return lifted || stands ? "RW_Lift" : "RW_Sinking";
+        if (!lifted && !stands) return "RW_Sinking";
+        return !lifted && EEG_attention > NEARLY * EEG_mean ? "RW_Almost" : "RW_Lift";
     }
+    if (delivers && KitArrives()) return "RW_KitFalling";
     if (arrives) return delivers ? "RW_LetGo" : "RW_LetGoToLand";
     return platform.x > place.x ? "RW_FlyRight" : "RW_FlyLeft";
 }

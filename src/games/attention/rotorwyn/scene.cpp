@@ -11,6 +11,7 @@
 #include "gameframework/game_scene.h"
 #include "gameframework/hud/game_ui_group.h"
 #include "gameframework/hud/headband_switch.h"
+#include "gameframework/intro/countdown_banner.h"
 #include "gameframework/score/floating_points.h"
 #include "gameframework/tutorial/tutorial_stage.h"
 #include "games/attention/rotorwyn/game_rotorwyns.h"
@@ -124,6 +125,8 @@ void BuildRotorwynScene(Ref<Object> scene) {
                                          .checkLevelRow = RotorwynRow::Check,
                                          .showsRound = false});
     auto game = kit.AddGame<Game_Rotorwyns>();
+    // An arrow that is held through the countdown steers from the start.
+    kit.banner->blockRaycast = false;
     kit.hud.group->Get<HeadbandSwitch>()->opensGraphs = false;
     game->audioSource_moving = kit.game->Add<SoundSource>();
 

@@ -32,12 +32,16 @@ namespace {
 constexpr float CLOSING_SECONDS = 2;
 /// A jump is announced from so far away.
 constexpr float WARNING_DISTANCE = 28;
+/// Its arrow comes up a little earlier.
+constexpr float MARK_DISTANCE = 40;
 /// It takes so long a way to read another line before that.
 constexpr float READING_DISTANCE = 20;
 /// What was said stays for so long after its reason has gone, unless something else comes up.
 constexpr float LINGER_SECONDS = 3;
 /// On which nothing but the focus matters yet.
 constexpr float FIRST_STRETCH = 25;
+/// Who hasn't set off after so long is elsewhere in thought.
+constexpr float PATIENCE_SECONDS = 6;
 /// Of the jump button, while the bicycle stands.
 constexpr float IDLE_ALPHA = 0.5f;
 constexpr float BEE_NEWS_SECONDS = 2.5f;
@@ -131,10 +135,7 @@ void Game_Wheelix::EndRide() {
 
 void Game_Wheelix::ShowMishap() {
     if (!bicycle->CheckForDeath()) return bicycle->TipOver();
-    for (const RideTrack::Obstacle& obstacle : track.obstacles) {
-        if (obstacle.isGap && std::abs(obstacle.place.x - bicycle->object->at.x) < RideTrack::GAP_WIDTH / 2)
-            bicycle->SplashInto(obstacle.place);
-    }
+    if (const RideTrack::Obstacle* gap = track.GapAt(bicycle->object->at.x)) bicycle->SplashInto(gap->place);
 }
 
 void Game_Wheelix::PlaceRecord() {
@@ -177,27 +178,31 @@ void Game_Wheelix::Advise() {
     if (connected) bicycle->EEGButtonUp();
     jumpButton->alpha = bicycle->CheckIsMoving() ? 1 : IDLE_ALPHA;
 
-    const bool drifted =
-        connected && attentionLevel <= 0 && !bicycle->CheckIsMoving() && !bicycle->IsAtALog() && f_distTravel > 0;
-    bicycle->ShowDaydream(drifted);
+    landscape->ShowJumpMarks(f_distTravel + MARK_DISTANCE);
+
+    const bool hasSetOff = f_distTravel > 0;
+    const bool dreams = connected && attentionLevel <= 0 && !bicycle->CheckIsMoving() && !bicycle->IsAtALog() &&
+                        (hasSetOff || (IsRiding() && SecondsPlayed() > PATIENCE_SECONDS));
+    bicycle->ShowDaydream(dreams);
     const bool mustRide = !bicycle->CheckIsMoving() || f_distTravel < FIRST_STRETCH;
     const char* howToRide = connected ? "WX_Focus" : "WX_Pedal";
     const char* whereToJump = track.obstacles.empty() ? "WX_JumpForCoins" : "WX_JumpAtMark";
     // A jump is still due between its arrow and the obstacle.
     const float toJump = track.ToNextTakeOff(f_distTravel - RideTrack::TAKE_OFF) - RideTrack::TAKE_OFF;
+    const bool mustJump = track.GapAt(bicycle->object->at.x) || (toJump < WARNING_DISTANCE && !mustRide);
     const bool canRead = toJump > WARNING_DISTANCE + READING_DISTANCE;
     const auto isInView = [](Ref<Object> kind) { return PoolManager::numActive(kind) > 0; };
     const bool mustLearnToCatch = numButterfly == 0 && std::ranges::any_of(objectList, isInView);
 
-    const char* key = bicycle->IsAtALog()                      ? "WX_HitLog"
-                      : praises                                ? "WX_Record"
-                      : toJump < WARNING_DISTANCE && !mustRide ? whereToJump
-                      : Clock::Now() < beeNewsEnd              ? "WX_TappedBee"
-                      : drifted                                ? "WX_Drifted"
-                      : mustRide                               ? howToRide
-                      : std::isinf(toJump)                     ? "WX_KeepGoing"
-                      : canRead && mustLearnToCatch            ? "WX_Catch"
-                                                               : nullptr;
+    const char* key = bicycle->IsAtALog()           ? "WX_HitLog"
+                      : praises                     ? "WX_Record"
+                      : mustJump                    ? whereToJump
+                      : Clock::Now() < beeNewsEnd   ? "WX_TappedBee"
+                      : dreams && hasSetOff         ? "WX_Drifted"
+                      : mustRide                    ? howToRide
+                      : std::isinf(toJump)          ? "WX_KeepGoing"
+                      : canRead && mustLearnToCatch ? "WX_Catch"
+                                                    : nullptr;
     if (key) {
         adviceEnd = Clock::Now() + LINGER_SECONDS;
     } else if (canRead && Clock::Now() >= adviceEnd) {

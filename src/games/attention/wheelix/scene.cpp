@@ -10,6 +10,7 @@
 #include "gameframework/game_scene.h"
 #include "gameframework/hud/game_ui_group.h"
 #include "gameframework/hud/headband_switch.h"
+#include "gameframework/intro/countdown_banner.h"
 #include "gameframework/score/floating_points.h"
 #include "gameframework/tutorial/tutorial_stage.h"
 #include "games/attention/wheelix/bicycle/game_wheelix_bicycle.h"
@@ -84,8 +85,8 @@ void AddRideControls(Ref<Object> parent, Ref<Game_Wheelix> game) {
     jump->object->Add<TouchArea>()->pressed += {game, &Game_Wheelix::JumpButton};
     game->jumpButton = jump->object->Add<OpacityGroup>();
 
-    game->instruction = AddInstruction(parent, {.at = {0, 32}, .anchors = Anchors::Bottom});
-    game->instruction->widest = 740;
+    game->instruction = AddInstruction(parent, {.at = {0, 24}, .anchors = Anchors::Bottom});
+    game->instruction->widest = 940;
 }
 
 }  // namespace
@@ -98,6 +99,8 @@ void BuildWheelixScene(Ref<Object> scene) {
                                          .checkLevelRow = WheelixRow::Check,
                                          .showsRound = false});
     auto game = kit.AddGame<Game_Wheelix>();
+    // A pedal that is held through the countdown drives from the start.
+    kit.banner->blockRaycast = false;
     kit.hud.group->Get<HeadbandSwitch>()->opensGraphs = false;
     game->audioSource_cycling = kit.game->Add<SoundSource>();
 

@@ -35,7 +35,7 @@ void Game_Gemdrift_Ship::SetWay(float left, float right) {
 }
 
 void Game_Gemdrift_Ship::EveryFrame() {
-    if (gameScript->gameOver) return;
+    if (!gameScript->IsFlying()) return;
     const float step = hspeed * Clock::FrameTime();
     if (moveRight) {
         object->at.x = std::min(object->at.x + step, rightLimit);

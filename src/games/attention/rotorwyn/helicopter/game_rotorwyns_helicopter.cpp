@@ -28,6 +28,8 @@ constexpr float SWITCHTIME = 1;
 /// In slow flight it turns round after so many seconds.
 constexpr float TURN_DELAY = 0.8f;
 constexpr float HALF_TURN_SECONDS = 0.2f;
+/// Brakes it up and down while it is lifted, so that it stays where steady focus has brought it.
+constexpr float STEADINESS = 0.5f;
 constexpr float MIN_FORWD_HEIGHT = 3;
 constexpr float KEY_DRIVE = 12;
 constexpr float CRASH_TILT = 40;
@@ -103,7 +105,7 @@ void Game_Rotorwyns_Helicopter::Lift(float drive) {
     c_resetRotation = speed > 15 ? 0 : c_resetRotation + Clock::FrameTime();
     if (speed <= 15 && (c_resetRotation > 0.5f || speed > 5)) EaseToLevel();
 
-    body->AddForce({0, drive});
+    body->AddForce({0, drive - STEADINESS * body->velocity.y});
     if (heli_state != IDLE) EaseToLevel();
     body->angularVelocity = 0;
 }

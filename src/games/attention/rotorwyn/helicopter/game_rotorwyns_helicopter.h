@@ -44,7 +44,7 @@ public:
     void BodyLeaves(Contact contact);
     void SkidTouches(bool left, bool touches, Contact contact);
     void TailTouches(Contact contact);
-    /// Sets it level when it stands on one skid.
+    /// Sets it level when it stands on one skid, and brings it in over the platform until it stands on both.
     void CheckSkids();
 
 private:

@@ -16,6 +16,8 @@ constexpr float GENTLE_TILT = 5;
 constexpr float LEVEL_TILT = 2;
 constexpr float LANDING_SPIN = 60;
 constexpr float LONGEST_ON_ONE_SKID = 2;
+/// At which it comes in from a platform's rim.
+constexpr float SHIFT_SPEED = 2;
 
 }  // namespace
 
@@ -54,8 +56,11 @@ void Game_Rotorwyns_Helicopter::TailTouches(Contact contact) {
 
 void Game_Rotorwyns_Helicopter::CheckSkids() {
     if (b_heliLeft == b_heliRight) return;
+    if (heli_state == Helicopter_state::STOP)
+        object->at.x += (b_heliLeft ? -1 : 1) * object->scale.x * SHIFT_SPEED * Clock::FrameTime();
     if (std::abs(SignedTilt()) >= LEVEL_TILT) {
         object->rotation = 0;
+        body->angularVelocity = 0;
     } else if ((oneSkidTime += Clock::FrameTime()) > LONGEST_ON_ONE_SKID) {
         b_heliLeft = b_heliRight = false;
         oneSkidTime = 0;
@@ -82,7 +87,7 @@ Ref<Game_Rotorwyns_Helicopter> AddHelicopter(Ref<WorldView> view, Ref<Game_Rotor
     body->contacts.began += {helicopter, &Helicopter::BodyTouches};
     body->contacts.ended += {helicopter, &Helicopter::BodyLeaves};
 
-    AddSolid(object, "HeliBody", {.at = {0, 0.35f}, .size = {3.6f, 2.6f}});
+    AddSolid(object, "HeliBody", {.at = {0, 0.35f}, .size = {3.2f, 2.6f}});
     for (bool left : {true, false}) {
         auto skid = AddSolid(
             object, left ? "HeliLeft" : "HeliRight",

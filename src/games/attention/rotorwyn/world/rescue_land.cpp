@@ -25,6 +25,8 @@ constexpr float TURF_DEPTH = 1.4f;
 constexpr float SLAB = 1.5f;
 /// Only a pad's surface is a place to land. What stands below it is a wall.
 constexpr float SURFACE = 0.3f;
+/// So far inside a pad's ends a building's walls are solid, so that a skid at the rim touches the pad alone.
+constexpr float EAVES = 0.5f;
 /// The helicopter stands as soon as a part of it is over a platform, so each is shown so much wider at both ends.
 constexpr float OVERHANG = 1.8f;
 /// On the base, from one of the rescued to the next, and from the helicopter's middle.
@@ -190,9 +192,9 @@ Ref<RescueLand> AddRescueLand(Ref<Object> world, Ref<Game_Rotorwyns> game) {
     land->base = base->object;
 
     land->building = AddSolid(land->object, RescueNames::BUILDING,
-                              {.at = ON_THE_GROUND, .size = {TerrainResource::width, 0}, .pivot = BY_FOOT})
+                              {.at = ON_THE_GROUND, .size = {TerrainResource::width - 2 * EAVES, 0}, .pivot = BY_FOOT})
                          ->object;
-    AddLandPicture(land->building, "Picture", "", Filling({.top = 1 - SURFACE}));
+    AddLandPicture(land->building, "Picture", "", Filling({.left = -EAVES, .top = 1 - SURFACE, .right = -EAVES}));
     land->pad = AddPadTemplate(land->object, game);
     land->boundary = AddBoundaryTemplate(land->object);
     land->heart = AddLandPicture(land->object, "Heart", "./art/heart.svg", {.size = {1.9f, 1.75f}})->object;

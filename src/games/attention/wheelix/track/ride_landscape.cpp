@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "engine/animation/tween.h"
 #include "engine/canvas/flat_mesh.h"
 #include "engine/core/chance.h"
 #include "engine/physics/body_shape.h"
@@ -88,9 +89,21 @@ void RideLandscape::Build(const RideTrack& track, int skyNumber) {
         for (float x = edge.front().x + 2; x < edge.back().x - 2; x += STONE_PITCH * Chance::Between(0.5f, 1.5f))
             CopyAt(stone, {x, track.HeightAt(x) - Chance::Between(2.6f, 7.0f)})->Get<Picture>()->color = look.stone;
     }
-    for (Vec2 place : track.takeOffs) CopyAt(jumpMark, place);
+    for (Vec2 place : track.takeOffs) {
+        jumpMarks.push_back(CopyAt(jumpMark, place));
+        jumpMarks.back()->Hide();
+    }
     for (Vec2 place : track.coins) CopyAt(coin, place);
     ScatterBirds(track);
+}
+
+void RideLandscape::ShowJumpMarks(float upTo) {
+    for (const Ref<Object>& mark : jumpMarks) {
+        if (mark->at.x > upTo || mark->IsActive()) continue;
+        mark->Show();
+        mark->SetScale(0.1f);
+        Tween::Scale(mark, 1, 0.4f, {.ease = Ease::Overshoot});
+    }
 }
 
 void RideLandscape::Plant(const std::vector<RideTrack::Tree>& trees, int skyNumber) {

@@ -41,10 +41,14 @@ public:
 
     /// Under the sky of that number.
     void Build(const RideTrack& track, int skyNumber);
+    /// The arrows up to there. From the start, one would lie below the jump button.
+    void ShowJumpMarks(float upTo);
 
     void AfterFrame() override;
 
 private:
+    std::vector<Ref<Object>> jumpMarks;
+
     void BuildStretch(const std::vector<Vec2>& edge, const Look& look);
     void Plant(const std::vector<RideTrack::Tree>& trees, int skyNumber);
     void ScatterBirds(const RideTrack& track);

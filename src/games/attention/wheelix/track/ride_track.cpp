@@ -120,6 +120,12 @@ void RideTrack::PlantTrees() {
     }
 }
 
+const RideTrack::Obstacle* RideTrack::GapAt(float x) const {
+    const auto found = std::ranges::find_if(
+        obstacles, [&](const Obstacle& one) { return one.isGap && std::abs(one.place.x - x) < GAP_WIDTH / 2; });
+    return found == obstacles.end() ? nullptr : &*found;
+}
+
 bool RideTrack::IsNearAnObstacle(float x, float reach) const {
     return std::ranges::any_of(obstacles, [&](const Obstacle& one) { return std::abs(one.place.x - x) < reach; });
 }

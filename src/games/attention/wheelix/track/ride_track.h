@@ -60,6 +60,8 @@ struct RideTrack {
     /// On the ground at that place, or where a jump comes down if an obstacle lies there.
     Vec2 BesideObstacles(float x) const;
     bool IsNearAnObstacle(float x, float reach) const;
+    /// Null where there is ground.
+    const Obstacle* GapAt(float x) const;
     /// How far ahead the next place to jump lies; infinite after the last.
     float ToNextTakeOff(float x) const;
 
