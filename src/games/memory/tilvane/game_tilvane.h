@@ -128,8 +128,8 @@ private:
     float startRoundTime = 0;
     /// During the present fade.
     bool tappedEarly = false;
-    /// The last tap was on a tile that others rest on.
-    bool tappedCovered = false;
+    /// The line's text after the last tap.
+    std::string tapAnswer = "Tilvane_FindPairs";
     bool showsMistake = false;
     Ref<Game_Tilvane_Tile> firstTile;
     /// The game clock when it was selected.

@@ -30,7 +30,7 @@ constexpr float UNDER_A_TILE = -2.2f;
 }  // namespace
 
 void Game_Tilvane::ShowWhatRestsOn(Ref<Game_Tilvane_Tile> tile) {
-    tappedCovered = true;
+    tapAnswer = "Tilvane_Covered";
     const int index = static_cast<int>(std::ranges::find(gamePieces, tile) - gamePieces.begin());
     for (const auto& other : gamePieces) {
         if (other->covering1 == index || other->covering2 == index) other->look->Hop();
@@ -39,7 +39,7 @@ void Game_Tilvane::ShowWhatRestsOn(Ref<Game_Tilvane_Tile> tile) {
 
 void Game_Tilvane::RemoveTile(Ref<Game_Tilvane_Tile> tile) {
     if (!gameOngoing) return;
-    tappedCovered = false;
+    tapAnswer = "Tilvane_FindPairs";
     Ref<Game_Tilvane_Tile> first = std::exchange(firstTile, {});
     if (!first) {
         SelectFirst(tile);
@@ -65,6 +65,7 @@ void Game_Tilvane::FlipBack(Ref<Game_Tilvane_Tile> tile) {
     QueueEvent(CLICKDOWN_2, ONE_TILE);
     QueueEvent(SECONDCLICKDURA, MillisecondsSince(f_secondClickDuration));
     tile->UnClick();
+    tapAnswer = "GameStat_Double";
     Award(-decrement / 2, tile);
 }
 
