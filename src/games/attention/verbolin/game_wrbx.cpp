@@ -169,6 +169,7 @@ void Game_WRBX::TimedOut() {
     instruction->Ask("TimedOut");
     AddPoints(-timeOutPenalty);
     if (timeOutPenalty > 0) mScoreText->Show(-timeOutPenalty, incrementTextPos->WorldPosition());
+    teacherController->LookSorry();
     PlaySound(GameSounds::WRONG);
 }
 

@@ -20,6 +20,8 @@ public:
     void PlayIdle();
     void CorrectAnim();
     void WrongAnim();
+    /// For an answer that never came: the face alone.
+    void LookSorry();
 
 private:
     void React(const std::string& mood, const std::string& movement);
