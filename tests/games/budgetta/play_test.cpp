@@ -221,6 +221,18 @@ TEST_F(BudgettaTest, AMissedBudgetIsToldByHowMuchAndWhichWay) {
     }
 }
 
+TEST_F(BudgettaTest, ASecondTapOnTheCheckoutLeavesTheResultInSight) {
+    BeginLevel(1);
+    Rig(Shelf(Budget, {10, 15, 3}, {0}));
+    Play("tap Item1 \n wait 0.5");
+    const auto checkout = PlaceOf(Shown("CheckoutButton"));
+    for (int tap = 0; tap < 2; ++tap) {
+        TapAt(checkout);
+        Wait(1);
+    }
+    Play("expect shown NextButton");
+}
+
 TEST_F(BudgettaTest, EveryRightBasketAndNoOtherLeavesAParcelBesideTheTill) {
     BeginLevel(1);
     const auto parcels = [&] {

@@ -74,8 +74,8 @@ Routine Game_Budgetta::PlayRound() {
     QueueEvent(ROUNDSTART);
     OpenShop();
     co_await Until([&] { return gameOver; });
-    // It takes the place of the checkout button, where a double tap would skip the result.
-    co_await Seconds(0.5f);
+    // It takes the place of the checkout button, where a second tap would skip the result.
+    co_await Seconds(1.2f);
     continueButton->Show();
     co_await Until([&] { return !continueButton->IsActive(); });
 
