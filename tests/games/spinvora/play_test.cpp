@@ -110,8 +110,9 @@ TEST_F(SpinvoraTest, APerfectRoundAtTheLastChanceKeepsThePlayerInTheGameWithAnyN
 
 TEST_F(SpinvoraTest, WhatIsJudgedIsWhatWasSeenInTheFrame) {
     BeginLevel(10);
-    Play("tap Frames6 \n tap SpinButton");
+    Play("tap Frames6 \n expect shown Frame5/Veil \n tap SpinButton");
     WaitUntil([] { return TheGame()->answering; }, "the stop");
+    ExpectHidden("Frame5/Veil");
     for (int frame = 0; frame < 6; ++frame) {
         const Rect inside = TheGame()->machine->frames[frame].object->WorldBounds();
         std::vector<std::string> seen;

@@ -109,6 +109,7 @@ Routine SlotGame::SpinReels() {
     board.DrawStops();
     spinning = true;
     stopping = bonusToken = false;
+    machine->UnveilFrames();
     machine->StartRoutine(machine->PullLever());
     Run all = StartRoutine(Turn(0, spinDuration));
     co_await all;

@@ -61,6 +61,7 @@ void SlotMachine::ShowFrames(const SlotBoard& board) {
         Ref<Object> frame = frames[i].object;
         frame->at = {reel[board.ReelOf(i)]->object->at.x, SlotReel::CELL.y * static_cast<float>(1 - board.RowOf(i))};
         frame->Show();
+        frames[i].veil->Show();
         frame->SetScale(0.7f);
         Tween::Scale(frame, 1, 0.15f);
     }
@@ -72,6 +73,10 @@ void SlotMachine::HideFrames() {
         for (const Ref<Object>& part : {frame.object, frame.question, frame.mistake->object, frame.mark->object})
             part->Hide();
     }
+}
+
+void SlotMachine::UnveilFrames() {
+    for (const SlotFrame& frame : frames) frame.veil->Hide();
 }
 
 void SlotMachine::Ask(const SlotBoard& board) {

@@ -44,6 +44,8 @@ public:
     void SetAlpha(float alpha);
     void ShowFrames(const SlotBoard& board);
     void HideFrames();
+    /// The reels turn: what they show in the frames is to be remembered.
+    void UnveilFrames();
     /// The question marks, and the options in place of the buttons.
     void Ask(const SlotBoard& board);
     void ShowButtons();

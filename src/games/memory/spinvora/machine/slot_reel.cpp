@@ -91,11 +91,13 @@ Ref<SlotReel> AddSlotReel(Ref<Object> parent) {
 SlotFrame AddSlotFrame(Ref<Object> parent, std::string name) {
     auto frame = AddBox(parent, std::move(name), Palette::Deep, 44, {.size = SlotReel::CELL - 12.0f, .active = false});
     frame->stroke = 18;
+    auto veil = AddShape(frame->object, "Veil", Palette::White.WithAlpha(0.85f), 28, Filling(Margins::All(16)));
+    veil->object->Hide();
     auto question =
         AddValue(frame->object, "Question", "?", TypeStyle::Heading.Sized(150).In(Palette::Deep), Filling());
     auto mistake =
         AddPlayCard(frame->object, "Mistake", {.at = {74, -70}, .size = {104, 104}, .active = false}, Palette::Wrong);
     mistake->face->color = Color::Hex(0xFFE3DD);
     auto mark = AddAnswerMark(frame->object, SlotFrame::TICK);
-    return {frame->object, question->object, mistake, mark};
+    return {frame->object, veil->object, question->object, mistake, mark};
 }

@@ -43,6 +43,8 @@ struct SlotFrame {
     static constexpr Placement CROSS{.at = {110, -105}, .size = {50, 50}};
 
     Ref<Object> object;
+    /// Pales the last spin's symbol, which is not the one to remember.
+    Ref<Object> veil;
     Ref<Object> question;
     /// A small card in the corner, for a symbol that was dropped here wrongly.
     Ref<PlayCard> mistake;
