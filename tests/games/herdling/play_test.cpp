@@ -220,7 +220,7 @@ TEST_F(HerdlingTest, AHintWorksOnlyDuringTheSearchAndShowsTheHiddenAnimal) {
     const Ref<Picture> hidden = TheGame()->field->DisplayShapes_List[Search()[0]]->picture;
     Play("tap HintButton \n expect text Hints: 2");
     EXPECT_TRUE(hidden->object->IsShown());
-    Play("wait 1.5 \n expect shown Animal" + std::to_string(TheGame()->sought[0]) + "/Ring");
+    Play("wait 4 \n expect text in the circle \n expect shown Animal" + std::to_string(TheGame()->sought[0]) + "/Ring");
 }
 
 TEST_F(HerdlingTest, AHerdOfOneKindGetsNoSwapAndTwentyFiveAnimalsAreWorth630) {

@@ -201,7 +201,10 @@ Routine Game_Herdling::FindTheOneOfItsKind() {
 std::string Game_Herdling::SearchInstruction() const {
     if (rules.GameType == HerdlingLevel::ONE_OF_A_KIND) return Localized("Herdling_OneOfAKind");
     if (currentSubState == SwapPerRound) return Localized("InGameIns_GameType_2");
-    if (currentSubState == HidePerRound) return Localized("InGameIns_GameType_3");
+    if (currentSubState == HidePerRound) {
+        const bool hinted = field->DisplayShapes_List[sought[0]]->picture->object->IsActive();
+        return Localized(hinted ? "Herdling_Circled" : "InGameIns_GameType_3");
+    }
     const auto left = std::ranges::count_if(sought, [&](int i) { return !field->DisplayShapes_List[i]->Clicked; });
     if (left < std::ssize(sought)) return Localized("Herdling_StillNew", std::to_string(left));
     if (left > 1) return Localized("InGameIns_GameType_1b", std::to_string(left));

@@ -108,6 +108,7 @@ void Game_Herdling::OnMiss(const Pointer& pointer) {
 
 void Game_Herdling::GetHint() {
     ShowAnswer();
+    GameTypeInfoText->Say(SearchInstruction());
     --rules.numberOfHintsPerLevel;
     ShowHints();
 }
@@ -172,6 +173,7 @@ Vec3 Game_Herdling::PointsPlace(Vec3 animal) const {
 void Game_Herdling::ShowAnswer() {
     for (int index : sought) {
         const Animal animal = field->DisplayShapes_List[index];
-        if (!animal->Clicked) animal->Reveal();
+        // Where a pair is sought, a ring that stays would look like a tap.
+        if (!animal->Clicked) animal->Reveal(currentSubState == HidePerRound);
     }
 }

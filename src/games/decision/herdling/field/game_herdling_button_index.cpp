@@ -68,11 +68,12 @@ void Game_Herdling_ButtonIndex::ShakeHead() {
     StartRoutine(Swing(0, 10));
 }
 
-void Game_Herdling_ButtonIndex::Reveal() {
+void Game_Herdling_ButtonIndex::Reveal(bool toTheEnd) {
     SetInvisible(false);
     Hop();
-    StopRoutines<&Game_Herdling_ButtonIndex::WearRing>();
-    StartRoutine(WearRing());
+    StopRoutines<&Game_Herdling_ButtonIndex::TakeOffRing>();
+    ring->Show();
+    if (!toTheEnd) StartRoutine(TakeOffRing());
 }
 
 Routine Game_Herdling_ButtonIndex::Leave() {
@@ -90,8 +91,7 @@ void Game_Herdling_ButtonIndex::EveryFrame() {
     head->object->rotation = GRAZING_ANGLE * SmoothStep(std::min(time, GRAZING_SECONDS - time) / 0.5f);
 }
 
-Routine Game_Herdling_ButtonIndex::WearRing() {
-    ring->Show();
+Routine Game_Herdling_ButtonIndex::TakeOffRing() {
     co_await Seconds(REVEAL_SECONDS);
     if (!Clicked) ring->Hide();
 }

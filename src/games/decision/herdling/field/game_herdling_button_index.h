@@ -38,8 +38,8 @@ public:
     void Hop();
     Routine HopLater(float seconds);
     void ShakeHead();
-    /// Gives itself away: it comes out of hiding, hops, and wears its ring for a while.
-    void Reveal();
+    /// Gives itself away: it comes out of hiding, hops, and wears its ring, for a while or to the round's end.
+    void Reveal(bool toTheEnd = false);
     /// Walks off and fades. It is out of the game at once, and takes no more taps.
     Routine Leave();
 
@@ -47,5 +47,5 @@ public:
 
 private:
     Routine Swing(float height, float degrees);
-    Routine WearRing();
+    Routine TakeOffRing();
 };
