@@ -46,7 +46,7 @@ public:
     Ref<Instruction> instruction;
     Ref<SoundSource> turretSound;
     // Templates. Empty cells have none.
-    Ref<Object> Tile, Ledge, Turret, Projectile, ShieldPickup, shieldPoint, star, pathLamp;
+    Ref<Object> Tile, Ledge, Turret, Projectile, ShieldPickup, shieldPoint, star, pathMark;
     std::array<Ref<Object>, CanyonLayout::LOOKS> Subtiles;
     /// Stands on the rock, two cells wide and high.
     Ref<Object> landmark;
@@ -108,7 +108,7 @@ private:
     void BuildTopTile(const CanyonLayout& layout);
     void AddLedges();
     void AddJointLedges();
-    void AddPathLamps();
+    void AddPathMarks();
     bool IsRoomForLandmark(int row, int column) const;
     Ref<Object> AddLandmark(Ref<Object> ground);
     /// Gives the number of turret cells that stay free.

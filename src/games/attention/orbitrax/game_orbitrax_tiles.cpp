@@ -3,6 +3,7 @@
 #include "engine/canvas/picture.h"
 #include "engine/core/chance.h"
 #include "engine/math/maths.h"
+#include "gameframework/helpers/angle_of.h"
 #include "games/attention/orbitrax/canyon/canyon_place.h"
 #include "games/attention/orbitrax/canyon/game_orbitrax_progressive_object.h"
 #include "games/attention/orbitrax/canyon/game_orbitrax_projectile.h"
@@ -75,7 +76,7 @@ void Game_Orbitrax::BuildTopTile(const CanyonLayout& layout) {
             cell->Hide();
         }
     }
-    AddPathLamps();
+    AddPathMarks();
     cells->StartRoutine(cells->ActivateObjects());
 }
 
@@ -123,10 +124,16 @@ Ref<Object> Game_Orbitrax::AddLandmark(Ref<Object> ground) {
     return added;
 }
 
-void Game_Orbitrax::AddPathLamps() {
-    constexpr float SPACING = CanyonLayout::SIDE / 4;
-    for (float height = SPACING / 2; height < CanyonLayout::SIDE; height += SPACING)
-        Copy(pathLamp, TopTile)->at = {canyon.PathX(height), height};
+// They make a broken line, as in the middle of a road.
+void Game_Orbitrax::AddPathMarks() {
+    constexpr float SPACING = CanyonLayout::SIDE / 12;
+    for (float height = SPACING / 2; height < CanyonLayout::SIDE; height += SPACING) {
+        const float reach = pathMark->size.y / 2;
+        const Vec2 way(canyon.PathX(height + reach) - canyon.PathX(height - reach), 2 * reach);
+        const Ref<Object> mark = Copy(pathMark, TopTile);
+        mark->at = {canyon.PathX(height), height};
+        mark->rotation = AngleOf(way) - 90;
+    }
 }
 
 int Game_Orbitrax::PlaceTurrets() {

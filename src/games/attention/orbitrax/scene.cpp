@@ -13,7 +13,6 @@
 #include "games/attention/orbitrax/canyon/game_orbitrax_progressive_object.h"
 #include "games/attention/orbitrax/canyon/game_orbitrax_projectile.h"
 #include "games/attention/orbitrax/canyon/game_orbitrax_turret.h"
-#include "games/attention/orbitrax/canyon/path_lamp.h"
 #include "games/attention/orbitrax/game_orbitrax.h"
 #include "games/attention/orbitrax/orbitrax_row.h"
 #include "games/attention/orbitrax/ship/game_orbitrax_player.h"
@@ -82,8 +81,9 @@ void AddMap(Ref<Game_Orbitrax> game) {
     // The place brings other pictures for these two.
     game->landmark = AddMapTemplate(tiles, "crater", 2 * CanyonLayout::SUBTILE_SIZE);
     game->Ledge = AddMapTemplate(tiles, "ledge_moon", 172);
-    game->pathLamp = AddMapTemplate(tiles, "path_lamp", 112);
-    game->pathLamp->Add<PathLamp>()->Game = game;
+    game->pathMark =
+        AddShape(tiles, "PathMark", Palette::White.WithAlpha(0.5f), Picture::ROUND, {.size = {14, 84}})->object;
+    game->pathMark->SetAside();
     game->Turret = AddMapTemplate(tiles, "turret", 200);
     game->Turret->Add<Game_Orbitrax_Turret>()->Game = game;
     game->ShieldPickup = AddMapTemplate(tiles, "pickup", 120);
