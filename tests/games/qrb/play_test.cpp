@@ -215,7 +215,8 @@ TEST_F(QrbTest, AFullBusTakesOneOrTwoAndTheRestWalkBack) {
 
     const auto bus = SendBus(number);
     Play("tap StopButton \n wait 0.1");
-    EXPECT_TRUE(bus->stopLamp->IsShown());
+    EXPECT_TRUE(bus->stopLamp->object->IsShown());
+    EXPECT_THAT(bus->stopLamp->image, testing::EndsWith("/lamp.svg"));
     const auto freeSeats = std::ranges::count_if(Seated(bus), [](const auto& rider) { return !rider->IsActive(); });
     WaitUntil([&] { return bus->bubble->alpha == 1; }, "the full sign");
     ExpectText("This bus is full");

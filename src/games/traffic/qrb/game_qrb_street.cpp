@@ -75,9 +75,10 @@ void Game_QRB::KeepDistances() {
 
 void Game_QRB::MarkNextBus() {
     const auto next = std::ranges::find_if(trafficList, [](const auto& vehicle) { return vehicle->CanHalt(); });
-    for (const auto& vehicle : trafficList)
-        vehicle->stopLamp->SetActive(b_stopPress && next != trafficList.end() && vehicle == *next &&
-                                     !vehicle->b_reached);
+    for (const auto& vehicle : trafficList) {
+        vehicle->stopLamp->object->SetActive(next != trafficList.end() && vehicle == *next && !vehicle->b_reached);
+        vehicle->stopLamp->image = b_stopPress ? "./art/lamp.svg" : "./art/lamp_off.svg";
+    }
 }
 
 void Game_QRB::SpawnPassengers() {

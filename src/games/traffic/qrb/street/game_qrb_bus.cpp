@@ -35,7 +35,7 @@ void Game_QRB_Bus::Reset(const std::string& image, int busNumber) {
     i_busNum = busNumber;
     numberText->text = busNumber > 0 ? std::to_string(busNumber) : "";
     bubble->alpha = 0;
-    stopLamp->Hide();
+    stopLamp->object->Hide();
     door->size = DOOR;
     door->SetActive(busNumber > 0);
     for (const Ref<BusRider>& rider : riders) rider->object->Hide();
@@ -130,7 +130,7 @@ Ref<Object> AddVehicle(Ref<Object> behindHill, std::string name) {
     vehicle->door = door->object;
 
     // They leave the number and the seats in sight.
-    vehicle->stopLamp = AddPicture(figure, "StopLamp", "./art/lamp.svg", {.at = {-45, -74}, .size = {182, 66}})->object;
+    vehicle->stopLamp = AddPicture(figure, "StopLamp", "./art/lamp_off.svg", {.at = {-45, -74}, .size = {182, 66}});
     auto sign = AddPicture(figure, "FullSign", "./art/full.svg", {.at = {-45, -92}, .size = {164, 112}})->object;
     vehicle->bubble = sign->Add<OpacityGroup>();
     object->SetAside();

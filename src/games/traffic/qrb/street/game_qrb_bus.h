@@ -44,8 +44,8 @@ public:
     Ref<Object> door;
     /// The sign that the bus is full.
     Ref<OpacityGroup> bubble;
-    /// Lit on the bus that is going to halt.
-    Ref<Object> stopLamp;
+    /// On the next bus that can halt. It shows the bell, and is lit once that has been rung.
+    Ref<Picture> stopLamp;
 
     /// 0 for a car.
     int i_busNum = 0;
