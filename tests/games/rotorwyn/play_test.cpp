@@ -160,6 +160,17 @@ TEST_F(RotorwynTest, WhoComesDownOverARimIsToldToLandStandsThereAndThePassengerM
     }
 }
 
+TEST_F(RotorwynTest, FlyingIntoARoofsEdgeIsACrashAndNoLanding) {
+    BeginLevel(BUILDING_LEVEL);
+    FlyTo(OPEN_GROUND);
+    const Ref<Object> pad = TheGame()->land->helipads[0]->object;
+    Helicopter()->object->at = pad->at - Vec2(8, 0);
+    Helicopter()->body->velocity = {10, 0};
+    Wait(1);
+    EXPECT_THAT(Values(HELICRASH), SizeIs(1));
+    EXPECT_EQ(TheGame()->i_c_hostage, 0);
+}
+
 TEST_F(RotorwynTest, AnArrowHeldThroughTheCountdownSteersFromTheStart) {
     OpenLevel(1);
     Player::GetReady(*this);

@@ -79,6 +79,7 @@ Routine Game_Rotorwyns::PlayLevel() {
 void Game_Rotorwyns::GameUpdate() {
     if (b_crash) return RoundEnd();
     helicopter->CheckSkids();
+    helicopter->ComeInFromRim();
     if (ReadAttention()) {
         const float heliPercent = InverseLerp(STRONGEST_AT, WEAKEST_AT, helicopter->object->at.y);
         attentionLevel *= Lerp(2.0f, 0.25f, heliPercent);

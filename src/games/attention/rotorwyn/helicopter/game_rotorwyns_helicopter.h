@@ -44,8 +44,12 @@ public:
     void BodyLeaves(Contact contact);
     void SkidTouches(bool left, bool touches, Contact contact);
     void TailTouches(Contact contact);
-    /// Sets it level when it stands on one skid, and brings it in over the platform until it stands on both.
+    /// Sets it level when it stands on one skid.
     void CheckSkids();
+    /// Whoever lands on a platform's end would tip over it.
+    void ComeInFromRim();
+    /// It can land there; beside it, it would hit the edge.
+    bool IsAbove(Ref<Object> place) const;
 
 private:
     void PlaceCamera();
@@ -79,6 +83,9 @@ private:
     /// It is seen at the right of the screen, since it looks to the left, and moves there at this speed.
     bool looksLeft = false;
     float slideSpeed = 0;
+
+    /// Where it landed last.
+    Ref<Object> platform;
 
     bool b_collideObj = false;
     bool b_heliLeft = false;

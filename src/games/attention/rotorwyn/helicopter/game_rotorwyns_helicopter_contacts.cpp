@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <cmath>
 
 #include "engine/core/clock.h"
@@ -16,7 +17,10 @@ constexpr float GENTLE_TILT = 5;
 constexpr float LEVEL_TILT = 2;
 constexpr float LANDING_SPIN = 60;
 constexpr float LONGEST_ON_ONE_SKID = 2;
-/// At which it comes in from a platform's rim.
+/// Its skids can be so far below a platform's slab and still get onto it.
+constexpr float STEP = 0.2f;
+/// With its middle so far inside a platform's end it stands firmly. From the rim it comes in at this speed.
+constexpr float FIRM = 0.5f;
 constexpr float SHIFT_SPEED = 2;
 
 }  // namespace
@@ -30,7 +34,8 @@ void Game_Rotorwyns_Helicopter::BodyTouches(Contact contact) {
     if (RescueNames::IsOneOf(contact.other, {RescueNames::BOUNDARY})) {
         body->angularVelocity = 0;
         mainScript->BoundaryHit();
-    } else if (RescueNames::IsOneOf(contact.other, {RescueNames::PAD})) {
+    } else if (RescueNames::IsOneOf(contact.other, {RescueNames::PAD}) && IsAbove(contact.other)) {
+        platform = contact.other;
         body->Halt();
         if (std::abs(SignedTilt()) >= GENTLE_TILT)
             body->angularVelocity = c_dir == FaceDir::Right ? -LANDING_SPIN : LANDING_SPIN;
@@ -54,13 +59,25 @@ void Game_Rotorwyns_Helicopter::TailTouches(Contact contact) {
     if (!b_heliLeft && !b_heliRight) mainScript->Crash();
 }
 
+bool Game_Rotorwyns_Helicopter::IsAbove(Ref<Object> place) const {
+    return object->at.y - SKID_DEPTH > place->at.y - place->size.y - STEP;
+}
+
+void Game_Rotorwyns_Helicopter::ComeInFromRim() {
+    if (heli_state != Helicopter_state::STOP || !platform) return;
+    const float fromMiddle = object->at.x - platform->at.x;
+    const float tooFar = std::abs(fromMiddle) - (platform->size.x / 2 - FIRM);
+    if (tooFar <= 0) return;
+    object->at.x -= std::copysign(std::min(tooFar, SHIFT_SPEED * Clock::FrameTime()), fromMiddle);
+    object->at.y = platform->at.y + SKID_DEPTH;
+    object->rotation = 0;
+    body->angularVelocity = 0;
+}
+
 void Game_Rotorwyns_Helicopter::CheckSkids() {
     if (b_heliLeft == b_heliRight) return;
-    if (heli_state == Helicopter_state::STOP)
-        object->at.x += (b_heliLeft ? -1 : 1) * object->scale.x * SHIFT_SPEED * Clock::FrameTime();
     if (std::abs(SignedTilt()) >= LEVEL_TILT) {
         object->rotation = 0;
-        body->angularVelocity = 0;
     } else if ((oneSkidTime += Clock::FrameTime()) > LONGEST_ON_ONE_SKID) {
         b_heliLeft = b_heliRight = false;
         oneSkidTime = 0;
@@ -87,7 +104,7 @@ Ref<Game_Rotorwyns_Helicopter> AddHelicopter(Ref<WorldView> view, Ref<Game_Rotor
     body->contacts.began += {helicopter, &Helicopter::BodyTouches};
     body->contacts.ended += {helicopter, &Helicopter::BodyLeaves};
 
-    AddSolid(object, "HeliBody", {.at = {0, 0.35f}, .size = {3.2f, 2.6f}});
+    AddSolid(object, "HeliBody", {.at = {0, 0.35f}, .size = {3.6f, 2.6f}});
     for (bool left : {true, false}) {
         auto skid = AddSolid(
             object, left ? "HeliLeft" : "HeliRight",

@@ -11,7 +11,7 @@
 
 void Game_Rotorwyns_Helipad::Touch(Contact contact) {
     if (contact.isTrigger || mainScript->currentMission != Game_Rotorwyns::MissionType::RESCUE) return;
-    if (!std::exchange(b_rescued, true)) RescueSuccess();
+    if (mainScript->helicopter->IsAbove(object) && !std::exchange(b_rescued, true)) RescueSuccess();
 }
 
 bool Game_Rotorwyns_Helipad::Receive_SaveKit() {

@@ -47,11 +47,11 @@ public:
     void AfterFrame() override;
 
 private:
-    std::vector<Ref<Object>> jumpMarks;
-
     void BuildStretch(const std::vector<Vec2>& edge, const Look& look);
     void Plant(const std::vector<RideTrack::Tree>& trees, int skyNumber);
     void ScatterBirds(const RideTrack& track);
+
+    std::vector<Ref<Object>> jumpMarks;
 };
 
 /// Fills the play area. What lies on the track reports to `game`.
