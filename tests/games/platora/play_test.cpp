@@ -55,21 +55,6 @@ TEST(PlateBeltTest, AtEverySpeedEachPlateIsSeenBeforeItIsHiddenAndTheRightNumber
     }
 }
 
-TEST(PlateBeltTest, NoDishComesMoreThanThreeTimesInARow) {
-    PlateBelt belt;
-    belt.kinds = 2;
-    belt.plateCount = 300;
-    std::set<int> runs;
-    for (int served = 0, run = 0, last = -1; served < belt.plateCount; ++served) {
-        while (!belt.TakesAnswer()) belt.Step(Clock::STEP);
-        const int kind = belt.platoraList.front().platoraID;
-        run = kind == std::exchange(last, kind) ? run + 1 : 1;
-        runs.insert(run);
-        belt.Next();
-    }
-    EXPECT_THAT(runs, ElementsAre(1, 2, 3));
-}
-
 class PlatoraTest : public GameFixture<Game_Platora> {
 protected:
     PlatoraTest() : GameFixture({5, "platora"}) {}

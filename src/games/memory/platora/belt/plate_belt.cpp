@@ -1,15 +1,12 @@
 #include "games/memory/platora/belt/plate_belt.h"
 
 #include <algorithm>
-#include <ranges>
 
 #include "engine/core/chance.h"
 
 namespace {
 
 constexpr float SPAWN_INTERVAL = 0.12f;
-/// A dish comes no more often in a row, or there would be nothing to remember.
-constexpr int LONGEST_RUN = 3;
 /// Plates are hidden once the front one has come this far; a single one not before the second mark.
 constexpr float HIDING_FROM = 0.8f;
 constexpr float f_fadeTime = 0.6f;
@@ -53,11 +50,7 @@ void PlateBelt::Step(float seconds) {
 
 void PlateBelt::Spawn() {
     c_platoraTimer = 0;
-    int kind = Chance::Below(kinds);
-    const auto last = platoraList | std::views::reverse | std::views::take(LONGEST_RUN);
-    if (std::ranges::count(last, kind, &Plate::platoraID) == LONGEST_RUN)
-        kind = (kind + Chance::Between(1, kinds)) % kinds;
-    platoraList.push_back({.platoraID = kind, .arrow = platoraCount < hiddenAtATime});
+    platoraList.push_back({.platoraID = Chance::Below(kinds), .arrow = platoraCount < hiddenAtATime});
     ++platoraCount;
 }
 
