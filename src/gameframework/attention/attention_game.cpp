@@ -25,7 +25,7 @@ bool AttentionGame::ReadAttention() {
     const std::optional<float> value = GameHeadband::TakeAttention();
     if (!value) {
         const bool isStale = Clock::Now() - attentionUpdateTime > NOATTENTIONVALUE_TIME_STOPACTION;
-        if (isStale || !GameHeadband::IsConnected()) attentionLevel = 0;
+        if (isStale || !GameHeadband::IsConnected()) EEG_attention = attentionLevel = 0;
         return false;
     }
     EEG_attention = *value;

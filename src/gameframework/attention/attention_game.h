@@ -15,7 +15,7 @@ public:
     /// Set in the scene, from `AddAttentionMeter`.
     Ref<DrawEEGAttention> EEG_attentionList;
 
-    /// The last attention value.
+    /// The last attention value, and 0 once it is out of date.
     float EEG_attention = 0;
     /// The drive. It holds from one attention value to the next.
     float attentionLevel = 0;

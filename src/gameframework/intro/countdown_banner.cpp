@@ -4,6 +4,7 @@
 
 #include "engine/canvas/label.h"
 #include "engine/canvas/opacity_group.h"
+#include "engine/canvas/picture.h"
 #include "engine/controls/button.h"
 #include "engine/core/clock.h"
 #include "engine/input/input.h"
@@ -74,8 +75,9 @@ void CountdownBanner::StartCountdown(bool b_ignore) {
 
 Routine CountdownBanner::Countdown(bool b_ignore) {
     if (!b_disableReady && !b_ignore) {
-        // The way to the rules takes its tap even where the game is touched through the banner.
+        // Where the game is touched through the banner, the way to the rules in its band still takes its tap.
         if (helpButton && helpButton->object->IsActive()) myCanvasGroup->blocksInput = true;
+        Get<Picture>()->takesTouches = blockRaycast;
         Run prompt = StartRoutine(PromptForTap());
         co_await prompt;
         myCanvasGroup->blocksInput = blockRaycast;

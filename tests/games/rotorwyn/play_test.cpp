@@ -13,6 +13,7 @@
 #include "games/attention/rotorwyn/world/rescue_map.h"
 #include "tests/games/game_fixture.h"
 #include "tests/players/rotorwyn_player.h"
+#include "training/training_tracker.h"
 
 namespace {
 
@@ -171,16 +172,23 @@ TEST_F(RotorwynTest, FlyingIntoARoofsEdgeIsACrashAndNoLanding) {
     EXPECT_EQ(TheGame()->i_c_hostage, 0);
 }
 
-TEST_F(RotorwynTest, AnArrowHeldThroughTheCountdownSteersFromTheStart) {
-    OpenLevel(1);
-    Player::GetReady(*this);
-    Press(PlaceOf(Shown("RightButton")));
-    WaitUntil([] { return TheGame()->IsFlying(); }, "play");
-    EXPECT_EQ(Helicopter()->object->at.x, RescueMap::BASE_X);
-    HoldKey(Key::Space);
-    Wait(5);
-    EXPECT_GT(Helicopter()->object->at.x, RescueMap::BASE_X + 5);
-    EXPECT_THAT(Values(RIGHTBTNDOWN), SizeIs(1));
+TEST_F(RotorwynTest, AnArrowHeldFromTheTapThatStartsTheCountdownSteersFromTheStart) {
+    for (bool training : {false, true}) {
+        OpenLevel(1);
+        TrainingTracker::instance->trainingOnGoing = training;
+        if (training) OpenScene("rotorwyn");
+        Player::GetReady(*this);
+        EXPECT_EQ(IsShown("RulesButton"), training);
+        Press(PlaceOf(Shown("RightButton")));
+        WaitUntil([] { return TheGame()->IsFlying(); }, "play");
+        EXPECT_EQ(Helicopter()->object->at.x, RescueMap::BASE_X);
+        HoldKey(Key::Space);
+        Wait(5);
+        EXPECT_GT(Helicopter()->object->at.x, RescueMap::BASE_X + 5);
+        EXPECT_THAT(Values(RIGHTBTNDOWN), SizeIs(1));
+        ReleaseKey(Key::Space);
+        Release();
+    }
 }
 
 TEST_F(RotorwynTest, SteeringIsAdvisedOnlyAboveTheRoofs) {
