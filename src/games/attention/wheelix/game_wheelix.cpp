@@ -32,8 +32,6 @@ namespace {
 constexpr float CLOSING_SECONDS = 2;
 /// A jump is announced from so far away.
 constexpr float WARNING_DISTANCE = 28;
-/// Its arrow comes up a little earlier.
-constexpr float MARK_DISTANCE = 40;
 /// It takes so long a way to read another line before that.
 constexpr float READING_DISTANCE = 20;
 /// What was said stays for so long after its reason has gone, unless something else comes up.
@@ -178,7 +176,7 @@ void Game_Wheelix::Advise() {
     if (connected) bicycle->EEGButtonUp();
     jumpButton->alpha = bicycle->CheckIsMoving() ? 1 : IDLE_ALPHA;
 
-    landscape->ShowJumpMarks(f_distTravel + MARK_DISTANCE);
+    landscape->ShowJumpMarks();
 
     const bool hasSetOff = f_distTravel > 0;
     const bool dreams = connected && attentionLevel <= 0 && !bicycle->CheckIsMoving() && !bicycle->IsAtALog() &&

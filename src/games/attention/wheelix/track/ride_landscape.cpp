@@ -21,6 +21,8 @@ constexpr float GROUND_FOOT = -16;
 constexpr float TURF = 1.3f;
 constexpr float STONE_PITCH = 7;
 constexpr int BIRDS_IN_A_FLOCK = 3;
+/// From the screen's right edge, with half an arrow.
+constexpr float JUMP_BUTTON_REACH = 10;
 
 /// Fills the room between an edge and what `footOf` gives below each of its points.
 void FillBelow(Ref<FlatMesh> mesh, const std::vector<Vec2>& edge, Color color, auto footOf) {
@@ -97,7 +99,8 @@ void RideLandscape::Build(const RideTrack& track, int skyNumber) {
     ScatterBirds(track);
 }
 
-void RideLandscape::ShowJumpMarks(float upTo) {
+void RideLandscape::ShowJumpMarks() {
+    const float upTo = view->Seen().max.x - JUMP_BUTTON_REACH;
     for (const Ref<Object>& mark : jumpMarks) {
         if (mark->at.x > upTo || mark->IsActive()) continue;
         mark->Show();

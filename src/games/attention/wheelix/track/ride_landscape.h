@@ -41,8 +41,8 @@ public:
 
     /// Under the sky of that number.
     void Build(const RideTrack& track, int skyNumber);
-    /// The arrows up to there. From the start, one would lie below the jump button.
-    void ShowJumpMarks(float upTo);
+    /// Each arrow comes up where the jump button doesn't cover it.
+    void ShowJumpMarks();
 
     void AfterFrame() override;
 
