@@ -238,7 +238,7 @@ TEST_F(NamoraTest, HighAttentionShowsTheNamesWhileFacesAreAskedAndNoLonger) {
     Wait(3);
     EXPECT_EQ(slot->hintTextAlpha->alpha, 0);
     for (int index : {0, 1}) DropName(index);
-    Play("until shown Slot0/Question \n wait 4");
+    Play("until shown Slot0/Room/Question \n wait 4");
     EXPECT_EQ(slot->hintTextAlpha->alpha, 1);
     EXPECT_EQ(slot->hintText->text, nameOfLook[HairstyleOf(slot->avatar)]);
 

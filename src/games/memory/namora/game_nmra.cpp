@@ -208,7 +208,10 @@ void Game_NMRA::PickUp(int option) {
     picked = option;
     if (picked >= 0) answerHolder[picked]->card->SetSelected(true);
     for (const auto& slot : speechHolder) slot->Beckon(picked >= 0);
-    instruction->Ask(picked >= 0 ? "Namora_Place" : phase == Phase::Faces ? "Namora_AskFaces" : "Namora_AskNames");
+    if (phase == Phase::Faces)
+        instruction->Ask(picked >= 0 ? "Namora_PlaceFace" : "Namora_AskFaces");
+    else
+        instruction->Ask(picked >= 0 ? "Namora_Place" : "Namora_AskNames");
 }
 
 void Game_NMRA::GivePicked(int index) {

@@ -143,7 +143,8 @@ Ref<Game_NMRA_AnswerCharacter> AddPersonSlot(Ref<Object> row, std::string name) 
     room->Add<Clip>();
     slot->avatar = AddPerson(room, "Avatar", {.at = {0, -20}});
     AddMoves(slot->avatar->object);
-    auto silhouette = AddShape(place, "Question", Color::White, 0, {.size = FIGURE, .active = false});
+    auto silhouette =
+        AddShape(room, "Question", Color::White, 0, {.size = FIGURE, .anchors = Anchors::Bottom, .active = false});
     silhouette->image = "./art/silhouette.svg";
     slot->question = silhouette->object;
     const TypeStyle tagStyle = TypeStyle::Strong.Sized(42).Spaced(1.2f);
