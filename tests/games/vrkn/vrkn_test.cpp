@@ -106,7 +106,7 @@ protected:
 
 TEST_F(VrknTest, ABeginnersHandWaitsForACarAtTheLight) {
     BeginLevel(1);
-    Play("expect hidden TapHand \n expect text Watch for cars \n until shown TapHand 30");
+    Play("expect hidden TapHand \n expect text Switch before a car \n until shown TapHand 30");
     EXPECT_TRUE(FirstCar()->isObstructed);
     UntilText("Tap the light", 1);
     Play("tap JunctionLight \n wait 1 \n expect hidden TapHand");
@@ -144,7 +144,7 @@ TEST_F(VrknTest, ACarAtRedCostsPointsThenALifeAndEarnsLessOnGreen) {
     EXPECT_EQ(TheGame()->sessionScore, 75 + 30);
     EXPECT_EQ(TheGame()->strip->carsCountText->text, "19 to go");
     EXPECT_EQ(Tally().waitingPenalty, 2);
-    ExpectText("Watch for cars");
+    ExpectText("Switch before a car");
 }
 
 TEST_F(VrknTest, FourUselessTapsOfTenAreSixtyPercent) {

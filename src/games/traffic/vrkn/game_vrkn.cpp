@@ -94,12 +94,11 @@ void Game_VRKN::PointAtLights() {
 void Game_VRKN::ShowInstruction() {
     if (roadManager->IsSomeoneImpatient()) return strip->Ask("VRKN_AskHurry");
     const bool hasSlider = bool(roadManager->RoadLayoutUI[levelParameters.roadType]);
-    const bool isNew = tally.switches.i_ClickedCounter < GUIDED_SWITCHES;
-    if (hasSlider && isNew) return strip->Ask("VRKN_AskSlider");
+    if (hasSlider && tally.switches.i_ClickedCounter < GUIDED_SWITCHES) return strip->Ask("VRKN_AskSlider");
     if (tally.pedestrians.goal > 0) return strip->Ask("VRKN_AskBoth");
     const bool carsAreHeld = std::ranges::any_of(
         roadManager->currentJunctions, [&](const auto& junction) { return roadManager->HoldsCars(junction); });
-    strip->Ask(carsAreHeld ? "VRKN_AskCars" : isNew ? "VRKN_AskWatch" : "VRKN_AskAhead");
+    strip->Ask(carsAreHeld ? "VRKN_AskCars" : "VRKN_AskAhead");
 }
 
 void Game_VRKN::SoundTrafficJam(bool on) {
