@@ -24,7 +24,7 @@ TEST_P(PanelTextsTest, EveryGamesTitleAndDescriptionFitANarrowScreen) {
     score->object->Show();
     for (const char* key :
          {"GMDR_Broke", "ORB_HitWall", "ORB_ShieldGone", "RW_Crashed", "RW_NoKits", "RW_Sank", "Spinvora_NoTokens",
-          "Tallivo_Skip", "VRKN_NoLives", "WX_Fell", "WX_HitLogAt", "Zonivar_NoneRight"}) {
+          "Spinvora_PassedFirst", "Tallivo_Skip", "VRKN_NoLives", "WX_Fell", "WX_HitLogAt", "Zonivar_NoneRight"}) {
         SCOPED_TRACE(key);
         score->verdictText->text = Localized(key, "88");
         Wait(0.1f);
