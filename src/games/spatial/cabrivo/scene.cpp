@@ -2,10 +2,10 @@
 
 #include <fmt/core.h>
 
-#include "engine/animation/animator.h"
 #include "engine/canvas/opacity_group.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game_scene.h"
+#include "gameframework/helpers/drift_across.h"
 #include "gameframework/score/floating_points.h"
 #include "gameframework/tutorial/tutorial_stage.h"
 #include "games/spatial/cabrivo/cabrivo_row.h"
@@ -88,10 +88,7 @@ void AddClouds(Ref<Object> scenery) {
                                 {.at = {-WAY / 2, 330 - 320 * static_cast<float>(i)}, .size = {240, 100}});
         cloud->takesTouches = false;
         cloud->color.a = 0.6f;
-        auto animator = cloud->object->Add<Animator>();
-        animator->AddState("Drift",
-                           {.loop = true, .tracks = {Track::Offset({{0, {0, 0}}, {SECONDS, {WAY, 0}, Ease::Linear}})}});
-        animator->Play("Drift", 0.2f + 0.25f * static_cast<float>(i));
+        DriftAcross(cloud->object, WAY, SECONDS, 0.2f + 0.25f * static_cast<float>(i));
     }
 }
 

@@ -1,6 +1,7 @@
 #include "games/decision/budgetta/shop/shop_room.h"
 
 #include "engine/animation/animator.h"
+#include "gameframework/helpers/drift_across.h"
 #include "gameframework/helpers/place_in_row.h"
 #include "games/decision/budgetta/shop/shop_place.h"
 #include "shell/kit/kit.h"
@@ -24,14 +25,12 @@ Ref<Picture> AddThing(Ref<Object> room, const std::string& name, float x, float 
     return thing;
 }
 
-/// Drifts past all the windows, over and over.
+/// Drifts past all the windows.
 void AddCloud(Ref<Object> room, float height, float seconds, float start) {
-    auto cloud = AddPicture(room, "Cloud", "./art/cloud.svg", {.at = {-WIDTH / 2, height}, .size = {190, 80}});
+    auto cloud = AddPicture(room, "Cloud", "gameframework/things/white_cloud.svg",
+                            {.at = {-WIDTH / 2, height}, .size = {190, 80}});
     cloud->takesTouches = false;
-    auto animator = cloud->object->Add<Animator>();
-    animator->AddState("Drift",
-                       {.loop = true, .tracks = {Track::Offset({{0, {0, 0}}, {seconds, {WIDTH, 0}, Ease::Linear}})}});
-    animator->Play("Drift", start);
+    DriftAcross(cloud->object, WIDTH, seconds, start);
 }
 
 /// It stirs in a light wind.

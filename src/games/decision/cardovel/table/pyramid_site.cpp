@@ -3,6 +3,7 @@
 #include "engine/animation/animator.h"
 #include "engine/animation/tween.h"
 #include "engine/canvas/clip.h"
+#include "gameframework/helpers/drift_across.h"
 #include "shell/kit/kit.h"
 
 namespace {
@@ -15,15 +16,13 @@ constexpr Vec2 FAR_SUMMITS[] = {{390, 282}, {526, 232}};
 constexpr float FAR_SCALE = 0.8f;
 constexpr float NEAR_SCALE = 1.2f;
 constexpr float WALK_SECONDS = 1.2f;
+constexpr const char* CLOUD = "gameframework/things/white_cloud.svg";
 
-/// Crosses the land from left to right, over and over.
-void AddDrifting(Ref<Object> sky, const std::string& name, Vec2 size, float height, float seconds, float start) {
+/// Crosses the land.
+void AddDrifting(Ref<Object> sky, const std::string& image, Vec2 size, float height, float seconds, float start) {
     const float way = LAND.x + size.x;
-    auto animator = AddPicture(sky, name, "./art/" + name + ".svg", {.at = {-way / 2, height}, .size = size})
-                        ->object->Add<Animator>();
-    animator->AddState("Drift",
-                       {.loop = true, .tracks = {Track::Offset({{0, {0, 0}}, {seconds, {way, 0}, Ease::Linear}})}});
-    animator->Play("Drift", start);
+    DriftAcross(AddPicture(sky, "Drifting", image, {.at = {-way / 2, height}, .size = size})->object, way, seconds,
+                start);
 }
 
 void AddPalm(Ref<Object> site, Vec2 foot, float scale) {
@@ -91,9 +90,9 @@ Ref<PyramidSite> AddPyramidSite(Ref<Object> playArea) {
     auto site = playArea->AddChild("Site")->Add<PyramidSite>();
     auto sky = site->object->AddChild("Sky", {.size = LAND});
     sky->Add<Clip>();
-    AddDrifting(sky, "cloud", {190, 80}, 330, 70, 0.1f);
-    AddDrifting(sky, "cloud", {150, 63}, 230, 90, 0.75f);
-    AddDrifting(sky, "boat", {120, 120}, 150, 60, 0.62f);
+    AddDrifting(sky, CLOUD, {190, 80}, 330, 70, 0.1f);
+    AddDrifting(sky, CLOUD, {150, 63}, 230, 90, 0.75f);
+    AddDrifting(sky, "./art/boat.svg", {120, 120}, 150, 60, 0.62f);
     AddPicture(site->object, "Land", "./art/land.svg", {.size = LAND});
     AddPalm(site->object, {600, 60}, 0.95f);
     AddPalm(site->object, {530, 70}, 0.65f);
