@@ -7,7 +7,6 @@
 #include "engine/storage/json.h"
 #include "gameframework/helpers/extension_methods.h"
 #include "gameframework/helpers/tally.h"
-#include "gameframework/score/change_mark.h"
 #include "gameframework/score/score_panel.h"
 #include "gameframework/tables/level_system.h"
 #include "games/decision/cardovel/cardovel_row.h"
@@ -120,8 +119,7 @@ Routine Game_Cardovel::GameOverBanner() {
     const auto [correct, wrong] = total.StoredCards();
     if (correct + wrong == 0) {
         myscorePanel->components.back().cogValue->text = "-";
-        myscorePanel->stat2Value->text = "-";
-        myscorePanel->stat2Change->object->Hide();
+        myscorePanel->BlankSecondStatistic();
     }
     return Game::GameOverBanner();
 }

@@ -14,7 +14,6 @@
 #include "gameframework/game/game_headband.h"
 #include "gameframework/hud/game_ui_group.h"
 #include "gameframework/hud/timer.h"
-#include "gameframework/score/change_mark.h"
 #include "gameframework/score/floating_points.h"
 #include "gameframework/score/score_panel.h"
 #include "gameframework/tables/level_system.h"
@@ -72,10 +71,7 @@ Routine Game_Herdling::PlayLevel() {
 }
 
 Routine Game_Herdling::GameOverBanner() {
-    if (!rules.IsTimed()) {
-        myscorePanel->stat2Value->text = "-";
-        myscorePanel->stat2Change->object->Hide();
-    }
+    if (!rules.IsTimed()) myscorePanel->BlankSecondStatistic();
     if (b_pass) field->StartRoutine(field->Frolic());
     return Game::GameOverBanner();
 }
