@@ -253,6 +253,7 @@ protected:
     static int MillisecondsSince(float time);
     /// Changes the play's and the round's points and shows them.
     void AddPoints(int points);
+    bool HasReachedMark() const { return levelScore >= static_cast<float>(lvlUpScore); }
     /// The fewest that are enough, for a pass mark in per cent of `maxGameScore`.
     int PointsToPass() const;
     void PlaySound(const std::string& clip);

@@ -21,7 +21,7 @@ constexpr float READING_SECONDS = 3;
 
 Game::Outcome Game::Judge() const {
     const bool isShare = KeepsBehaviourRecord() && IsJudgedByPoints();
-    return {.passed = levelScore >= static_cast<float>(lvlUpScore),
+    return {.passed = HasReachedMark(),
             .level = level,
             .reached = std::max(isShare ? sessionScore : Truncate(levelScore), 0),
             .needed = isShare ? PointsToPass() : lvlUpScore};

@@ -78,7 +78,7 @@ Routine Game_Echolet::PlayLevel() {
 }
 
 Routine Game_Echolet::PlayRound() {
-    do {
+    while (true) {
         answerCount = itemCount;
         wasPaused = false;
         Run tune = StartRoutine(PlayTune());
@@ -88,12 +88,11 @@ Routine Game_Echolet::PlayRound() {
             Tell(Localized("Echolet_YourTurn"));
             co_await Until([&] { return !answering || wasPaused; });
         }
-        if (correct && answerCount > 0) {
-            answering = false;
-            AskToListen();
-            co_await Seconds(LEAD_IN_SECONDS);
-        }
-    } while (correct && answerCount > 0);
+        if (!correct || answerCount == 0) co_return;
+        answering = false;
+        AskToListen();
+        co_await Seconds(LEAD_IN_SECONDS);
+    }
 }
 
 void Game_Echolet::EveryFrame() {

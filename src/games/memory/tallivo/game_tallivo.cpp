@@ -43,7 +43,7 @@ void Game_Tallivo::PrepareLevel() {
 }
 
 std::string Game_Tallivo::Goal() const {
-    if (!HasReachedGoal()) return Localized("Tallivo_Goal", std::to_string(lvlUpScore - sessionScore));
+    if (!HasReachedMark()) return Localized("Tallivo_Goal", std::to_string(lvlUpScore - sessionScore));
     const int roundsLeft = MAX_ROUND() - displayRound;
     return roundsLeft > 0 ? Localized("Tallivo_Bonus", std::to_string(roundsLeft)) : Localized("Result_Passed");
 }
@@ -132,10 +132,10 @@ void Game_Tallivo::LevelUpdate() {
 Routine Game_Tallivo::JudgeRound() {
     const bool allRight = board.cards == board.Wanted();
     const int earned = board.RightCards() * increment;
-    const bool hadPassed = HasReachedGoal();
+    const bool hadPassed = HasReachedMark();
     AddPoints(earned);
     levelScore = static_cast<float>(sessionScore);
-    if (!hadPassed && HasReachedGoal()) {
+    if (!hadPassed && HasReachedMark()) {
         cheer->Show();
         hasNews = true;
     }

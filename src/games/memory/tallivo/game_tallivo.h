@@ -62,7 +62,6 @@ private:
     void EventEnd() override;
     bool KeepsBehaviourRecord() const override { return false; }
     Outcome Judge() const override;
-    bool HasReachedGoal() const { return sessionScore >= lvlUpScore; }
 
     Routine PlayRound();
     /// How many points the level still needs, or how many rounds follow now that it has got them.

@@ -64,7 +64,7 @@ Routine Game_Cabrivo::PlayLevel() {
     }
     banner->band->at = middle;
     banner->band->SetScale(1);
-    instruction->Ask(HasReachedGoal() ? "Game_GoalReached" : "Cabrivo_OutOfFuel");
+    instruction->Ask(HasReachedMark() ? "Game_GoalReached" : "Cabrivo_OutOfFuel");
 }
 
 void Game_Cabrivo::PrepareLevel() {
@@ -91,8 +91,8 @@ void Game_Cabrivo::InitWorld() {
 void Game_Cabrivo::ShowGoal() {
     constexpr float PITCH = 50;
     goalText->text =
-        HasReachedGoal() ? Localized("Game_GoalReached") : Localized("Cabrivo_Goal", std::to_string(lvlUpScore));
-    Localize(howItEnds, HasReachedGoal() ? "Cabrivo_PlayOn" : "Cabrivo_HowItEnds");
+        HasReachedMark() ? Localized("Game_GoalReached") : Localized("Cabrivo_Goal", std::to_string(lvlUpScore));
+    Localize(howItEnds, HasReachedMark() ? "Cabrivo_PlayOn" : "Cabrivo_HowItEnds");
     const int towns = std::min((lvlUpScore + increment - 1) / increment, static_cast<int>(goalPins.size()));
     for (int i = 0; i < std::ssize(goalPins); ++i) {
         goalPins[i]->object->SetActive(i < towns);
@@ -206,8 +206,8 @@ const char* Game_Cabrivo::Task() const {
     TaxiRide ahead = ride;
     if (MoveTo) ahead.PlayerPos = *MoveTo;
     // With the goal reached, a reset would only put off the end.
-    if (ahead.IsLost()) return HasReachedGoal() ? "Cabrivo_HowItEnds" : "Cabrivo_WontLast";
-    if (HasReachedGoal() && ride.Fuel == stage.StartFuel) return "Cabrivo_PlayOn";
+    if (ahead.IsLost()) return HasReachedMark() ? "Cabrivo_HowItEnds" : "Cabrivo_WontLast";
+    if (HasReachedMark() && ride.Fuel == stage.StartFuel) return "Cabrivo_PlayOn";
     if (ride.PlayerPos == ride.town.destination) return "Cabrivo_PassengersFirst";
     return ride.Passengers > 0 ? "Cabrivo_PickUp" : "Cabrivo_ToThePin";
 }

@@ -59,7 +59,6 @@ private:
     void Arrive(Town::Place junction);
     Routine ClearStage();
     const char* Task() const;
-    bool HasReachedGoal() const { return sessionScore >= lvlUpScore; }
 
     int increment = 70;
     /// Counts the attempts, whether a cleared stage or a reset led to them.

@@ -81,7 +81,6 @@ private:
     void EndRound();
     Routine ClearLevel();
     void ShowBoarded();
-    bool HasReachedMark() const { return levelScore >= static_cast<float>(lvlUpScore); }
     void ShowGoal();
     void RequestStop(bool requested);
     void Score(int points, Vec3 place);
