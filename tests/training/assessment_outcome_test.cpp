@@ -7,7 +7,6 @@
 #include "records/rows/completed_training_record.h"
 #include "shell/localization/localized.h"
 #include "shell/localization/text_handler.h"
-#include "shell/popups/main_pop_up_handler.h"
 #include "tests/training/hub_fixture.h"
 #include "training/widgets/infinite_scroll_training.h"
 #include "training/widgets/training_capsule.h"
@@ -74,11 +73,13 @@ TEST_F(AssessmentOutcomeTest, ASessionThatEndsMeanwhileLogsOutOnlyOnceTheResultH
     OpenHub();
     Enter("AssessmentCapsule");
     BeginAdult();
-    MainPopUpHandler::Request(&MainPopUpHandler::DisplayForceLogout);
+    for (const std::string& api : {Profile::API_GETACTIVENOTICES, Profile::API_ASSESSMENTRECORD})
+        server.Script(api, {.status = 401});
+    Profile::instance->Send(ApiCall(Profile::API_GETACTIVENOTICES));
     Wait(1);
     ExpectHidden("ForceLogoutPopUp");
     EndAssessment(SLOTS);
-    EXPECT_EQ(Stored().size(), 1u);
+    EXPECT_EQ(Stored().at(0).uploadStatus, 0);
     ExpectHidden("ForceLogoutPopUp");
     Push("ResultChooseButton");
     UntilShown("ForceLogoutPopUp");
