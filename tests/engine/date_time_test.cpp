@@ -2,6 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include <cstdlib>
+#include <thread>
+
 #include "engine/core/clock.h"
 
 namespace {
@@ -58,4 +61,12 @@ TEST(DateTime, LocalTimeFollowsTheClockAndTheZone) {
     EXPECT_EQ(DateTime(2024, 1, 1, 12).ToLocal().Hour(), 13);
     EXPECT_EQ(DateTime(2024, 7, 1, 12).ToLocal().Hour(), 14);
     EXPECT_EQ(DateTime(2024, 7, 1, 14).ToUtc().Hour(), 12);
+}
+
+TEST(DateTime, TheSystemsZoneMayChangeMeanwhile) {
+    setenv("TZ", "+01:00", true);
+    EXPECT_EQ(DateTime(2024, 1, 1, 12).ToLocal().Hour(), 13);
+    setenv("TZ", "+09:00", true);
+    std::this_thread::sleep_for(std::chrono::seconds(1));
+    EXPECT_EQ(DateTime(2024, 1, 1, 12).ToLocal().Hour(), 21);
 }

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <chrono>
 #include <memory>
+#include <mutex>
 
 #include "engine/core/clock.h"
 
@@ -31,12 +32,34 @@ int64_t StartOfMonth(int year, int64_t month) {
     return first.time_since_epoch().count() * DAY;
 }
 
-using Zone = std::unique_ptr<GTimeZone, decltype(&g_time_zone_unref)>;
+/// The zone that was set, or else the system's. That one changes on a journey, and reading it takes long, so it is read
+/// anew each second, by a clock that nobody sets. Any thread may ask, and holds the zone that it was given.
+class LocalZone {
+public:
+    using Zone = std::shared_ptr<GTimeZone>;
 
-Zone& LocalZone() {
-    static Zone zone(g_time_zone_new_local(), g_time_zone_unref);
-    return zone;
-}
+    static Zone Get() {
+        const std::lock_guard lock(mutex);
+        const auto now = chrono::steady_clock::now();
+        if (!chosen && now >= nextReading) {
+            system = Zone(g_time_zone_new_local(), g_time_zone_unref);
+            nextReading = now + chrono::seconds(1);
+        }
+        return chosen ? chosen : system;
+    }
+
+    /// None for the system's.
+    static void Set(Zone zone) {
+        const std::lock_guard lock(mutex);
+        chosen = std::move(zone);
+    }
+
+private:
+    static inline std::mutex mutex;
+    static inline Zone chosen;
+    static inline Zone system;
+    static inline chrono::steady_clock::time_point nextReading;
+};
 
 }  // namespace
 
@@ -49,8 +72,12 @@ DateTime DateTime::Now() { return UtcNow().ToLocal(); }
 DateTime DateTime::Today() { return Now().Date(); }
 
 bool DateTime::SetTimeZone(const std::string& zone) {
-    GTimeZone* found = zone.empty() ? g_time_zone_new_local() : g_time_zone_new_identifier(zone.c_str());
-    if (found) LocalZone().reset(found);
+    if (zone.empty()) {
+        LocalZone::Set(nullptr);
+        return true;
+    }
+    GTimeZone* found = g_time_zone_new_identifier(zone.c_str());
+    if (found) LocalZone::Set({found, g_time_zone_unref});
     return found != nullptr;
 }
 
@@ -98,13 +125,14 @@ DateTime DateTime::AddMonths(int count) const {
 DateTime DateTime::AddYears(int count) const { return AddMonths(12 * std::clamp(count, -LAST_YEAR, LAST_YEAR)); }
 
 DateTime DateTime::ToLocal() const {
-    GTimeZone* zone = LocalZone().get();
-    int interval = g_time_zone_find_interval(zone, G_TIME_TYPE_UNIVERSAL, FloorQuotient(sinceEpoch, SECOND));
-    return AddSeconds(g_time_zone_get_offset(zone, interval));
+    const LocalZone::Zone zone = LocalZone::Get();
+    int interval = g_time_zone_find_interval(zone.get(), G_TIME_TYPE_UNIVERSAL, FloorQuotient(sinceEpoch, SECOND));
+    return AddSeconds(g_time_zone_get_offset(zone.get(), interval));
 }
 
 DateTime DateTime::ToUtc() const {
-    GTimeZone* zone = LocalZone().get();
+    const LocalZone::Zone zone = LocalZone::Get();
     gint64 seconds = FloorQuotient(sinceEpoch, SECOND);
-    return AddSeconds(-g_time_zone_get_offset(zone, g_time_zone_adjust_time(zone, G_TIME_TYPE_STANDARD, &seconds)));
+    int interval = g_time_zone_adjust_time(zone.get(), G_TIME_TYPE_STANDARD, &seconds);
+    return AddSeconds(-g_time_zone_get_offset(zone.get(), interval));
 }
