@@ -14,9 +14,11 @@ std::vector<CountedPlay> CountedPlay::Between(DateTime first, DateTime last) {
     if (Edition::IsIndian() && IndianVersion::instance) std::erase(games, IndianVersion::instance->gameID + 1);
 
     std::vector<CountedPlay> plays;
-    for (const PlayedLevel& row : DatabaseHandler::instance->QueryPlayedLevels(first, last)) {
-        if (std::ranges::count(games, row.gameId) > 0)
-            plays.push_back({row.gameId, row.level, DateTime(row.year, row.month, row.day)});
+    // The records are searched by UTC days, of which a local day meets two.
+    for (const PlayedLevel& row : DatabaseHandler::instance->QueryPlayedLevels(first.AddDays(-1), last.AddDays(1))) {
+        if (std::ranges::count(games, row.gameId) == 0) continue;
+        const DateTime day = DateTime::Parse(row.completionDate).value_or(DateTime()).ToLocal().Date();
+        if (first <= day && day <= last) plays.push_back({row.gameId, row.level, day});
     }
     return plays;
 }

@@ -8,10 +8,10 @@
 struct CountedPlay {
     int gameId = 0;
     int level = 0;
-    /// Midnight of the UTC day on which it was completed.
+    /// Midnight of the local day on which it was completed.
     DateTime day;
 
-    /// From one UTC day to another, both included, in a single query. Games that the catalogue lacks or that this
+    /// From one local day to another, both included, in a single query. Games that the catalogue lacks or that this
     /// edition hides are left out.
     static std::vector<CountedPlay> Between(DateTime first, DateTime last);
     /// No more are about to arrive: the records have been synchronised, or the app is offline.

@@ -276,9 +276,34 @@ TEST_F(ProgressTabTest, EachDotCarriesItsNumberAndStandsAtItsHeightOverItsDayCle
     ExpectHidden("FloatingDot");
 }
 
-TEST_F(ProgressTabTest, PeriodsAreUtcAndReachBackOverTheNewYear) {
+TEST_F(ProgressTabTest, AnOpenChartCountsEachPlayOnItsLocalDayOverMidnightsAndJourneys) {
+    struct Case {
+        std::string zone, now;
+        const char* end;
+        int slot;
+    };
+    const Case cases[] = {
+        {"+09:00", "2027-03-17 23:00", "2027-03-17T12:00:00Z", 28},
+        {"+09:00", "2027-03-19 00:05", "2027-03-18T23:30:00Z", 29},
+        {"-12:00", "2027-04-01 11:59", "2027-04-01T11:58:00Z", 29},
+        {"+14:00", "2027-04-01 11:59", "2027-04-01T09:59:00Z", 28},
+        {"CET-1CEST,M3.5.0,M10.5.0/3", "2027-03-28 22:01", "2027-03-28T21:59:00Z", 28},
+        {"CET-1CEST,M3.5.0,M10.5.0/3", "2027-10-31 23:01", "2027-10-31T22:59:00Z", 28},
+    };
+    SignIn();
+    Visit({"TabProgress", "GaugeMemory"});
+    for (const Case& one : cases) {
+        DatabaseHandler::instance->ClearDatabase();
+        MainGame::instance->SaveGameScore({.gameID = 1, .level = 1, .end = DateTime::Parse(one.end).value()});
+        Play("zone " + one.zone + "\n date " + one.now + "\n wait 2");
+        EXPECT_EQ(Dots(), (DotHeights{{one.slot, 40}})) << one.zone << " " << one.now;
+    }
+}
+
+TEST_F(ProgressTabTest, PeriodsReachBackOverTheNewYear) {
     Play("zone +13:00");
-    SignIn("2027-01-02");
+    // There it is the 2nd already.
+    SignIn("2027-01-01");
     // Saturday, the 1st, the Sunday before, the day before that; the oldest dates of the chart and of the gauge, and
     // one more.
     Play(

@@ -15,7 +15,7 @@ const DriveStep playsStep("plays", "GAME LEVEL COUNT DAYS", [](Driver&, const St
     static int secondOfDay = 0;
     const int game = Truncate(words.Number(0));
     const int level = Truncate(words.Number(1));
-    const DateTime day = DateTime::UtcNow().Date().AddDays(-Truncate(words.Number(3)));
+    const DateTime day = DateTime::Today().AddDays(-Truncate(words.Number(3))).ToUtc();
     for (int i = 0; i < Truncate(words.Number(2)); ++i) {
         const DateTime end = day.AddSeconds(secondOfDay++);
         MainGame::instance->SaveGameScore({.startTimeString = end.Format(UTC_TIME_FORMAT),

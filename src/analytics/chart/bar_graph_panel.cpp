@@ -36,12 +36,17 @@ void BarGraphPanel::UpdateGraph(int category) {
 
 void BarGraphPanel::UpdateCurrentGraph() {
     if (!MainGame::instance) return;
+    todaysStart = DateTime::Today().ToUtc();
     bubble->Hide();
     object->size.x = graphMode == GraphMode::Daily ? DAYS_WIDTH : WEEKS_OR_MONTHS_WIDTH;
     std::vector<Slot> slots = FillSlots(ChartPeriod::Read(graphMode, currentCategory));
     Describe(slots);
     StopAllRoutines();
     StartRoutine(DrawBars(std::move(slots)));
+}
+
+void BarGraphPanel::AfterFrame() {
+    if (DateTime::Today().ToUtc() != todaysStart) UpdateCurrentGraph();
 }
 
 void BarGraphPanel::ShowNewRecords(bool areComplete) {

@@ -43,6 +43,7 @@ public:
     void ShowNewRecords(bool areComplete);
 
     void WhenCreated() override { instance = this; }
+    void AfterFrame() override;
 
 private:
     /// A point that has a value.
@@ -57,4 +58,6 @@ private:
     Routine DrawBars(std::vector<Slot> slots);
 
     int currentCategory = 0;
+    /// When the day began that the chart calls today, in UTC, so that a journey changes it like a midnight.
+    DateTime todaysStart;
 };

@@ -47,7 +47,7 @@ std::vector<ChartPeriod> ChartPeriod::Read(GraphMode mode, int category) {
     const Calendar& calendar = CALENDARS[static_cast<int>(mode)];
     std::vector<ChartPeriod> periods;
     for (int count = calendar.length - 1; count >= 0; --count) {
-        periods.push_back(calendar.ago(DateTime::UtcNow().Date(), count));
+        periods.push_back(calendar.ago(DateTime::Today(), count));
         if (count < std::ssize(calendar.names)) periods.back().label = Localized(calendar.names[count]);
     }
 

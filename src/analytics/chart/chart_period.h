@@ -15,7 +15,7 @@ struct ChartPeriod {
     static constexpr int NUM_WEEKS = 12;
     static constexpr int NUM_MONTHS = 12;
 
-    /// Midnight of its first and its last UTC day.
+    /// Midnight of its first and its last day.
     DateTime first;
     DateTime last;
     std::string label;

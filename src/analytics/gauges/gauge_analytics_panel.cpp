@@ -63,7 +63,7 @@ Routine GaugeAnalyticsPanel::UpdateWhenSynchronised() {
 }
 
 void GaugeAnalyticsPanel::CollectGameLevels() {
-    const DateTime today = DateTime::UtcNow();
+    const DateTime today = DateTime::Today();
     std::map<int, std::vector<int>> levelsByGame;
     for (const CountedPlay& play : CountedPlay::Between(today.AddDays(-DAYS), today))
         levelsByGame[play.gameId].push_back(play.level);
