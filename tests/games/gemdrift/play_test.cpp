@@ -7,6 +7,7 @@
 #include "engine/canvas/opacity_group.h"
 #include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
+#include "engine/core/frame.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/score/score_panel.h"
 #include "games/attention/gemdrift/game_gemdrift.h"
@@ -189,6 +190,19 @@ TEST_F(GemdriftTest, AnArrowHeldThroughTheCountdownSteersFromTheStart) {
     WaitUntil([] { return TheGame()->IsFlying(); }, "play");
     Coast(1);
     EXPECT_EQ(Ship()->at.x, 1.25f);
+}
+
+TEST_F(GemdriftTest, OnASlowMachineThingsComeAsFastAsOnAnyOther) {
+    BeginLevel(1);
+    const auto comingUp = [] { return TheGame()->asteroidHolder->GetBelow<Game_Gemdrift_Asteroid>(); };
+    WaitUntil([&] { return bool(comingUp()); }, "the first row");
+    const Ref<Object> thing = comingUp()->object;
+    const float start = thing->at.y;
+    RunFrames(30);
+    const float wayInASecond = start - thing->at.y;
+    for (int frame = 0; frame < 10; ++frame) Frame::Run(0.1f);
+    EXPECT_GT(wayInASecond, 1);
+    EXPECT_NEAR(start - thing->at.y, 2 * wayInASecond, 0.01f);
 }
 
 TEST_F(GemdriftTest, AWideFirstTurnTakesTheLineOutOfTheWay) {

@@ -31,7 +31,7 @@ using enum TrackEventType;
 
 namespace {
 
-/// Field units a frame.
+/// Field units for each `Clock::STEP`.
 constexpr float shipSpeed = 0.05f;
 constexpr float TURN_DEGREES_A_SECOND = 180;
 /// At this scale the rim lies outside the screen.

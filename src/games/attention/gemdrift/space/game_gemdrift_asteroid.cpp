@@ -20,9 +20,9 @@ void Game_Gemdrift_Asteroid::WhenStarted() {
 }
 
 void Game_Gemdrift_Asteroid::EveryFrame() {
-    if (Clock::TimeScale() == 0) return;
-    object->at += velocity;
-    object->rotation += rotate;
+    const float steps = Clock::FrameTime() / Clock::STEP;
+    object->at += velocity * steps;
+    object->rotation += rotate * steps;
     if (!missed && !gameScript->gameOver && object->at.y < (isItem ? GEM_PASSED : ASTEROID_PASSED)) {
         missed = true;
         if (isItem) {

@@ -11,7 +11,7 @@ public:
     Ref<Game_Gemdrift> gameScript;
     bool isItem = false;
 
-    /// For each frame.
+    /// For each `Clock::STEP`.
     Vec2 velocity;
     /// It has passed the ship and been counted.
     bool missed = false;
@@ -20,6 +20,6 @@ public:
     void EveryFrame() override;
 
 private:
-    /// Degrees a frame.
+    /// Degrees for each `Clock::STEP`.
     float rotate = 0;
 };

@@ -104,7 +104,7 @@ void Game_Gemdrift_Ship::FlyOff() {
 Routine Game_Gemdrift_Ship::ExitStage() {
     for (float speed = 0.1f; object->at.y < EXIT_HEIGHT;) {
         object->at.y += speed * Clock::FrameTime();
-        if (Clock::FrameTime() > 0) speed *= 1.1f;
+        speed *= std::pow(1.1f, Clock::FrameTime() / Clock::STEP);
         co_await NextFrame();
     }
 }
