@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "engine/controls/button.h"
+#include "engine/core/frame.h"
 #include "engine/storage/files.h"
 #include "engine/text/date_time.h"
 #include "engine/text/strings.h"
@@ -132,6 +133,17 @@ TEST_F(RecorderTest, TheLiveCurvesOutlastARecordingAndGainNothingWhileItIsFiled)
     EXPECT_GE(recorded, 6);
     Play("tap StopRecordingButton \n until hidden SelfControlPopUp \n tap StopPlaybackButton");
     EXPECT_NEAR(seconds(), recorded, 1);
+}
+
+TEST_F(RecorderTest, InLongFramesAPlaybackStillEndsWithAllOfItDrawn) {
+    Record(12);
+    const int recorded = LinesOf("Graph_Attention");
+    Play("tap PlaybackButton \n until hidden PausePlaybackButton");
+    const auto usual = Trace(Row("Mind", "Attention"));
+    Play("tap StopPlaybackButton \n tap PlaybackButton");
+    for (int frame = 0; frame < 10 * (recorded + 3); ++frame) Frame::Run(0.1f);
+    ExpectHidden("PausePlaybackButton");
+    EXPECT_EQ(Trace(Row("Mind", "Attention")).size(), usual.size());
 }
 
 TEST_F(RecorderTest, ClosingThePanelKeepsTheRecordingButUploadsNothing) {

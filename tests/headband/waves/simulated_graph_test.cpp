@@ -7,6 +7,7 @@
 #include "engine/canvas/flat_mesh.h"
 #include "engine/canvas/label.h"
 #include "engine/canvas/opacity_group.h"
+#include "engine/core/frame.h"
 #include "headband/displays/graphs/draw_eeg_graph_ex.h"
 #include "headband/displays/graphs/draw_eeg_graph_ex_abdt.h"
 #include "headband/displays/graphs/draw_eeg_graph_ex_wave.h"
@@ -55,6 +56,15 @@ TEST_F(SimulatedGraphTest, TheRawSignalIsOneFullSineABlockInWholeDegrees) {
         labels.insert(graph->freqNo->text);
     }
     EXPECT_THAT(labels, testing::IsSupersetOf({"", "1 Hz", "100 Hz"}));
+}
+
+TEST_F(SimulatedGraphTest, InLongFramesABlockStillComesEachSecondAndNothingOldComesBackBeforeIt) {
+    AddSimulated<DrawEEGGraphEX>();
+    mesh->object->Show();
+    for (int frame = 0; frame < 55; ++frame) Frame::Run(0.1f);
+    size_t last = 999;
+    while (std::abs(Point(last).y - 0.5f) < 0.001f) --last;
+    EXPECT_NEAR(last, 999 - 125, 25) << "half a block is still to arrive, give or take a frame";
 }
 
 TEST_F(SimulatedGraphTest, TheWaveIsClippedAlmostEverywhere) {

@@ -1,5 +1,6 @@
 #include "headband/displays/graphs/eeg_graph.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/canvas/flat_mesh.h"
@@ -29,13 +30,15 @@ void EEGGraph::ShowSignalState() {
 Routine EEGGraph::UpdateWave() {
     doUpdate = true;
     while (eegHandler) {
-        if (frameCount % FRAME_RATE == 0) {
+        if (frameCount == 0 || frameCount >= FRAME_RATE) {
+            const float over = std::fmod(frameCount, FRAME_RATE);
+            frameCount = std::min<float>(frameCount, FRAME_RATE);
             if (!TakeValues()) break;
-            frameCount = 0;
+            frameCount = over;
         }
         UpdateGraph();
         AfterDrawing();
-        ++frameCount;
+        frameCount += Clock::RealFrameTime() / Clock::STEP;
         co_await NextFrame();
     }
     doUpdate = false;

@@ -2,6 +2,7 @@
 
 #include <array>
 
+#include "engine/core/clock.h"
 #include "engine/core/component.h"
 #include "engine/math/color.h"
 
@@ -14,8 +15,8 @@ class OpacityGroup;
 /// once a second. The object needs a `FlatMesh`.
 class EEGGraph : public Component {
 public:
-    /// Frames from one taking of values to the next.
-    static constexpr int FRAME_RATE = 30;
+    /// Frames of the usual length from one taking of values to the next.
+    static constexpr int FRAME_RATE = Clock::FRAMES_PER_SECOND;
 
     // Set in the scene
     /// It makes up its values.
@@ -59,8 +60,8 @@ protected:
     float Pushed(float value);
 
     Ref<EEGHandler> eegHandler;
-    /// Since values were last taken.
-    int frameCount = 0;
+    /// The time since values were last taken, in frames of the usual length.
+    float frameCount = 0;
 
 private:
     Routine UpdateWave();

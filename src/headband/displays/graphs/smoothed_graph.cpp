@@ -59,7 +59,7 @@ void SmoothedGraph::Draw(LineMesh& line) const {
 }
 
 void SmoothedGraph::DrawCurve(LineMesh& line, const Window& values, int first, float halfWidth, Color color) const {
-    const float slide = Ratio(frameCount, FRAME_RATE);
+    const float slide = frameCount / FRAME_RATE;
     // Counted from the oldest value. Beyond either end the curve repeats the value there.
     const auto control = [&](int i) {
         return Vec2(

@@ -22,9 +22,10 @@ void SweepGraph::UpdateEEGSignal(float value) {
 }
 
 void SweepGraph::Draw(LineMesh& line) const {
-    const int start = SweepStart();
+    const int moved = Moved();
     for (int i = 0; i < WINDOW_SIZE; ++i) {
-        const float share = eegWindow[(start + i) % WINDOW_SIZE];
+        // At the right the next block is still to arrive, and what has left at the left must not come back there.
+        const float share = i < WINDOW_SIZE - moved ? eegWindow[(windowStart + moved + i) % WINDOW_SIZE] : 0;
         const Vec2 point(interval * static_cast<float>(i), std::clamp(share, -1.0f, 1.0f) * amplitude + 0.5f);
         if (i == 0) line.MoveTo(point);
         line.LineTo(point, lineWidth, baseColors[std::abs(share) < 1 ? 0 : 1]);
@@ -32,5 +33,5 @@ void SweepGraph::Draw(LineMesh& line) const {
 }
 
 void SweepGraph::AfterDrawing() {
-    for (int i = 0; i < gap; ++i) eegWindow[(SweepStart() + i) % WINDOW_SIZE] = 0;
+    for (int i = 0; i < gap; ++i) eegWindow[(windowStart + Moved() + i) % WINDOW_SIZE] = 0;
 }

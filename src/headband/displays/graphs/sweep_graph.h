@@ -31,7 +31,8 @@ private:
     void ForgetValues() override { eegWindow.fill(0); }
     void Draw(LineMesh& line) const override;
     void AfterDrawing() override;
-    int SweepStart() const { return windowStart + frameCount * BUFFER_SIZE / FRAME_RATE; }
+    /// How many samples the trace has moved since the last block.
+    int Moved() const { return static_cast<int>(frameCount * BUFFER_SIZE / FRAME_RATE); }
 
     float fullScale;
     int gap;
