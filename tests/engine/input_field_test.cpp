@@ -96,6 +96,33 @@ TEST_F(InputFieldTest, TheBackKeyLeavesTheFieldAndNotTheScreen) {
     EXPECT_FALSE(Input::KeyReleased(Key::Escape));
 }
 
+TEST_F(InputFieldTest, ManyStrokesInOneFrameAreTakenAtOnceAndNoneByTheWrongField) {
+    const auto strike = [](Key key, const std::string& text = "") {
+        Input::FeedKeyDown(key);
+        if (!text.empty()) Input::FeedText(text);
+        Input::FeedKeyUp(key);
+    };
+    auto next = AddField(-100);
+    field->submitted += {next, &InputField::Select};
+    field->Select();
+    strike(Key::A, "a");
+    for (int i = 0; i < 4; ++i) strike(Key::N, "n");
+    for (int i = 0; i < 2; ++i) strike(Key::Backspace);
+    strike(Key::Return);
+    strike(Key::A, "a");
+    strike(Key::A, "a");
+    for (int i = 0; i < 2; ++i) strike(Key::Escape);
+    RunFrames();
+    EXPECT_EQ(field->text, "ann");
+    RunFrames();
+    EXPECT_EQ(next->text, "aa");
+    EXPECT_FALSE(next->IsSelected());
+
+    int backs = 0;
+    for (int frame = 0; frame < 5; ++frame, RunFrames()) backs += Input::KeyReleased(Key::Escape);
+    EXPECT_EQ(backs, 1) << "the first only left the field";
+}
+
 TEST_F(InputFieldTest, TabSkipsFieldsThatCannotBeUsedAndWrapsAround) {
     AddField(-100)->object->Hide();
     AddField(-200)->interactable = false;

@@ -62,7 +62,7 @@ bool ApplyMove(int finger, Vec2 position, Touch::Phase phase) {
 
 bool ApplyKeyDown(Key key) {
     KeyState& state = StateOf(key);
-    if (!state.down && state.changed) return false;
+    if (!state.down && state.changed && !wantsText) return false;
     if (!state.down) state = {.down = true, .changed = true};
     if (!state.consumed)
         keystrokes.push_back({.key = key, .shift = StateOf(Key::Shift).down, .control = StateOf(Key::Control).down});
@@ -72,7 +72,7 @@ bool ApplyKeyDown(Key key) {
 bool ApplyKeyUp(Key key) {
     KeyState& state = StateOf(key);
     if (!state.down) return true;
-    if (state.changed) return false;
+    if (state.changed && !wantsText) return false;
     state.down = false;
     state.changed = true;
     return true;
@@ -88,6 +88,13 @@ void ForgetLastFrame() {
     wheel = {};
     for (KeyState& state : keys) state.changed = false;
     keystrokes.clear();
+}
+
+/// The last stroke may leave the field. What follows may be meant for another one, or for none, and so has to wait.
+bool MayLeaveField() {
+    if (!wantsText || keystrokes.empty()) return false;
+    const Key last = keystrokes.back().key;
+    return last == Key::Return || last == Key::Escape || last == Key::Tab;
 }
 
 bool PrimaryIs(Touch::Phase phase) { return !touches.empty() && touches.front().phase == phase; }
@@ -168,7 +175,7 @@ void Input::FeedText(std::string text) {
 
 void Input::BeginFrame() {
     ForgetLastFrame();
-    while (!queue.empty() && queue.front()()) queue.pop_front();
+    while (!queue.empty() && !MayLeaveField() && queue.front()()) queue.pop_front();
 }
 
 void Input::CancelTouches() { touchesCancelled = true; }

@@ -10,7 +10,8 @@
 /// Fingers, the mouse and the keyboard as they stand in this frame. Positions are pixels from the lower left corner.
 ///
 /// What the window or the driver feeds is queued and handed out at a frame's start. A finger or a key changes at most
-/// once a frame, so even the quickest tap is seen as a press in one frame and a release in the next.
+/// once a frame, so even the quickest tap is seen as a press in one frame and a release in the next. Only while a field
+/// takes text may a key change more often, or quick typing would lag on a slow machine.
 class Input {
 public:
     /// In the order in which they came down. One that was lifted in this frame is still among them.
