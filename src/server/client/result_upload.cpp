@@ -61,11 +61,11 @@ Routine Profile::UploadResult(GameResult result, bool updateDuringSync, bool mss
 
     const std::string record = result.ToJson(PlayUploads::Of(result.completedTime).sessionId).ToText();
     Log::Info("Json: {}", record);
-    Request reply = Send(ApiCall(API_UPLOADRESULT, record));
     PlayUploads::NotePost(result.completedTime);
+    Request reply = Send(ApiCall(API_UPLOADRESULT, record));
     const float deadline = Clock::RealNow() + PlayUploads::PATIENCE_SECONDS;
     co_await Until([&] { return reply.IsDone() || Clock::RealNow() >= deadline; });
-    if (reply.IsDone()) PlayUploads::NoteReply(result.completedTime);
+    if (reply.IsDone()) PlayUploads::SettlePost(result.completedTime);
     reply.Abort();
     Log::Info("POST Response: {}", Excerpt(reply));
     TakeResultReply(result, reply, updateDuringSync);
@@ -156,6 +156,7 @@ Routine Profile::LookForResult(Gamescore row) {
         if (result["dateTimeCompleted"].AsString() != row.completionDate) continue;
         play.outcome = PlayUploads::ACCEPTED;
         play.resultId = result["id"].AsInt64();
+        PlayUploads::SettlePost(row.completionDate);
     }
 }
 

@@ -5,7 +5,9 @@
 #include <optional>
 #include <string>
 
-#include "engine/core/clock.h"
+#include "engine/storage/preferences.h"
+#include "engine/text/date_time.h"
+#include "records/util.h"
 
 /// How far each play that the signed-in user has sent since the app started has come, by its completion time.
 /// Uploads overlap, so whatever acts on a play asks here and not the fields of `Profile` that tell of the latest one.
@@ -53,19 +55,22 @@ public:
     /// What is on its way to the server arrives all the same.
     static void Forget() { plays.clear(); }
 
+    // The time of a post without a reply outlasts the app, since the server may store the result after its end.
     static void NotePost(const std::string& completedTime) {
-        patienceEnds[completedTime] = Clock::RealNow() + PATIENCE_SECONDS;
+        Preferences::SetString(PostKeyOf(completedTime), DateTime::UtcNow().Format(UTC_TIME_FORMAT));
     }
-    static void NoteReply(const std::string& completedTime) { patienceEnds.erase(completedTime); }
+    static void SettlePost(const std::string& completedTime) { Preferences::DeleteKey(PostKeyOf(completedTime)); }
     /// The result has been posted, and left without a reply so lately that the server's list can't tell yet.
     static bool MayStillArrive(const std::string& completedTime) {
-        const auto end = patienceEnds.find(completedTime);
-        return end != patienceEnds.end() && Clock::RealNow() < end->second + STORING_SECONDS;
+        const auto posted = DateTime::Parse(Preferences::GetString(PostKeyOf(completedTime)));
+        const DateTime now = DateTime::UtcNow();
+        // A clock that has been set back must not hold the play back for longer.
+        return posted && *posted <= now && now < posted->AddSeconds(PATIENCE_SECONDS + STORING_SECONDS);
     }
 
 private:
+    static std::string PostKeyOf(const std::string& completedTime) { return "posted " + completedTime; }
+
     static inline std::map<std::string, Play> plays;
-    /// Of each post without a reply, when it is given up, in unscaled time.
-    static inline std::map<std::string, float> patienceEnds;
     static inline int underWay = 0;
 };

@@ -118,6 +118,8 @@ std::set<std::string> Household::UnfinishedPlays() const {
 }
 
 void Household::ExpectEveryPlayEverywhere() {
+    // Until then a device waits for what it has posted without a reply.
+    LetHoursPass(1);
     for (Device device : {Phone, Tablet}) {
         Use(device, [&](Owner& owner) {
             owner.ReachMenu();

@@ -405,6 +405,25 @@ TEST_F(UploadingAfterAKill, FilesLeftBehindGoUnderTheIdThatTheServerTellsAgain) 
     ExpectDelivered(later);
 }
 
+TEST_F(UploadingAfterAKill, AResultThatTheServerMayStillStoreIsNotSentAgainForAMinute) {
+    server.Script(RESULT, {.held = true, .times = 1});
+    LiveUntilKilled([&] {
+        SignInAndSettle();
+        longestRequest = 0.05f;
+        EndLevel();
+        Wait(1);
+    });
+    Launch();
+    WaitUntil([] { return DatabaseThread::_connection.IsOpen(); }, "the play that was left");
+    const Gamescore left = DatabaseHandler::instance->QueryUploadZero().at(0);
+    UntilSignedIn();
+    Wait(3);
+    server.Mend();
+    Wait(60);
+    RunQueue();
+    ExpectDelivered(left);
+}
+
 using CountingPosts = DriverFixture;
 
 TEST_F(CountingPosts, ADriveFailsOnARepeatThatNothingExplains) {
