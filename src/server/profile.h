@@ -205,6 +205,8 @@ public:
     /// Makes sure that the file of one slot of `CATALOGUE_FILES` is there and current.
     Routine CreateGameData(int slot);
     Routine CreateTrainingProgramFile();
+    /// The log-in may have gone on without them.
+    Routine FetchMissingProgrammes();
 
     // Log-in and log-out: log_in.cpp, log_out.cpp
 

@@ -238,6 +238,8 @@ private:
     void ReturnFromGame();
     void ShowTabBar(bool shown);
 
+    /// Reads the programmes unless that is done, and gives each family its capsules.
+    void ListProgrammes();
     void ListFamilies();
     Ref<TrainingButton> AddFamilyCapsule(const std::string& name, Ref<InfiniteScrollTraining> list);
     void SetupTrainingList();
@@ -274,8 +276,6 @@ private:
     /// Names the weakest skill; hides the line if several share the lowest score or the advice is to train all.
     static void GiveReason(Ref<Label> line, const AssessmentScores& scores);
     Routine ReleaseResult();
-
-    static inline bool trainingFileReadDone = false;
 
     /// By family.
     std::vector<Ref<TrainingButton>> TrainingProgrammeButtons;

@@ -41,6 +41,20 @@ TEST_F(ProgrammeStartTest, ANewcomerIsAssessedStartsAndPlaysTheFirstGame) {
     EXPECT_EQ(Row().uploadStatus, 1);
 }
 
+TEST_F(ProgrammeStartTest, ProgrammesThatTheLogInWentWithoutComeOnceTheTabIsOpenedAgain) {
+    server.Script(Profile::API_QUERYTRAININGPROGRAMMES, {.status = 500});
+    SignIn();
+    OpenHub();
+    Wait(3);
+    ExpectHidden("ProgrammeMemory");
+    server.Mend();
+    Push("TabGames");
+    OpenHub();
+    UntilShown("ProgrammeMemory");
+    Enter("ProgrammeMemory");
+    ExpectText("28 days");
+}
+
 TEST_F(ProgrammeStartTest, AnAssessmentOf26DaysStartsTheChosenIntensityAtOnceAndOnlyOnce) {
     SignIn();
     Play("assessed 26");

@@ -21,6 +21,8 @@ namespace {
 
 constexpr int CATALOGUE_SLOTS = std::size(CATALOGUE_FILES);
 
+std::string ProgrammePath() { return Profile::instance->PATH + "TrainingProgrammeData.dat"; }
+
 /// A line for each of the app's games, the packaged one where the reply ends too early, since the game list needs all
 /// languages to be equally long. None unless the reply is a list of games.
 std::optional<std::string> CatalogueText(const Request& reply, const std::string& packagedCopy) {
@@ -35,6 +37,14 @@ std::optional<std::string> CatalogueText(const Request& reply, const std::string
         lines[row] = std::move(line);
     }
     return Strings::Join(lines, "\n") + "\n";
+}
+
+/// A failed reply leaves the file as it was.
+void StoreProgrammes(const Request& reply) {
+    const Json programmes = ReplyJson(reply);
+    if (reply.Failed() || !programmes["data"].IsArray() || !Profile::ServerWasReached()) return;
+    Log::Info("Getting training programme data from web server");
+    Files::WriteUtf16(ProgrammePath(), programmes.ToText());
 }
 
 }  // namespace
@@ -109,8 +119,13 @@ Routine Profile::CreateTrainingProgramFile() {
     const ApiCall download(API_QUERYTRAININGPROGRAMMES);
     step = StartRoutine(SendOrForceLogout(download));
     co_await step;
-    const Json programmes = ReplyJson(download.Reply());
-    if (download.Reply().Failed() || !programmes["data"].IsArray() || !ServerWasReached()) co_return;
-    Log::Info("Getting training programme data from web server");
-    Files::WriteUtf16(PATH + "TrainingProgrammeData.dat", programmes.ToText());
+    StoreProgrammes(download.Reply());
+}
+
+Routine Profile::FetchMissingProgrammes() {
+    if (Files::Exists(ProgrammePath())) co_return;
+    const ApiCall download(API_QUERYTRAININGPROGRAMMES);
+    Run sending = StartRoutine(SendWhileReachable(download, 0));
+    co_await sending;
+    StoreProgrammes(download.Reply());
 }

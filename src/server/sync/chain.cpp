@@ -74,6 +74,8 @@ Routine DatabaseHandler::CatchingUp() {
         co_await step;
     }
     if (!Profile::ServerWasReached()) co_return;
+    step = StartRoutine(Profile::instance->FetchMissingProgrammes());
+    co_await step;
     step = StartRoutine(SyncAssessmentData());
     co_await step;
     step = StartRoutine(SyncTrainingData());

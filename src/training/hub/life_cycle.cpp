@@ -18,16 +18,7 @@ void TrainingAssessmentManager::WhenCreated() {
     DatabaseHandler::recordsExchanged += {this, &TrainingAssessmentManager::ShowNewRecords};
     assessmentTestFromStart = assessmentTestMode;
     AssessmentPresets::InitAllAssessmentConfig();
-    if (!std::exchange(trainingFileReadDone, true)) {
-        ReadTrainingProgrammeFromFile();
-        ListFamilies();
-    }
-    for (const ProgrammeFamily& family : trainingProgrammeButtonsToDisplay) {
-        TrainingProgrammeButtons.push_back(AddFamilyCapsule("Programme" + family.Word(), trainingListInfiniteScroll));
-        ActiveTrainingButtons.push_back(AddFamilyCapsule("Running" + family.Word(), activeTrainingInfiniteScroll));
-        ActiveTrainingButtons.back()->isActiveTrainingButton = true;
-    }
-    viewAllCapsule->object->BringToFront();
+    ListProgrammes();
 }
 
 void TrainingAssessmentManager::WhenShown() {
@@ -77,7 +68,7 @@ void TrainingAssessmentManager::ForgetLists() {
     trainingProgrammeButtonsToDisplay.clear();
     activeTrainingRecord.clear();
     assessmentRecords.clear();
-    trainingFileReadDone = initFromGame = false;
+    initFromGame = false;
 }
 
 Routine TrainingAssessmentManager::InitTrainingManager() {

@@ -54,6 +54,19 @@ void TrainingAssessmentManager::MakeTemporaryTrainingProgrammes() {
     }
 }
 
+void TrainingAssessmentManager::ListProgrammes() {
+    if (trainingProgrammeList.empty()) {
+        ReadTrainingProgrammeFromFile();
+        ListFamilies();
+    }
+    for (const ProgrammeFamily& family : trainingProgrammeButtonsToDisplay) {
+        TrainingProgrammeButtons.push_back(AddFamilyCapsule("Programme" + family.Word(), trainingListInfiniteScroll));
+        ActiveTrainingButtons.push_back(AddFamilyCapsule("Running" + family.Word(), activeTrainingInfiniteScroll));
+        ActiveTrainingButtons.back()->isActiveTrainingButton = true;
+    }
+    viewAllCapsule->object->BringToFront();
+}
+
 void TrainingAssessmentManager::ListFamilies() {
     auto& families = trainingProgrammeButtonsToDisplay;
     for (const TrainingProgramme& programme : trainingProgrammeList) {

@@ -66,6 +66,10 @@ void TrainingAssessmentManager::ShowNewRecords() {
     const Ref<TrainingTracker> tracker = TrainingTracker::instance;
     // A game goes on with the run as it was, and the hub that follows it reads the records anew.
     if (!startUpIsDone || !object->IsShown() || !tracker || tracker->trainingOnGoing) return;
+    // The log-in may have gone on without the programmes.
+    const bool lackedProgrammes = trainingProgrammeList.empty();
+    if (lackedProgrammes) ListProgrammes();
+    const bool programmesHaveCome = lackedProgrammes && !trainingProgrammeList.empty();
     const auto runs = activeTrainingRecord;
     const size_t assessments = assessmentRecords.size();
     ReloadRecords();
@@ -73,7 +77,7 @@ void TrainingAssessmentManager::ShowNewRecords() {
         return one->a_id == other->a_id && !one->IsFurtherThan(*other) && !other->IsFurtherThan(*one);
     };
     const bool runsHaveChanged = !std::ranges::equal(runs, activeTrainingRecord, isAsFar);
-    if (!runsHaveChanged && assessments == assessmentRecords.size()) return;
+    if (!runsHaveChanged && !programmesHaveCome && assessments == assessmentRecords.size()) return;
 
     if (currentPanelIndex == PROGRAMME_LIST || currentPanelIndex == RUNNING_LIST) {
         EnableSpecificPanel(activeTrainingRecord.empty() ? PROGRAMME_LIST : currentPanelIndex);
