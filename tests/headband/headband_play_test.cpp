@@ -93,12 +93,16 @@ TEST_F(HeadbandPlayTest, AGameWithoutAStreamSaysNothingOfTheHeadbandsContact) {
     }
 }
 
-TEST_F(HeadbandPlayTest, TheRecordingBearsThePlaysLabelButNotInTheRegionalBuild) {
-    for (bool regional : {false, true}) {
-        Profile::instance->b_ForChina = regional;
-        BeginLevel(1);
-        EXPECT_EQ(Files::Exists(Files::InDataFolder(TrackingDataClass::savedFileGameName + ".kvt")), !regional);
+TEST_F(HeadbandPlayTest, TheRecordingBearsThePlaysLabelAndWithoutOneInTheRegionalBuildThereIsNone) {
+    Profile::instance->b_ForChina = true;
+    BeginLevel(1);
+    Play("wait 3");
+    for (const std::string& file : Files::List(Files::DataFolder())) {
+        EXPECT_FALSE(file.ends_with(".kvt") || file.ends_with(".abdt")) << file;
     }
+    Profile::instance->b_ForChina = false;
+    BeginLevel(1);
+    EXPECT_TRUE(Files::Exists(Files::InDataFolder(TrackingDataClass::savedFileGameName + ".kvt")));
 }
 
 TEST_F(HeadbandPlayTest, TenSecondsWithoutContactPauseTheGameButNotWithTheHeadbandOff) {

@@ -5,6 +5,7 @@
 #include "standins/headband/simulated_signal.h"
 
 void SimulatedRecording::Start() {
+    if (label.empty()) return Stop();
     // A label may hold an e-mail address, which must not lead out of the folder.
     basePath = Files::InDataFolder(DateTime::Now().Format("yyyyMMdd-HHmmss-") + Files::NameOf(label));
     paused = false;

@@ -11,7 +11,8 @@ public:
     bool paused = false;
 
     void SetLabel(const std::string& text) { label = text; }
-    /// The files are named after this frame's local time and the label, just as a play's event file is.
+    /// The files are named after this frame's local time and the label, just as a play's event file is. Without a label
+    /// nobody could find them, to send or to delete them, and nothing is recorded.
     void Start();
     void Stop() { basePath.clear(); }
     void Add(const SimulatedSignal& signal) const;
