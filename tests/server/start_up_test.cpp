@@ -196,7 +196,7 @@ TEST_F(StartUp, ANotFoundAfterATimeOutIsNoVerdictOnTheVersion) {
     EXPECT_EQ(server.Count(Profile::API_CHECKVERSION), 11);
 }
 
-TEST_F(StartUp, TheChineseBuildNamesItsLanguageAndChecksNoVersion) {
+TEST_F(StartUp, TheChineseBuildNamesItsLanguageAndChecksTheCataloguesVersionButNotTheApps) {
     Settings::Set("build_version", "ChineseProduction");
     LaunchSignedOut();
     Wait(2);
@@ -207,6 +207,7 @@ TEST_F(StartUp, TheChineseBuildNamesItsLanguageAndChecksNoVersion) {
     TypeAndLogIn("bo@example.org");
     UntilSignedIn();
     EXPECT_EQ(server.Count(Profile::API_CHECKVERSION), 0);
+    EXPECT_EQ(Files::ReadUtf16(Path("gameDataVersion.dat")), Settings::Get("catalogue_version"));
     EXPECT_FALSE(Profile::instance->b_SaveKVTX);
 }
 

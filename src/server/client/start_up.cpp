@@ -145,12 +145,12 @@ Routine Profile::LoadingProfile() {
     SendGuideAnswers();
     ShowLoadingText();
     UpdateTrainingAssessmentVersion(age);
+    step = CheckCatalogueVersion();
+    co_await step;
     if (b_ForChina) {
         createGameDataDelegateCall();
         co_return;
     }
-    step = CheckCatalogueVersion();
-    co_await step;
     step = StartRoutine(checkVersionUpgrade(&Profile::createGameDataDelegateCall));
     co_await step;
 }
