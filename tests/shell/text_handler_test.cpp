@@ -3,6 +3,7 @@
 #include "engine/storage/files.h"
 #include "engine/storage/preferences.h"
 #include "engine/storage/resources.h"
+#include "engine/storage/settings.h"
 #include "server/profile.h"
 #include "shell/localization/localize_text.h"
 #include "shell/localization/shown_number.h"
@@ -46,10 +47,16 @@ TEST_F(TextHandlerTest, ADutchDeviceStartsInGerman) {
     EXPECT_EQ(Localized("Common_Yes"), "Ja");
 }
 
-TEST_F(TextHandlerTest, TheChosenLanguageAndItsGameTitlesOutlastTheProcess) {
+TEST_F(TextHandlerTest, TheChosenLanguageAndItsGameTitlesOutlastTheProcessAndAnEditionWithoutIt) {
     LiveUntilKilled([&] {
         SignInAsGuest(*this);
         Texts()->SetLanguage(IndexOf(HU));
+    });
+    LiveUntilKilled([&] {
+        Settings::Set("indian_edition", "true");
+        SignInAsGuest(*this);
+        Texts()->SetLanguage(IndexOf(EN));
+        if (Localized("Common_Yes") != "Yes") throw DriveFailure("The Indian edition isn't in English");
     });
     SetSystemLanguage("de_DE");
     SignInAsGuest(*this);

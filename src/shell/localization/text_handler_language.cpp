@@ -76,6 +76,8 @@ void TextHandler::SetLanguage(Language language) {
 }
 
 void TextHandler::StoreLanguage() {
+    // Nobody has chosen it, and another edition may open this data folder next.
+    if (Edition::IsEnglishOnly()) return;
     data.AddIntList({CData<int>::Make(static_cast<int>(prefLanguage), 0)});
     Save();
 }
