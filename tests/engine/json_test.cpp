@@ -1,5 +1,6 @@
 #include "engine/storage/json.h"
 
+#include <fmt/core.h>
 #include <gtest/gtest.h>
 
 #include <cmath>
@@ -42,4 +43,20 @@ TEST(Json, BadTextsGiveNoValue) {
     }
     EXPECT_FALSE(Json::Parse(std::string(500'000, '[') + std::string(500'000, ']')));
     EXPECT_TRUE(Json::Parse("\"\\\"" + std::string(500, '[') + "\"")) << "brackets in a text are no nesting";
+}
+
+TEST(Json, AnObjectOfMoreThanTenThousandMembersGivesNoValueButManyLargeOnesDo) {
+    const auto objectOf = [](int members) {
+        std::string text;
+        for (int i = 0; i < members; ++i) text += fmt::format(R"({}"{}":[0,"1,2:3"])", i == 0 ? '{' : ',', i);
+        return text + '}';
+    };
+    const std::string large = objectOf(10'000);
+    const Json both = Json::Parse("[" + large + "," + large + "]").value();
+    EXPECT_EQ(both[1].ToText(), large);
+    EXPECT_FALSE(Json::Parse("[" + objectOf(10'001) + "]"));
+}
+
+TEST(Json, OfMembersWithTheSameKeyTheLastCounts) {
+    EXPECT_EQ(Json::Parse(R"({"a":[1],"b":2,"a":{"a":3}})").value().ToText(), R"({"a":{"a":3},"b":2})");
 }

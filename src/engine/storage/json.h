@@ -51,7 +51,8 @@ public:
     static Json Object(std::initializer_list<Member> members);
     static Json Array();
     static Json Array(std::initializer_list<Json> items);
-    /// No value for a text that is not JSON or is nested deeper than any honest sender would.
+    /// No value for a text that is not JSON, or that is nested deeper or has more members in one object than any honest
+    /// sender would write.
     static std::optional<Json> Parse(std::string_view text);
 
     bool IsNull() const;
@@ -97,6 +98,8 @@ public:
     bool operator==(const Json& other) const;
 
 private:
+    class Reader;
+
     void Write(std::string& out) const;
 
     std::variant<std::monostate, bool, int64_t, float, double, std::string, std::vector<Json>, std::vector<Member>>

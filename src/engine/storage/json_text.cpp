@@ -1,6 +1,7 @@
 #include <fmt/core.h>
 
 #include <cmath>
+#include <map>
 #include <nlohmann/json.hpp>
 #include <utility>
 
@@ -9,35 +10,10 @@
 
 namespace {
 
-using Document = nlohmann::ordered_json;
+using Document = nlohmann::json;
 
-constexpr int DEEPEST_NESTING = 100;
-
-/// Looks at the brackets alone, so that no parser or destructor ever descends into a hostile text.
-bool IsNestedTooDeeply(std::string_view text) {
-    int depth = 0;
-    bool quoted = false;
-    for (size_t i = 0; i < text.size() && depth <= DEEPEST_NESTING; ++i) {
-        char c = text[i];
-        if (quoted && c == '\\') ++i;
-        if (c == '"') quoted = !quoted;
-        if (!quoted) depth += (c == '[' || c == '{') - (c == ']' || c == '}');
-    }
-    return depth > DEEPEST_NESTING;
-}
-
-Json Convert(const Document& node) {
-    if (node.is_boolean()) return node.get<bool>();
-    if (node.is_string()) return node.get<std::string>();
-    if (node.is_number_unsigned() && !std::in_range<int64_t>(node.get<uint64_t>())) return node.get<double>();
-    if (node.is_number_integer()) return node.get<int64_t>();
-    if (node.is_number_float()) return node.get<double>();
-    Json json = node.is_object() ? Json::Object() : node.is_array() ? Json::Array() : Json();
-    for (auto part = node.begin(); part != node.end(); ++part) {
-        node.is_object() ? json.Set(part.key(), Convert(*part)) : json.Add(Convert(*part));
-    }
-    return json;
-}
+constexpr size_t DEEPEST_NESTING = 100;
+constexpr size_t MOST_MEMBERS = 10'000;
 
 std::string Quoted(const std::string& text) {
     return Document(text).dump(-1, ' ', false, Document::error_handler_t::replace);
@@ -45,11 +21,75 @@ std::string Quoted(const std::string& text) {
 
 }  // namespace
 
+/// Builds the value while the parser goes through the text, and ends that at the first thing it refuses. So a hostile
+/// text costs no more than an honest one of its length.
+class Json::Reader : public nlohmann::json_sax<Document> {
+public:
+    Json whole;
+
+    bool null() override { return Take({}); }
+    bool boolean(bool truth) override { return Take(truth); }
+    bool number_integer(int64_t number) override { return Take(number); }
+    bool number_unsigned(uint64_t number) override {
+        return Take(std::in_range<int64_t>(number) ? Json(number) : Json(static_cast<double>(number)));
+    }
+    bool number_float(double number, const std::string&) override { return Take(number); }
+    bool string(std::string& text) override { return Take(std::move(text)); }
+    bool binary(Document::binary_t&) override { return false; }
+    bool start_array(size_t) override { return Open(Array()); }
+    bool end_array() override { return Close(); }
+    bool start_object(size_t) override { return Open(Object()); }
+    bool end_object() override { return Close(); }
+    bool parse_error(size_t, const std::string&, const Document::exception&) override { return false; }
+
+    /// Of members with the same key the last counts, in the place of the first.
+    bool key(std::string& name) override {
+        Container& object = open.back();
+        auto& members = std::get<std::vector<Member>>(object.value.content);
+        const auto [place, isNew] = object.places.try_emplace(name, members.size());
+        if (isNew) members.push_back({std::move(name), {}});
+        object.next = place->second;
+        return members.size() <= MOST_MEMBERS;
+    }
+
+private:
+    /// An array or object whose end has not come yet.
+    struct Container {
+        Json value;
+        /// Where the member of each key stands.
+        std::map<std::string, size_t> places;
+        size_t next = 0;
+    };
+
+    bool Take(Json value) {
+        if (open.empty()) {
+            whole = std::move(value);
+        } else if (Container& container = open.back(); container.value.IsArray()) {
+            container.value.Add(std::move(value));
+        } else {
+            std::get<std::vector<Member>>(container.value.content)[container.next].value = std::move(value);
+        }
+        return true;
+    }
+
+    bool Open(Json container) {
+        open.push_back({std::move(container)});
+        return open.size() <= DEEPEST_NESTING;
+    }
+
+    bool Close() {
+        Json finished = std::move(open.back().value);
+        open.pop_back();
+        return Take(std::move(finished));
+    }
+
+    std::vector<Container> open;
+};
+
 std::optional<Json> Json::Parse(std::string_view text) {
-    if (IsNestedTooDeeply(text)) return std::nullopt;
-    Document document = Document::parse(text, nullptr, false);
-    if (document.is_discarded()) return std::nullopt;
-    return std::make_optional(Convert(document));
+    Reader reader;
+    if (!Document::sax_parse(text, &reader)) return std::nullopt;
+    return std::move(reader.whole);
 }
 
 std::string Json::ToText() const {
