@@ -36,6 +36,13 @@ TEST_F(ServerFaults, TheNearestFaultHoldsForAsLongAsItIsScripted) {
     EXPECT_EQ(server.Count("/registration"), 3);
 }
 
+TEST_F(ServerFaults, AWebPageGetsNoAnswer) {
+    for (const char* origin : {"https://example.org", "null"}) {
+        EXPECT_EQ(Finished(Request::Get(server.Url() + HEALTH, {{"Origin", origin}})).Status(), 403) << origin;
+    }
+    EXPECT_EQ(server.Count(), 0);
+}
+
 TEST_F(ServerFaults, ADamagedDatabaseIsKeptAsideAndANewOneBegun) {
     ServerOptions options = ScriptedServer::QuickOptions();
     options.folder = folder.Path("another server");

@@ -32,6 +32,13 @@ void Send(const ServerReply& reply, httplib::Response& to) {
                             });
 }
 
+/// Browsers name the page that sends a request; the app names none. Only its own requests are answered.
+httplib::Server::HandlerResponse RefuseWebPages(const httplib::Request& request, httplib::Response& response) {
+    if (!request.has_header("Origin")) return httplib::Server::HandlerResponse::Unhandled;
+    response.status = 403;
+    return httplib::Server::HandlerResponse::Handled;
+}
+
 /// The library's own options would let another program listen on the same port.
 void ReuseAddressOnly(socket_t socket) {
     int on = 1;
@@ -50,6 +57,7 @@ LoopbackListener::LoopbackListener(int wantedPort, Handler handler) : server(std
         Send(handle(Received(request)), response);
     };
     server->Get(".*", answer).Post(".*", answer).Delete(".*", answer);
+    server->set_pre_routing_handler(RefuseWebPages);
     server->new_task_queue = [] { return new httplib::ThreadPool(THREADS); };
     server->set_socket_options(ReuseAddressOnly).set_tcp_nodelay(true).set_payload_max_length(LARGEST_BODY);
     // An idle connection would keep a thread, and with it the end of the app, waiting.
