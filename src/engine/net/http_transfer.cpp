@@ -8,7 +8,8 @@
 namespace {
 
 constexpr long CONNECT_SECONDS = 5;
-// A server that sends nothing for this long is given up. It may need a while to take an upload in.
+// A server that is slower than this for so long is given up. It may need a while to take an upload in.
+constexpr long SLOWEST_BYTES_A_SECOND = 100;
 constexpr long SILENCE_SECONDS = 10;
 constexpr long UPLOAD_SILENCE_SECONDS = 60;
 
@@ -32,7 +33,7 @@ HttpTransfer::HttpTransfer(const char* method, const std::string& url, std::opti
     curl_easy_setopt(handle, CURLOPT_PROTOCOLS_STR, "http,https");
     curl_easy_setopt(handle, CURLOPT_NOSIGNAL, 1L);
     curl_easy_setopt(handle, CURLOPT_CONNECTTIMEOUT, CONNECT_SECONDS);
-    curl_easy_setopt(handle, CURLOPT_LOW_SPEED_LIMIT, 1L);
+    curl_easy_setopt(handle, CURLOPT_LOW_SPEED_LIMIT, SLOWEST_BYTES_A_SECOND);
     curl_easy_setopt(handle, CURLOPT_LOW_SPEED_TIME, IsUpload(body) ? UPLOAD_SILENCE_SECONDS : SILENCE_SECONDS);
     curl_easy_setopt(handle, CURLOPT_HEADERFUNCTION, OnHeader);
     curl_easy_setopt(handle, CURLOPT_HEADERDATA, this);
