@@ -1,11 +1,15 @@
 #include "engine/core/log.h"
 
+#include <glib.h>
 #include <spdlog/logger.h>
 #include <spdlog/sinks/stdout_color_sinks.h>
 
+#include <algorithm>
 #include <atomic>
 #include <deque>
 #include <mutex>
+
+#include "engine/text/strings.h"
 
 namespace {
 
@@ -34,11 +38,19 @@ spdlog::level::level_enum ToTerminalLevel(Log::Level level) {
     return LEVELS[static_cast<int>(level)];
 }
 
+/// What a server sends can then neither steer the terminal nor pass for a further line.
+std::string WithoutControlCharacters(std::string_view text) {
+    std::u32string characters = Strings::CodePoints(text);
+    std::ranges::replace_if(characters, g_unichar_iscntrl, U' ');
+    return Strings::FromCodePoints(characters);
+}
+
 }  // namespace
 
 void Log::Write(Level level, std::string text) {
     Book& book = TheBook();
     if (book.off) return;
+    text = WithoutControlCharacters(text);
     book.terminal.log(ToTerminalLevel(level), text);
     std::scoped_lock lock(book.mutex);
     if (book.recent.size() == RECENT_LINES) book.recent.pop_front();

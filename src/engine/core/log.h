@@ -10,7 +10,7 @@ class Log {
 public:
     enum class Level { Info, Warning, Error };
 
-    /// One line as it was written.
+    /// One line as it was written, with a blank for each control character.
     struct Line {
         Level level;
         std::string text;
