@@ -56,8 +56,13 @@ TEST_F(InputFieldTest, WhatIsPastedIsFilteredAndCutToTheLimit) {
     field->content = InputField::Content::Email;
     field->characterLimit = 8;
     field->Select();
-    Type(" <a+b@c.de>\r\nmore");
+    Type("\uFEFF <a+b\u00A0@c.\u00AD\u200Bde\u202C>\r\nmore");
     EXPECT_EQ(field->text, "a+b@c.de");
+
+    field->content = InputField::Content::Plain;
+    field->SetText("");
+    Type("क्\u200Dष\t");
+    EXPECT_EQ(field->text, "क्\u200Dष") << "there it shapes the letters";
 }
 
 TEST_F(InputFieldTest, AMaskedFieldShowsADotForEachCharacter) {

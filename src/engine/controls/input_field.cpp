@@ -1,5 +1,7 @@
 #include "engine/controls/input_field.h"
 
+#include <glib.h>
+
 #include <algorithm>
 #include <utility>
 
@@ -14,11 +16,10 @@ namespace {
 
 Ref<InputField> selectedField;
 
-bool IsControlCharacter(char32_t character) { return character < U' ' || (character >= 0x7F && character < 0xA0); }
-
+/// Blanks don't, nor do the invisible marks that come along with a pasted text.
 bool FitsEmailAddress(char32_t character) {
-    constexpr std::u32string_view NEVER = U" \"(),:;<>[\\]\u00A0\u3000";
-    return NEVER.find(character) == NEVER.npos;
+    constexpr std::u32string_view NEVER = U"\"(),:;<>[\\]";
+    return g_unichar_isgraph(character) && NEVER.find(character) == NEVER.npos;
 }
 
 bool IsPressedOutside(Ref<Object> object) {
@@ -108,7 +109,7 @@ void InputField::Take(const Keystroke& stroke) {
 std::u32string InputField::Accepted(std::string_view typed) const {
     std::u32string characters = Strings::CodePoints(typed);
     std::erase_if(characters, [&](char32_t character) {
-        return IsControlCharacter(character) || (content == Content::Email && !FitsEmailAddress(character));
+        return g_unichar_iscntrl(character) || (content == Content::Email && !FitsEmailAddress(character));
     });
     return characters;
 }
