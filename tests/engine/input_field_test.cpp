@@ -137,6 +137,10 @@ TEST_F(InputFieldTest, TabSkipsFieldsThatCannotBeUsedAndWrapsAround) {
     EXPECT_TRUE(last->IsSelected());
     Strike(Key::Tab);
     EXPECT_TRUE(field->IsSelected());
+
+    for (int repeat = 0; repeat < 3; ++repeat) Input::FeedKeyDown(Key::Tab);
+    RunFrames();
+    EXPECT_TRUE(last->IsSelected()) << "held, it may repeat more often than a slow machine draws";
 }
 
 TEST_F(InputFieldTest, ALongTextScrollsToKeepTheCaretInSight) {

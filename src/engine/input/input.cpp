@@ -94,7 +94,7 @@ void ForgetLastFrame() {
 bool MayLeaveField() {
     if (!wantsText || keystrokes.empty()) return false;
     const Key last = keystrokes.back().key;
-    return last == Key::Return || last == Key::Escape || last == Key::Tab;
+    return last == Key::Return || last == Key::Escape;
 }
 
 bool PrimaryIs(Touch::Phase phase) { return !touches.empty() && touches.front().phase == phase; }
