@@ -51,8 +51,7 @@ void WriteArchive(const std::string& path, const std::string& entry, const std::
     RequireSound(content);
     const std::string archive = Archive::Pack(entry, content, password);
     if (Archive::Unpack(archive, entry, password) != content) throw Archive::Error("the archive does not read back");
-    if (!Files::Write(path, archive, Files::Access::OwnerOnly))
-        throw std::runtime_error("the archive can't be written");
+    if (!Files::Write(path, archive)) throw std::runtime_error("the archive can't be written");
 }
 
 void MakeWay(const std::string& damagedFile, std::string_view fault) {
@@ -140,8 +139,7 @@ bool DatabaseThread::MoveIntoMemory() {
 void DatabaseThread::MoveOntoDisk() {
     nextTry = Clock::RealNow() + SECONDS_BETWEEN_TRIES;
     // A journal that has lost its file would be played back into the new one.
-    if (!Files::Delete(JournalOf(dbPath)) || !Files::Write(dbPath, _connection.Snapshot(), Files::Access::OwnerOnly))
-        return;
+    if (!Files::Delete(JournalOf(dbPath)) || !Files::Write(dbPath, _connection.Snapshot())) return;
     _connection.Open(dbPath);
     KeepSpare(dbPath);
 }

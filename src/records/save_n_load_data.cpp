@@ -98,7 +98,7 @@ bool SaveNLoadData::Save(const std::string& path) const {
                                {"stringList", WriteList(stringList)},
                                {"floatList", WriteList(floatList)},
                                {"boolList", WriteList(boolList)}});
-    return Files::Write(path, store.ToText(), Files::Access::OwnerOnly);
+    return Files::Write(path, store.ToText());
 }
 
 std::optional<SaveNLoadData> SaveNLoadData::Load(const std::string& path) {

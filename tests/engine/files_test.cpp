@@ -31,12 +31,30 @@ TEST(Files, KeepsBytesAndLeavesNoDraftsBehind) {
 TEST(Files, ASecretStaysItsOwnersWhenItReplacesAFileOrIsCopied) {
     TemporaryDataFolder data;
     Files::Write(data.Path("token"), "open");
-    Files::Write(data.Path("token"), "secret", Files::Access::OwnerOnly);
+    fs::permissions(data.Path("token"), fs::perms{0644});
+    Files::Write(data.Path("token"), "secret");
     ASSERT_TRUE(Files::Copy(data.Path("token"), data.Path("copy")));
     for (auto name : {"token", "copy"}) {
         EXPECT_EQ(Files::Read(data.Path(name)), "secret");
         EXPECT_EQ(fs::status(data.Path(name)).permissions(), fs::perms::owner_read | fs::perms::owner_write);
     }
+}
+
+TEST(Files, WhatIsMadeInTheDataFolderIsItsOwnersAlone) {
+    TemporaryDataFolder outer;
+    fs::create_directory(outer.Path("data"));
+    fs::permissions(outer.Path("data"), fs::perms{0755});
+    Files::SetDataFolder(outer.Path("data"));
+    EXPECT_TRUE(Files::DataFolderIsWritable());
+    Files::Write(Files::InDataFolder("user/plays"), "");
+    Files::Append(Files::InDataFolder("user/waves/today"), "");
+    for (const auto& entry : fs::recursive_directory_iterator(outer.Path())) {
+        EXPECT_EQ(entry.status().permissions() & fs::perms{0077}, fs::perms::none) << entry.path();
+    }
+
+    fs::permissions(outer.Path("data"), fs::perms{0755});
+    EXPECT_TRUE(Files::DataFolderIsWritable());
+    EXPECT_EQ(fs::status(outer.Path("data")).permissions(), fs::perms{0755}) << "its owner wants it so";
 }
 
 TEST(Files, FailuresAreReportedAndAMissingFileIsNone) {

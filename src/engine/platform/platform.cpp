@@ -108,7 +108,7 @@ std::string Platform::DeviceIdentifier() {
     if (identifier.size() != IDENTIFIER_DIGITS) {
         identifier = DrawIdentifier();
         if (Files::Exists(path)) Files::Move(path, path + ".broken");
-        Files::Write(path, identifier, Files::Access::OwnerOnly);
+        Files::Write(path, identifier);
     }
     return identifier;
 }

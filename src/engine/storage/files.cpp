@@ -16,8 +16,9 @@ namespace fs = std::filesystem;
 namespace {
 
 constexpr std::string_view DRAFT_PREFIX = ".draft-";
-constexpr int USUAL_MODE = 0666;
-constexpr int OWNER_ONLY_MODE = 0600;
+constexpr int FILE_MODE = 0666;
+constexpr int FOLDER_MODE = 0777;
+constexpr int OWNER_ONLY = 0700;
 
 struct DataFolderSetting {
     std::mutex mutex;
@@ -42,6 +43,17 @@ fs::path Normalised(const std::string& path) {
     std::error_code ignored;
     fs::path normal = fs::absolute(path, ignored).lexically_normal();
     return normal.has_filename() ? normal : normal.parent_path();
+}
+
+/// How `path` is reached from `root`; empty if it lies elsewhere.
+fs::path WayDown(const fs::path& root, const fs::path& path) {
+    fs::path way = path.lexically_relative(root);
+    return way.empty() || *way.begin() == ".." ? fs::path() : way;
+}
+
+/// The rights to make `path` with. What lies in the data folder is its owner's alone, even the names.
+int ModeFor(const std::string& path, int usual) {
+    return WayDown(Files::DataFolder(), Normalised(path)).empty() ? usual : usual & OWNER_ONLY;
 }
 
 bool MakeFolderFor(const std::string& path) {
@@ -87,8 +99,8 @@ std::vector<std::string> Entries(const std::string& folder, fs::file_type type) 
 
 /// Whether the way from `root` to `path` leads down only, and through no link.
 bool LiesBelow(const fs::path& root, const fs::path& path) {
-    fs::path way = path.lexically_relative(root);
-    if (way.empty() || way == "." || *way.begin() == "..") return false;
+    fs::path way = WayDown(root, path);
+    if (way.empty() || way == ".") return false;
     std::error_code ignored;
     for (way = way.parent_path(); !way.empty(); way = way.parent_path()) {
         if (fs::is_symlink(root / way, ignored)) return false;
@@ -109,11 +121,12 @@ void Files::SetDataFolder(const std::string& folder) {
 }
 
 bool Files::DataFolderIsWritable() {
-    std::error_code error;
-    // Even the names in it are private. A folder that was there keeps the rights that its owner gave it.
-    if (fs::create_directories(DataFolder(), error)) fs::permissions(DataFolder(), fs::perms::owner_all, error);
-    std::string probe = InDataFolder(".probe");
-    return !error && !Replace(probe, "probe", OWNER_ONLY_MODE) && fs::remove(probe, error);
+    std::error_code error, ignored;
+    const std::string folder = DataFolder(), probe = InDataFolder(".probe");
+    if (g_mkdir_with_parents(folder.c_str(), OWNER_ONLY) != 0) return false;
+    // One that is in use keeps the rights that its owner gave it, and some file systems know none.
+    if (fs::is_empty(folder, ignored)) fs::permissions(folder, fs::perms::owner_all, ignored);
+    return !Replace(probe, "probe", ModeFor(probe, FILE_MODE)) && fs::remove(probe, error);
 }
 
 std::string Files::InDataFolder(std::string_view name) { return Join(DataFolder(), name); }
@@ -154,14 +167,13 @@ std::optional<std::string> Files::Read(const std::string& path) {
     return std::nullopt;
 }
 
-bool Files::Write(const std::string& path, std::string_view bytes, Access access) {
-    int mode = access == Access::OwnerOnly ? OWNER_ONLY_MODE : USUAL_MODE;
-    return MakeFolderFor(path) && Succeeded(Replace(path, bytes, mode), "write", path);
+bool Files::Write(const std::string& path, std::string_view bytes) {
+    return MakeFolderFor(path) && Succeeded(Replace(path, bytes, ModeFor(path, FILE_MODE)), "write", path);
 }
 
 bool Files::Append(const std::string& path, std::string_view bytes) {
     if (!MakeFolderFor(path)) return false;
-    int descriptor = open(path.c_str(), O_WRONLY | O_CREAT | O_APPEND | O_CLOEXEC, USUAL_MODE);
+    int descriptor = open(path.c_str(), O_WRONLY | O_CREAT | O_APPEND | O_CLOEXEC, ModeFor(path, FILE_MODE));
     return Succeeded(WriteAndClose(descriptor, bytes, false), "append to", path);
 }
 
@@ -170,14 +182,11 @@ std::optional<std::string> Files::ReadUtf16(const std::string& path) {
     return bytes ? std::optional(Strings::FromUtf16LE(*bytes)) : std::nullopt;
 }
 
-bool Files::WriteUtf16(const std::string& path, std::string_view text, Access access) {
-    return Write(path, Strings::ToUtf16LE(text), access);
-}
+bool Files::WriteUtf16(const std::string& path, std::string_view text) { return Write(path, Strings::ToUtf16LE(text)); }
 
 bool Files::MakeFolder(const std::string& path) {
-    std::error_code error;
-    fs::create_directories(path, error);
-    return Succeeded(error, "make the folder", path);
+    const bool made = g_mkdir_with_parents(path.c_str(), ModeFor(path, FOLDER_MODE)) == 0;
+    return made || Succeeded(LastError(), "make the folder", path);
 }
 
 bool Files::Move(const std::string& from, const std::string& to) {

@@ -7,11 +7,10 @@
 #include <vector>
 
 /// The files that the app keeps. Nothing here throws: a failure is logged and gives false or no value.
-/// Whatever makes a file also makes the folders above it. Any thread may call these.
+/// Whatever makes a file also makes the folders above it. What is made in the data folder is its owner's alone.
+/// Any thread may call these.
 class Files {
 public:
-    enum class Access { Usual, OwnerOnly };
-
     /// Where the app keeps its data, without a final slash: "tarvel" below XDG_DATA_HOME unless set otherwise.
     static std::string DataFolder();
     static void SetDataFolder(const std::string& folder);
@@ -38,11 +37,11 @@ public:
     /// The file's bytes. A missing file gives no value and is not logged.
     static std::optional<std::string> Read(const std::string& path);
     /// Replaces the file in one step: after a crash it holds all of the old bytes or all of the new.
-    static bool Write(const std::string& path, std::string_view bytes, Access access = Access::Usual);
+    static bool Write(const std::string& path, std::string_view bytes);
     static bool Append(const std::string& path, std::string_view bytes);
     /// The same for files in UTF-16 little-endian without a byte order mark; the text is UTF-8.
     static std::optional<std::string> ReadUtf16(const std::string& path);
-    static bool WriteUtf16(const std::string& path, std::string_view text, Access access = Access::Usual);
+    static bool WriteUtf16(const std::string& path, std::string_view text);
 
     static bool MakeFolder(const std::string& path);
     /// Moves a file or a folder. A file at `to` is replaced.

@@ -33,7 +33,7 @@ Json& Values() {
 
 void Save() {
     std::string text = Values().ToText();
-    Files::Write(InMemory().path, text, Files::Access::OwnerOnly);
+    Files::Write(InMemory().path, text);
 }
 
 void Put(std::string_view key, const Json& value) {
