@@ -67,6 +67,10 @@ DatabaseThread::~DatabaseThread() {
     instance = nullptr;
 }
 
+std::vector<std::string> DatabaseThread::FilesOf(const std::string& plainFile) {
+    return {plainFile, ArchiveOf(plainFile), NewerArchiveOf(plainFile)};
+}
+
 void DatabaseThread::Start() { instance = this; }
 
 void DatabaseThread::Poll() {

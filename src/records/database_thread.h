@@ -2,6 +2,7 @@
 
 #include <map>
 #include <string>
+#include <vector>
 
 #include "engine/core/worker.h"
 #include "engine/database/database.h"
@@ -27,6 +28,9 @@ public:
     DatabaseThread(const DatabaseThread&) = delete;
     /// Puts the database away.
     ~DatabaseThread();
+
+    /// All files that may hold the database of that plain file, packed or not.
+    static std::vector<std::string> FilesOf(const std::string& plainFile);
 
     /// Makes this the `instance`.
     void Start();

@@ -391,7 +391,7 @@ private:
     void SetUpCells();
     void Store(const TextCell& cell, const std::string& text);
     void StoreUserId();
-    /// False if the folder stays.
+    /// Also keeps a database of an unknown version. False if the folder stays.
     static bool ClearUnlessUnsent(const std::string& email);
     /// Does so with a folder of another data version.
     static void ClearIfOutdated(const std::string& email);

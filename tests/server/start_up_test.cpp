@@ -12,6 +12,7 @@
 #include "records/database_handler.h"
 #include "records/database_thread.h"
 #include "records/rows/training_record.h"
+#include "records/user_folder.h"
 #include "server/catalogue_files.h"
 #include "shell/localization/localized.h"
 #include "shell/popups/main_pop_up_handler.h"
@@ -247,6 +248,27 @@ TEST_F(StartUp, ANewOrMissingDataVersionClearsNoFolderWithSomethingUnsent) {
             EXPECT_TRUE(Files::Exists(FolderOf(ANN) + "/old")) << &store - unsent << ", version " << version;
         }
     }
+}
+
+TEST_F(StartUp, AFolderWithADatabaseButNoVersionIsKept) {
+    SignInAnn();
+    const std::string old = FolderOf(ANN) + "/old";
+    auto check = [&](const char* version) {
+        Finish(Profile::instance->CheckAppVersion(ANN, "version.dat", version, true, FolderOf(ANN)));
+    };
+    Files::Write(old, "");
+    for (const bool packed : {true, false}) {
+        DatabaseHandler::instance->Close();
+        if (!packed) {
+            DatabaseHandler::instance->Init();
+            Files::Delete(UserFolder::DatabaseOf(ANN) + ".zip");
+        }
+        Files::Delete(FolderOf(ANN) + "/version.dat");
+        check("1");
+        EXPECT_TRUE(Files::Exists(old)) << (packed ? "packed" : "open");
+    }
+    check("2");
+    EXPECT_FALSE(Files::Exists(old));
 }
 
 TEST_F(StartUp, AUserInfoWithoutAnIdLeavesTheKnownOne) {

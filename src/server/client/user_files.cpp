@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "engine/core/log.h"
 #include "engine/storage/files.h"
 #include "engine/storage/settings.h"
@@ -56,6 +58,13 @@ void RenameFiles(const std::string& email) {
     Files::Move(database, UserFolder::DatabaseOf(email));
 }
 
+/// Whether only a part of the folder may have been copied here. Its database can be all that is left.
+bool HasDatabaseButNoVersion(const std::string& email) {
+    const std::string version = Files::Join(UserFolder::Of(email), USER_VERSION_FILE);
+    return Files::ReadUtf16(version).value_or("").empty() &&
+           std::ranges::any_of(DatabaseThread::FilesOf(UserFolder::DatabaseOf(email)), Files::Exists);
+}
+
 }  // namespace
 
 bool Profile::AnotherUsersFolderIsKept() const { return KeptFolders::Any(); }
@@ -100,6 +109,7 @@ void Profile::ClearFile(const std::string& email) {
 
 bool Profile::ClearUnlessUnsent(const std::string& email) {
     if (!Files::FolderExists(UserFolder::Of(email))) return true;
+    if (HasDatabaseButNoVersion(email)) return false;
     try {
         DatabaseHandler::instance->Open(email);
         if (Unsent::Anything()) return false;
