@@ -1,5 +1,7 @@
 #include "app/app.h"
 
+#include <algorithm>
+
 #include "app/scene_list.h"
 #include "engine/canvas/screen.h"
 #include "engine/core/frame.h"
@@ -9,8 +11,27 @@
 #include "engine/net/requests.h"
 #include "engine/storage/files.h"
 #include "engine/storage/settings.h"
+#include "records/database_thread.h"
+#include "records/user_folder.h"
 #include "standins/headband/simulated_headband.h"
 #include "standins/server/local_server.h"
+
+namespace {
+
+/// Whatever tells who the user is and what they have done. If it were taken for missing, they would begin anew.
+void RequireAccessToProgress() {
+    std::vector<std::string> paths = {Files::InDataFolder("device-id"), Files::InDataFolder("Token.dat")};
+    for (const std::string& folder : UserFolder::All()) {
+        paths.push_back(folder);
+        std::ranges::copy(DatabaseThread::FilesOf(UserFolder::DatabaseOf(UserFolder::OwnerOf(folder))),
+                          std::back_inserter(paths));
+    }
+    for (const std::string& path : paths) {
+        if (!Files::MakeAccessible(path)) throw std::runtime_error("Cannot read and write " + path);
+    }
+}
+
+}  // namespace
 
 App::App(const AppOptions& options, LocalServer::Gateway gateway) {
     Log::PrintFrom(Settings::GetBool("verbose_log") ? Log::Level::Info : Log::Level::Error);
@@ -18,6 +39,7 @@ App::App(const AppOptions& options, LocalServer::Gateway gateway) {
     if (!Files::DataFolderIsWritable())
         throw std::runtime_error("Cannot write to the data folder " + Files::DataFolder());
     dataLock.emplace(Files::DataFolder());
+    RequireAccessToProgress();
     if (options.width > 0) Screen::Resize(options.width, options.height);
 
     if (!options.serverUrl.empty()) Settings::Set("server_url", options.serverUrl);

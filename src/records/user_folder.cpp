@@ -24,6 +24,12 @@ std::string UserFolder::DatabaseOf(std::string_view email) {
     return Files::Join(Of(email), std::string(email).append(DATABASE));
 }
 
+std::vector<std::string> UserFolder::All() {
+    std::vector<std::string> folders = Files::ListFolders(Files::DataFolder());
+    std::erase_if(folders, [](const std::string& folder) { return !Files::NameOf(folder).starts_with(PREFIX); });
+    return folders;
+}
+
 std::string UserFolder::OwnerOf(std::string_view folder) {
     const std::string name = Files::NameOf(folder);
     return name.starts_with(PREFIX) ? name.substr(PREFIX.size()) : "";

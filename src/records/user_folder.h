@@ -2,6 +2,7 @@
 
 #include <string>
 #include <string_view>
+#include <vector>
 
 /// The folder that holds everything of one user. Every path with an e-mail address in it starts here.
 class UserFolder {
@@ -16,6 +17,8 @@ public:
     static std::string Of(std::string_view email);
     /// The full path of the user's database while it is open. The same holds.
     static std::string DatabaseOf(std::string_view email);
+    /// The full paths of all that there are.
+    static std::vector<std::string> All();
     /// The address whose folder has that path.
     static std::string OwnerOf(std::string_view folder);
 };

@@ -25,6 +25,9 @@ TEST(CommandLineTest, WhatKeepsTheAppFromStartingIsSaidInOneLine) {
     Files::Write(folder.Path("file"), "");
     Files::MakeFolder(folder.Path("taken"));
     const FolderLock otherApp(folder.Path("taken"));
+    // Not even root can read a link to itself.
+    Files::MakeFolder(folder.Path("unreadable"));
+    std::filesystem::create_symlink("device-id", folder.Path("unreadable/device-id"));
     struct Case {
         std::vector<std::string> arguments;
         int status;
@@ -40,6 +43,7 @@ TEST(CommandLineTest, WhatKeepsTheAppFromStartingIsSaidInOneLine) {
         {{"--server", "example.org"}, 2, "--server needs"},
         {{"--data", folder.Path("file/below")}, 1, "Cannot write to the data folder"},
         {{"--data", folder.Path("taken")}, 1, "The app is already running"},
+        {{"--data", folder.Path("unreadable")}, 1, "Cannot read and write [^\n]*device-id"},
         {{"--data", folder.Path(), "--size", "800x600"}, 1, "There is no display"},
     };
     for (const auto& [arguments, status, said] : cases) {

@@ -57,6 +57,23 @@ TEST(Files, WhatIsMadeInTheDataFolderIsItsOwnersAlone) {
     EXPECT_EQ(fs::status(outer.Path("data")).permissions(), fs::perms{0755}) << "its owner wants it so";
 }
 
+TEST(Files, ACopyFromADiscIsMadeAccessibleButNothingBehindALink) {
+    TemporaryDataFolder data;
+    const std::string folder = data.Path("user"), file = data.Path("user/deep/file"), other = data.Path("other/file");
+    Files::Write(file, "");
+    Files::Write(other, "");
+    fs::create_directory_symlink(data.Path("other"), data.Path("user/link"));
+    for (const std::string& path : {file, other}) fs::permissions(path, fs::perms{0444});
+    for (const std::string& path : {Files::FolderOf(file), folder}) fs::permissions(path, fs::perms{0050});
+
+    EXPECT_TRUE(Files::MakeAccessible(folder));
+    EXPECT_TRUE(Files::MakeAccessible(data.Path("user/link")));
+    EXPECT_EQ(fs::status(folder).permissions(), fs::perms{0750});
+    EXPECT_EQ(fs::status(Files::FolderOf(file)).permissions(), fs::perms{0750});
+    EXPECT_EQ(fs::status(file).permissions(), fs::perms{0644});
+    EXPECT_EQ(fs::status(other).permissions(), fs::perms{0444});
+}
+
 TEST(Files, FailuresAreReportedAndAMissingFileIsNone) {
     TemporaryDataFolder data;
     EXPECT_FALSE(Files::Read(data.Path("missing")));

@@ -271,6 +271,19 @@ TEST_F(StartUp, AFolderWithADatabaseButNoVersionIsKept) {
     EXPECT_FALSE(Files::Exists(old));
 }
 
+TEST_F(StartUp, ACopyFromADiscCanBeWrittenAgain) {
+    AnnWasHere(true);
+    const auto readOnly = std::filesystem::perms{0555};
+    for (const std::string& folder : {FolderOf(ANN), Path("lost+found")}) {
+        Files::MakeFolder(folder);
+        std::filesystem::permissions(folder, readOnly);
+    }
+    Launch();
+    UntilSignedIn();
+    EXPECT_EQ(std::filesystem::status(FolderOf(ANN)).permissions(), std::filesystem::perms{0755});
+    EXPECT_EQ(std::filesystem::status(Path("lost+found")).permissions(), readOnly) << "it isn't the app's";
+}
+
 TEST_F(StartUp, AUserInfoWithoutAnIdLeavesTheKnownOne) {
     AnnWasHere(false);
     server.Script(Profile::API_USERINFO,

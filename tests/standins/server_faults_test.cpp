@@ -1,5 +1,7 @@
 #include <fmt/core.h>
 
+#include <filesystem>
+
 #include "engine/net/requests.h"
 #include "engine/storage/files.h"
 #include "tests/support/server_test_base.h"
@@ -56,6 +58,19 @@ TEST_F(ServerFaults, ADamagedDatabaseIsKeptAsideAndANewOneBegun) {
         EXPECT_EQ(another.Answer({.method = "GET", .path = HEALTH}).status, 200);
         EXPECT_EQ(Files::Read(fmt::format("{}.damaged{}", database, ++count)), damaged);
     }
+}
+
+TEST_F(ServerFaults, AReadOnlyCopyOfItsFolderCanBeWrittenAgain) {
+    ServerOptions options = ScriptedServer::QuickOptions();
+    options.folder = folder.Path("copy");
+    std::optional<ScriptedServer>(options).reset();
+    std::filesystem::permissions(options.folder + "/server.db", std::filesystem::perms{0400});
+    std::filesystem::permissions(options.folder, std::filesystem::perms{0500});
+    ScriptedServer another(options);
+    for (const auto& entry : std::filesystem::directory_iterator(options.folder)) {
+        EXPECT_EQ(entry.status().permissions(), std::filesystem::perms{0600}) << entry.path();
+    }
+    EXPECT_EQ(std::filesystem::status(options.folder).permissions(), std::filesystem::perms{0700});
 }
 
 }  // namespace

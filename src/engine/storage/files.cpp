@@ -108,6 +108,15 @@ bool LiesBelow(const fs::path& root, const fs::path& path) {
     return true;
 }
 
+// A link shows all rights, so what it leads to is left alone.
+void GiveOwnersMissingRights(const fs::path& path) {
+    std::error_code ignored;
+    const fs::file_status status = fs::symlink_status(path, ignored);
+    const fs::perms needed =
+        fs::is_directory(status) ? fs::perms::owner_all : fs::perms::owner_read | fs::perms::owner_write;
+    if ((status.permissions() & needed) != needed) fs::permissions(path, needed, fs::perm_options::add, ignored);
+}
+
 }  // namespace
 
 std::string Files::DataFolder() {
@@ -127,6 +136,17 @@ bool Files::DataFolderIsWritable() {
     // One that is in use keeps the rights that its owner gave it, and some file systems know none.
     if (fs::is_empty(folder, ignored)) fs::permissions(folder, fs::perms::owner_all, ignored);
     return !Replace(probe, "probe", ModeFor(probe, FILE_MODE)) && fs::remove(probe, error);
+}
+
+bool Files::MakeAccessible(const std::string& path) {
+    GiveOwnersMissingRights(path);
+    std::error_code ignored;
+    if (!fs::is_symlink(path, ignored)) {
+        constexpr auto OPTIONS = fs::directory_options::skip_permission_denied;
+        fs::recursive_directory_iterator entry(path, OPTIONS, ignored), end;
+        for (; entry != end; entry.increment(ignored)) GiveOwnersMissingRights(*entry);
+    }
+    return access(path.c_str(), FolderExists(path) ? R_OK | W_OK | X_OK : R_OK) == 0 || errno == ENOENT;
 }
 
 std::string Files::InDataFolder(std::string_view name) { return Join(DataFolder(), name); }

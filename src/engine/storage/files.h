@@ -16,6 +16,9 @@ public:
     static void SetDataFolder(const std::string& folder);
     /// Makes the data folder if need be and tries to write in it. Logs nothing.
     static bool DataFolderIsWritable();
+    /// Gives the owner of a file, or of a folder and all in it, the rights that a copy from a disc lacks. Follows no
+    /// links. False if the file can't be read then, or the folder not read and written.
+    static bool MakeAccessible(const std::string& path);
     /// The full path of `name` in the data folder.
     static std::string InDataFolder(std::string_view name);
 

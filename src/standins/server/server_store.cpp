@@ -6,15 +6,23 @@
 #include "engine/storage/files.h"
 #include "records/set_aside.h"
 
+namespace fs = std::filesystem;
+
 namespace {
 
 /// How long to wait for a second app that serves from the same folder.
 constexpr int BUSY_MILLISECONDS = 2000;
 
-std::filesystem::path PrivateFolder(const std::filesystem::path& folder) {
-    std::filesystem::create_directories(folder);
-    std::filesystem::permissions(folder, std::filesystem::perms::owner_all);
-    return folder;
+void RequireAccess(const std::string& path) {
+    if (!Files::MakeAccessible(path)) throw std::runtime_error("Cannot read and write " + path);
+}
+
+/// Makes the folder, which only its owner may enter wherever the file system knows rights.
+void MakePrivateFolder(const std::string& folder) {
+    Files::MakeFolder(folder);
+    std::error_code ignored;
+    constexpr auto OPTIONS = fs::perm_options::replace | fs::perm_options::nofollow;
+    fs::permissions(folder, fs::perms::owner_all, OPTIONS, ignored);
 }
 
 bool IsDamaged(const std::string& path) {
@@ -26,12 +34,17 @@ bool IsDamaged(const std::string& path) {
 
 /// The path of the database in `folder`, where no damaged one stands in the way.
 std::string SoundDatabase(const std::string& folder) {
-    const std::string path = PrivateFolder(folder) / "server.db";
+    const std::string path = Files::Join(folder, "server.db");
+    MakePrivateFolder(folder);
+    RequireAccess(folder);
+    RequireAccess(path);
     if (IsDamaged(path)) {
         SetAside(path, "it is no sound database");
         // They would be played back into the new one.
         for (const char* ending : {"-wal", "-shm"}) Files::Delete(path + ending);
     }
+    // SQLite would make one that others can read, and take one that can't be written.
+    if (!Files::Append(path, "")) throw std::runtime_error("Cannot write to " + path);
     return path;
 }
 
