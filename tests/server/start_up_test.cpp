@@ -123,6 +123,16 @@ TEST_F(StartUp, AfterElevenTimeOutsTheMenuComesFromLocalData) {
     ExpectPackagedCatalogues();
 }
 
+TEST_F(StartUp, AfterAnUpdateTheNewGamesHaveTheirTitlesWithoutTheServerToo) {
+    AnnWasHere();
+    for (const CatalogueFile& file : CATALOGUE_FILES) Files::WriteUtf16(Path(file.name), "The only game,\"\"\n");
+    Settings::Set("catalogue_version", Settings::Get("catalogue_version") + ".1");
+    server.GoAway();
+    Launch();
+    ExpectAnnOffline();
+    ExpectPackagedCatalogues();
+}
+
 TEST_F(StartUp, APageThatIsNoUserInfoDoesNotCostTheToken) {
     AnnWasHere();
     server.Script("", {.body = "<html>Welcome to our hotel</html>"});

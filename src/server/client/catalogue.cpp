@@ -102,13 +102,10 @@ Routine Profile::CreateGameData(int slot) {
         Run sending = StartRoutine(SendWhileReachable(download, b_Offline ? 0 : RESENDS));
         co_await sending;
 
+        // A file of another version would lack the titles of games that are new in this one.
         const std::string packagedCopy = file.PackagedCopy();
         const std::optional<std::string> text = CatalogueText(download.Reply(), packagedCopy);
-        if (text && ServerWasReached()) {
-            Files::WriteUtf16(path, *text);
-        } else if (!Files::Exists(path)) {
-            Files::WriteUtf16(path, packagedCopy);
-        }
+        Files::WriteUtf16(path, text && ServerWasReached() ? *text : packagedCopy);
     }
     co_await NextFrame();
 }
