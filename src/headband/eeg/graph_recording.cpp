@@ -6,6 +6,9 @@
 
 void GraphRecording::initFile(const std::string& path, const std::string& name) {
     logPath = Files::Join(path, name);
+    // A stream would make one that others can read, and keep the rights of an older one.
+    Files::Delete(logPath);
+    Files::Append(logPath, "");
     sw = std::ofstream(logPath);
 }
 

@@ -1,4 +1,6 @@
 #include <algorithm>
+#include <filesystem>
+#include <fstream>
 
 #include "engine/controls/button.h"
 #include "engine/core/frame.h"
@@ -45,7 +47,12 @@ protected:
 
 TEST_F(RecorderTest, ARecordingIsUploadedOnceAndPlaysBackToItsEnd) {
     EXPECT_EQ(Recorder(), "REC 0 / 100");
+    std::ofstream(Files::InDataFolder("Graph_Alpha")) << "of an earlier recording, which others can read";
     Play("headband attention 80 \n expect hidden PlaybackButton \n tap RecordButton");
+    for (const std::string& file : Files::List(Files::DataFolder())) {
+        const std::filesystem::perms rights = std::filesystem::status(file).permissions();
+        EXPECT_EQ(rights & std::filesystem::perms{0077}, std::filesystem::perms::none) << file;
+    }
     const std::string start = DateTime::Now().Format("yyyyMMdd-HHmmss-");
     Play("wait 37.8 \n expect text Recording… \n tap StopRecordingButton \n expect text The recording has ended");
     EXPECT_EQ(Recorder(), "PLAY 0 / 37");
