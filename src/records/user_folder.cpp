@@ -26,7 +26,9 @@ std::string UserFolder::DatabaseOf(std::string_view email) {
 
 std::vector<std::string> UserFolder::All() {
     std::vector<std::string> folders = Files::ListFolders(Files::DataFolder());
-    std::erase_if(folders, [](const std::string& folder) { return !Files::NameOf(folder).starts_with(PREFIX); });
+    std::erase_if(folders, [](const std::string& folder) {
+        return !Files::NameOf(folder).starts_with(PREFIX) || !Allows(OwnerOf(folder));
+    });
     return folders;
 }
 

@@ -284,14 +284,16 @@ TEST_F(StartUp, AFolderWithADatabaseButNoVersionIsKept) {
 TEST_F(StartUp, ACopyFromADiscCanBeWrittenAgain) {
     AnnWasHere(true);
     const auto readOnly = std::filesystem::perms{0555};
-    for (const std::string& folder : {FolderOf(ANN), Path("lost+found")}) {
+    const std::string others[] = {Path("lost+found"), Path(R"(User_Data_ann\old)")};
+    for (const std::string& folder : {FolderOf(ANN), others[0], others[1]}) {
         Files::MakeFolder(folder);
         std::filesystem::permissions(folder, readOnly);
     }
     Launch();
     UntilSignedIn();
     EXPECT_EQ(std::filesystem::status(FolderOf(ANN)).permissions(), std::filesystem::perms{0755});
-    EXPECT_EQ(std::filesystem::status(Path("lost+found")).permissions(), readOnly) << "it isn't the app's";
+    for (const std::string& folder : others)
+        EXPECT_EQ(std::filesystem::status(folder).permissions(), readOnly) << folder << " isn't the app's";
 }
 
 TEST_F(StartUp, AUserInfoWithoutAnIdLeavesTheKnownOne) {
