@@ -52,9 +52,9 @@ TEST(Files, WhatIsMadeInTheDataFolderIsItsOwnersAlone) {
         EXPECT_EQ(entry.status().permissions() & fs::perms{0077}, fs::perms::none) << entry.path();
     }
 
-    fs::permissions(outer.Path("data"), fs::perms{0755});
+    fs::permissions(outer.Path("data"), fs::perms{0555});
     EXPECT_TRUE(Files::DataFolderIsWritable());
-    EXPECT_EQ(fs::status(outer.Path("data")).permissions(), fs::perms{0755}) << "its owner wants it so";
+    EXPECT_EQ(fs::status(outer.Path("data")).permissions(), fs::perms{0755}) << "others may read it as before";
 }
 
 TEST(Files, ACopyFromADiscIsMadeAccessibleButNothingBehindALink) {

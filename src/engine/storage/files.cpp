@@ -133,7 +133,8 @@ bool Files::DataFolderIsWritable() {
     std::error_code error, ignored;
     const std::string folder = DataFolder(), probe = InDataFolder(".probe");
     if (g_mkdir_with_parents(folder.c_str(), OWNER_ONLY) != 0) return false;
-    // One that is in use keeps the rights that its owner gave it, and some file systems know none.
+    GiveOwnersMissingRights(folder);
+    // One that is in use keeps the rights that its owner gave others, and some file systems know none.
     if (fs::is_empty(folder, ignored)) fs::permissions(folder, fs::perms::owner_all, ignored);
     return !Replace(probe, "probe", ModeFor(probe, FILE_MODE)) && fs::remove(probe, error);
 }

@@ -18,8 +18,9 @@ constexpr const char* USER_VERSION_FILE = "version.dat";
 constexpr const char* FIRST_TIME_FILE = "FirstTimePlayer.txt";
 constexpr const char* HEADBAND_FILE = "BlueToothConnection.txt";
 
-/// Of each line with a comma, what stands before and behind the first. A missing file is made.
+/// Of each line with a comma, what stands before and behind the first. The file can be added to afterwards.
 std::vector<std::pair<std::string, std::string>> ReadPairs(const std::string& path) {
+    Files::MakeAccessible(path);
     Files::Append(path, "");
     std::vector<std::pair<std::string, std::string>> pairs;
     for (const std::string& line : Strings::Lines(Files::Read(path).value_or(""))) {
