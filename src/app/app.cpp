@@ -10,6 +10,7 @@
 #include "engine/core/worker.h"
 #include "engine/net/requests.h"
 #include "engine/storage/files.h"
+#include "engine/storage/no_access.h"
 #include "engine/storage/settings.h"
 #include "records/database_thread.h"
 #include "records/user_folder.h"
@@ -27,7 +28,7 @@ void RequireAccessToProgress() {
                           std::back_inserter(paths));
     }
     for (const std::string& path : paths) {
-        if (!Files::MakeAccessible(path)) throw std::runtime_error("Cannot read and write " + path);
+        if (!Files::MakeAccessible(path)) throw NoAccess(path);
     }
 }
 
@@ -36,8 +37,7 @@ void RequireAccessToProgress() {
 App::App(const AppOptions& options, LocalServer::Gateway gateway) {
     Log::PrintFrom(Settings::GetBool("verbose_log") ? Log::Level::Info : Log::Level::Error);
     if (!options.dataFolder.empty()) Files::SetDataFolder(options.dataFolder);
-    if (!Files::DataFolderIsWritable())
-        throw std::runtime_error("Cannot write to the data folder " + Files::DataFolder());
+    if (!Files::DataFolderIsWritable()) throw NoAccess(Files::DataFolder());
     dataLock.emplace(Files::DataFolder());
     RequireAccessToProgress();
     if (options.width > 0) Screen::Resize(options.width, options.height);

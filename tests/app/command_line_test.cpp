@@ -41,7 +41,7 @@ TEST(CommandLineTest, WhatKeepsTheAppFromStartingIsSaidInOneLine) {
         {{"--size", "800x-600"}, 2, "--size needs"},
         {{"--size", "99999999999x600"}, 2, "--size needs"},
         {{"--server", "example.org"}, 2, "--server needs"},
-        {{"--data", folder.Path("file/below")}, 1, "Cannot write to the data folder"},
+        {{"--data", folder.Path("file/below")}, 1, "Cannot read and write [^\n]*below"},
         {{"--data", folder.Path("taken")}, 1, "The app is already running"},
         {{"--data", folder.Path("unreadable")}, 1, "Cannot read and write [^\n]*device-id"},
         {{"--data", folder.Path(), "--size", "800x600"}, 1, "There is no display"},

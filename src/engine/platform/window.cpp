@@ -19,12 +19,26 @@ namespace {
 constexpr int SMALLEST_WIDTH = 320;
 constexpr int SMALLEST_HEIGHT = 240;
 constexpr float ICON_SIZE = 128;
+constexpr size_t LONGEST_LINE = 80;
 
 uint32_t Unpremultiplied(uint32_t pixel) {
     const uint32_t alpha = pixel >> 24;
     if (alpha == 0) return 0;
     auto channel = [&](int shift) { return ((pixel >> shift & 0xFF) * 0xFF / alpha) << shift; };
     return alpha << 24 | channel(16) | channel(8) | channel(0);
+}
+
+/// The text in lines that fit on a display, since SDL breaks none. Paths are broken behind a slash.
+std::string InLines(std::string_view text) {
+    std::string lines;
+    while (text.size() > LONGEST_LINE) {
+        size_t end = text.find_last_of(" /", LONGEST_LINE - 1);
+        if (end == text.npos) end = text.find_first_of(" /");
+        if (end == text.npos) break;
+        lines.append(text.substr(0, end + 1)).append("\n");
+        text.remove_prefix(end + 1);
+    }
+    return lines.append(text);
 }
 
 }  // namespace
@@ -51,7 +65,7 @@ void Window::SetIcon(const std::string& image) {
 }
 
 void Window::ShowError(const std::string& title, const std::string& text) {
-    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, title.c_str(), text.c_str(), nullptr);
+    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, title.c_str(), InLines(text).c_str(), nullptr);
 }
 
 void Window::Run() {

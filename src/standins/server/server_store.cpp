@@ -4,6 +4,7 @@
 
 #include "engine/database/database.h"
 #include "engine/storage/files.h"
+#include "engine/storage/no_access.h"
 #include "records/set_aside.h"
 
 namespace fs = std::filesystem;
@@ -14,7 +15,7 @@ namespace {
 constexpr int BUSY_MILLISECONDS = 2000;
 
 void RequireAccess(const std::string& path) {
-    if (!Files::MakeAccessible(path)) throw std::runtime_error("Cannot read and write " + path);
+    if (!Files::MakeAccessible(path)) throw NoAccess(path);
 }
 
 /// Makes the folder, which only its owner may enter wherever the file system knows rights.
@@ -44,7 +45,7 @@ std::string SoundDatabase(const std::string& folder) {
         for (const char* ending : {"-wal", "-shm"}) Files::Delete(path + ending);
     }
     // SQLite would make one that others can read, and take one that can't be written.
-    if (!Files::Append(path, "")) throw std::runtime_error("Cannot write to " + path);
+    if (!Files::Append(path, "")) throw NoAccess(path);
     return path;
 }
 
