@@ -117,7 +117,7 @@ bool Owner::OpenRun() {
 
 void Owner::Train(bool mayClose) {
     if (!OpenRun()) {
-        // They come with the first start that reaches the server.
+        // They come once the server has been reached.
         if (Hub::trainingProgrammeList.empty()) return;
         TakeAssessment(false);
         Hub::instance->SetupChosenTrainingProgramme(FAMILY);
