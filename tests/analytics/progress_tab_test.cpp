@@ -112,7 +112,7 @@ TEST_F(ProgressTabTest, ANewcomerHasFiveDashesAndEmptyCharts) {
     Visit({"TabProgress"});
     Play("expect shown Invitation \n expect hidden Legend");
     for (std::string skill : {"Attention", "Spatial", "Decision", "Memory", "Multitask"}) {
-        EXPECT_EQ(Card(skill), "- Not played yet");
+        EXPECT_EQ(Card(skill), "- Not played");
         Visit({"Gauge" + skill});
         EXPECT_THAT(Dots(), IsEmpty());
         EXPECT_THAT(Rows(), IsEmpty());
@@ -331,7 +331,7 @@ TEST_F(ProgressTabTest, PeriodsReachBackOverTheNewYear) {
 
     Play("date 2027-03-01 12:00");
     Visit({"TabProgress"});
-    EXPECT_EQ(Card("Memory"), "- Not played yet");
+    EXPECT_EQ(Card("Memory"), "- Not played");
 }
 
 TEST_F(ProgressTabTest, TheLastGameCountsInItsOwnColourAndIsListedOnce) {
