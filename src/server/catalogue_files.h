@@ -25,6 +25,8 @@ inline constexpr CatalogueFile CATALOGUE_FILES[] = {
     {"TR_GameData.dat", "tr_TR", "tr"},
 };
 inline constexpr int ENGLISH_CATALOGUE_SLOT = 1;
+/// In the data folder; tells which version they are of.
+inline constexpr const char* CATALOGUE_VERSION_FILE = "gameDataVersion.dat";
 
 /// What the server calls the five values that follow a game's title and description.
 inline constexpr const char* CATALOGUE_COMPONENTS[] = {"attention", "spatial", "decision", "memory", "multiTask"};

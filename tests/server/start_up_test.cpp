@@ -119,18 +119,24 @@ TEST_F(StartUp, AfterElevenTimeOutsTheMenuComesFromLocalData) {
     EXPECT_EQ(server.Count(Profile::API_USERINFO), 11);
     ExpectAnnOffline();
     EXPECT_EQ(server.Count(Profile::API_USERINFO), 11);
-    EXPECT_EQ(server.Count(Profile::API_QUERYGAMELIST), 1);
     ExpectPackagedCatalogues();
 }
 
-TEST_F(StartUp, AfterAnUpdateTheNewGamesHaveTheirTitlesWithoutTheServerToo) {
+TEST_F(StartUp, AfterAnUpdateWithoutTheServerThePackagedTitlesStandInUntilItIsReached) {
     AnnWasHere();
     for (const CatalogueFile& file : CATALOGUE_FILES) Files::WriteUtf16(Path(file.name), "The only game,\"\"\n");
     Settings::Set("catalogue_version", Settings::Get("catalogue_version") + ".1");
-    server.GoAway();
-    Launch();
-    ExpectAnnOffline();
+    server.Script("", {.status = 504});
+    LiveUntilKilled([&] {
+        Launch();
+        ExpectAnnOffline();
+    });
     ExpectPackagedCatalogues();
+    EXPECT_EQ(server.Count(Profile::API_QUERYGAMELIST), 0);
+    server.Mend();
+    Launch();
+    UntilScene("main");
+    EXPECT_EQ(server.Count(Profile::API_QUERYGAMELIST), std::ssize(CATALOGUE_FILES));
 }
 
 TEST_F(StartUp, APageThatIsNoUserInfoDoesNotCostTheToken) {

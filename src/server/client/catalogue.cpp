@@ -99,8 +99,13 @@ Routine Profile::CreateGameData(int slot) {
         const bool regional = b_IndianVersion && slot == ENGLISH_CATALOGUE_SLOT;
         const std::string language = regional ? IndianVersion::instance->GetLocalization() : file.language;
         const ApiCall download(API_QUERYGAMELIST + SetQueryString({{"lang", language}}));
-        Run sending = StartRoutine(SendWhileReachable(download, b_Offline ? 0 : RESENDS));
-        co_await sending;
+        if (b_Offline) {
+            // Ten requests to a silent server take minutes. The next start that reaches it makes them.
+            Files::Delete(PATH + CATALOGUE_VERSION_FILE);
+        } else {
+            Run sending = StartRoutine(SendWhileReachable(download));
+            co_await sending;
+        }
 
         // A file of another version would lack the titles of games that are new in this one.
         const std::string packagedCopy = file.PackagedCopy();

@@ -8,6 +8,7 @@
 #include "records/database_handler.h"
 #include "records/database_thread.h"
 #include "records/user_folder.h"
+#include "server/catalogue_files.h"
 #include "server/client/kept_folders.h"
 #include "server/profile.h"
 #include "server/unsent.h"
@@ -96,7 +97,7 @@ Run Profile::CheckUserVersion() {
 
 Run Profile::CheckCatalogueVersion() {
     return StartRoutine(
-        CheckAppVersion(d_email->m_Data, "gameDataVersion.dat", Settings::Get("catalogue_version"), false, PATH));
+        CheckAppVersion(d_email->m_Data, CATALOGUE_VERSION_FILE, Settings::Get("catalogue_version"), false, PATH));
 }
 
 void Profile::ClearFile(const std::string& email) {
