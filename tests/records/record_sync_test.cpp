@@ -1,3 +1,4 @@
+#include "engine/storage/preferences.h"
 #include "records/database_handler.h"
 #include "records/rows/completed_training_record.h"
 #include "server/replies.h"
@@ -232,6 +233,27 @@ TEST_F(RecordSyncTest, ARecordIsNotDoubledByALostReplyOrByTwoRunsAtOnce) {
     EXPECT_THAT(Posted(TRAININGS), IsEmpty());
     EXPECT_THAT(records->QueryAssessmentRecord(), ElementsAre(Field(&AssessmentRecord::assessmentID, 1)));
     EXPECT_THAT(records->QueryTrainingRecord(), ElementsAre(Field(&TrainingRecord::a_id, 1)));
+}
+
+TEST_F(RecordSyncTest, AnAssessmentThatTheServerMayStillStoreIsNotSentAgainForAMinute) {
+    records->UpdateAssessmentRecord(OFFLINE_ASSESSMENT);
+    longestRequest = 0.05f;
+    server.Script(ASSESSMENTS, {.held = true});
+    records->StartRoutine(records->SyncAssessmentData());
+    WaitUntil([&] { return server.Count(ASSESSMENTS) == 1; }, "the server's list");
+    server.Release();
+    WaitUntil([&] { return !Posted(ASSESSMENTS).empty(); }, "the creation");
+
+    // As the end of the app does.
+    Profile::instance->StopAllProcess();
+    Preferences::Reload();
+    server.Script(ASSESSMENTS, {});
+    Sync();
+    server.Release();
+    Wait(65);
+    Sync();
+    EXPECT_EQ(Posted(ASSESSMENTS).size(), 1u);
+    EXPECT_THAT(records->QueryAssessmentRecord(), ElementsAre(Field(&AssessmentRecord::assessmentID, 1)));
 }
 
 TEST_F(RecordSyncTest, ARunWhoseCreationWasNotAnsweredIsFoundAgainBeforeItIsSentOrDeleted) {

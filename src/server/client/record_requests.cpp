@@ -3,10 +3,18 @@
 #include "engine/core/log.h"
 #include "server/profile.h"
 #include "server/replies.h"
+#include "server/uploads/unanswered_posts.h"
 
 Routine Profile::PostRecord(std::string api, std::string body, int Profile::*createdID) {
+    // What the last creation brought may still arrive, and would then be there twice.
+    if (createdID && UnansweredPosts::MayStillArrive(api)) {
+        uploadStatus = 0;
+        co_return;
+    }
+    if (createdID) UnansweredPosts::Note(api);
     Request reply = Send(ApiCall(api, body));
     co_await reply;
+    if (createdID) UnansweredPosts::Settle(api);
     const Json answer = ReplyJson(reply);
     const bool accepted = WasAccepted(reply) && (!createdID || answer["id"].IsInteger());
     uploadStatus = accepted ? 1 : 0;

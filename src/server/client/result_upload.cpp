@@ -14,6 +14,7 @@
 #include "server/uploads/kept_result_ids.h"
 #include "server/uploads/play_uploads.h"
 #include "server/uploads/rejected_recordings.h"
+#include "server/uploads/unanswered_posts.h"
 
 namespace {
 
@@ -61,11 +62,11 @@ Routine Profile::UploadResult(GameResult result, bool updateDuringSync, bool mss
 
     const std::string record = result.ToJson(PlayUploads::Of(result.completedTime).sessionId).ToText();
     Log::Info("Json: {}", record);
-    PlayUploads::NotePost(result.completedTime);
+    UnansweredPosts::Note(result.completedTime);
     Request reply = Send(ApiCall(API_UPLOADRESULT, record));
     const float deadline = Clock::RealNow() + PlayUploads::PATIENCE_SECONDS;
     co_await Until([&] { return reply.IsDone() || Clock::RealNow() >= deadline; });
-    if (reply.IsDone()) PlayUploads::SettlePost(result.completedTime);
+    if (reply.IsDone()) UnansweredPosts::Settle(result.completedTime);
     reply.Abort();
     Log::Info("POST Response: {}", Excerpt(reply));
     TakeResultReply(result, reply, updateDuringSync);
@@ -151,12 +152,12 @@ Routine Profile::LookForResult(Gamescore row) {
     play.answered = WasAnswered(reply);
     const Json results = ReplyJson(reply)["data"];
     if (!WasAccepted(reply) || !results.IsArray()) co_return;
-    if (!PlayUploads::MayStillArrive(row.completionDate)) play.outcome = PlayUploads::FAILED;
+    if (!UnansweredPosts::MayStillArrive(row.completionDate)) play.outcome = PlayUploads::FAILED;
     for (const Json& result : results.Items()) {
         if (result["dateTimeCompleted"].AsString() != row.completionDate) continue;
         play.outcome = PlayUploads::ACCEPTED;
         play.resultId = result["id"].AsInt64();
-        PlayUploads::SettlePost(row.completionDate);
+        UnansweredPosts::Settle(row.completionDate);
     }
 }
 

@@ -5,10 +5,6 @@
 #include <optional>
 #include <string>
 
-#include "engine/storage/preferences.h"
-#include "engine/text/date_time.h"
-#include "records/util.h"
-
 /// How far each play that the signed-in user has sent since the app started has come, by its completion time.
 /// Uploads overlap, so whatever acts on a play asks here and not the fields of `Profile` that tell of the latest one.
 class PlayUploads {
@@ -19,8 +15,6 @@ public:
     static constexpr int ACCEPTED = 1;
     /// A result that has no reply after so long has failed.
     static constexpr float PATIENCE_SECONDS = 5;
-    /// For so long after that, the server may still store it.
-    static constexpr float STORING_SECONDS = 60;
 
     struct Play {
         int outcome = OPEN;
@@ -55,22 +49,7 @@ public:
     /// What is on its way to the server arrives all the same.
     static void Forget() { plays.clear(); }
 
-    // The time of a post without a reply outlasts the app, since the server may store the result after its end.
-    static void NotePost(const std::string& completedTime) {
-        Preferences::SetString(PostKeyOf(completedTime), DateTime::UtcNow().Format(UTC_TIME_FORMAT));
-    }
-    static void SettlePost(const std::string& completedTime) { Preferences::DeleteKey(PostKeyOf(completedTime)); }
-    /// The result has been posted, and left without a reply so lately that the server's list can't tell yet.
-    static bool MayStillArrive(const std::string& completedTime) {
-        const auto posted = DateTime::Parse(Preferences::GetString(PostKeyOf(completedTime)));
-        const DateTime now = DateTime::UtcNow();
-        // A clock that has been set back must not hold the play back for longer.
-        return posted && *posted <= now && now < posted->AddSeconds(PATIENCE_SECONDS + STORING_SECONDS);
-    }
-
 private:
-    static std::string PostKeyOf(const std::string& completedTime) { return "posted " + completedTime; }
-
     static inline std::map<std::string, Play> plays;
     static inline int underWay = 0;
 };
