@@ -63,7 +63,7 @@ void AddMap(Ref<Game_Orbitrax> game) {
     for (float side : {-1.0f, 1.0f}) {
         AddShape(game->cliffs, "Cliff", Palette::White, 0,
                  {.at = {side * (CanyonLayout::SIDE / 2 - ROCK_OVERLAP), 0},
-                  .size = Vec2(Game_Orbitrax::ContainerSize),
+                  .size = Vec2(CanyonLayout::SIDE),
                   .pivot = Vec2(side < 0 ? 1 : 0, 0)});
     }
     game->cliffLandmarks = game->cliffs->AddChild("Landmarks");
@@ -164,9 +164,12 @@ void BuildOrbitraxScene(Ref<Object> scene) {
     // A finger that comes down during the countdown steers from the first moment.
     kit.banner->blockRaycast = false;
 
-    game->sky = AddShape(kit.playArea, "Sky", Palette::White, 0, Filling());
-    auto view = AddWorldView(kit.playArea, "View", (Canvas::HEIGHT - HudParts::HEIGHT) / Game_Orbitrax::ContainerSize);
-    view->LookAt({0, Game_Orbitrax::ContainerSize / 2});
+    // They reach up behind the HUD, which the pages before and after a flight don't have.
+    const Placement all = Filling({.top = -HudParts::HEIGHT});
+    game->sky = AddShape(kit.playArea, "Sky", Palette::White, 0, all);
+    constexpr float ZOOM = (Canvas::HEIGHT - HudParts::HEIGHT) / Game_Orbitrax::ContainerSize;
+    auto view = AddWorldView(kit.playArea, "View", ZOOM, all);
+    view->LookAt({0, Canvas::HEIGHT / ZOOM / 2});
     game->Container = view->world;
     AddMap(game);
     AddCanyonRocket(game);
