@@ -27,9 +27,7 @@ void RequireAccessToProgress() {
         std::ranges::copy(DatabaseThread::FilesOf(UserFolder::DatabaseOf(UserFolder::OwnerOf(folder))),
                           std::back_inserter(paths));
     }
-    for (const std::string& path : paths) {
-        if (!Files::MakeAccessible(path)) throw NoAccess(path);
-    }
+    std::ranges::for_each(paths, NoAccess::ThrowUnlessAccessible);
 }
 
 }  // namespace

@@ -27,6 +27,8 @@ inline constexpr CatalogueFile CATALOGUE_FILES[] = {
 inline constexpr int ENGLISH_CATALOGUE_SLOT = 1;
 /// In the data folder; tells which version they are of.
 inline constexpr const char* CATALOGUE_VERSION_FILE = "gameDataVersion.dat";
+/// In the data folder; the training programmes as the server lists them.
+inline constexpr const char* PROGRAMME_FILE = "TrainingProgrammeData.dat";
 
 /// What the server calls the five values that follow a game's title and description.
 inline constexpr const char* CATALOGUE_COMPONENTS[] = {"attention", "spatial", "decision", "memory", "multiTask"};

@@ -21,8 +21,6 @@ namespace {
 
 constexpr int CATALOGUE_SLOTS = std::size(CATALOGUE_FILES);
 
-std::string ProgrammePath() { return Profile::instance->PATH + "TrainingProgrammeData.dat"; }
-
 /// A line for each of the app's games, the packaged one where the reply ends too early, since the game list needs all
 /// languages to be equally long. None unless the reply is a list of games.
 std::optional<std::string> CatalogueText(const Request& reply, const std::string& packagedCopy) {
@@ -44,7 +42,7 @@ void StoreProgrammes(const Request& reply) {
     const Json programmes = ReplyJson(reply);
     if (reply.Failed() || !programmes["data"].IsArray() || !Profile::ServerWasReached()) return;
     Log::Info("Getting training programme data from web server");
-    Files::WriteUtf16(ProgrammePath(), programmes.ToText());
+    Files::WriteUtf16(Files::InDataFolder(PROGRAMME_FILE), programmes.ToText());
 }
 
 }  // namespace
@@ -125,7 +123,7 @@ Routine Profile::CreateTrainingProgramFile() {
 }
 
 Routine Profile::FetchMissingProgrammes() {
-    if (Files::Exists(ProgrammePath())) co_return;
+    if (Files::Exists(Files::InDataFolder(PROGRAMME_FILE))) co_return;
     const ApiCall download(API_QUERYTRAININGPROGRAMMES);
     Run sending = StartRoutine(SendWhileReachable(download, 0));
     co_await sending;

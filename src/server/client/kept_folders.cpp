@@ -19,6 +19,6 @@ void KeptFolders::Mark(const std::string& email) {
 void KeptFolders::Unmark(const std::string& email) { Files::Delete(MarkIn(UserFolder::Of(email))); }
 
 bool KeptFolders::Any() {
-    return std::ranges::any_of(Files::ListFolders(Files::DataFolder()),
+    return std::ranges::any_of(UserFolder::All(),
                                [](const std::string& folder) { return Files::Exists(MarkIn(folder)); });
 }

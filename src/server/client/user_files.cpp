@@ -155,7 +155,7 @@ void Profile::BringFolderFrom(const std::string& formerEmail) {
 
 void Profile::FinishMove() {
     if (!Files::FolderExists(UserFolder::Of(d_email->m_Data))) {
-        for (const std::string& folder : Files::ListFolders(Files::DataFolder())) {
+        for (const std::string& folder : UserFolder::All()) {
             if (DatabaseOwner(folder) != d_email->m_Data) continue;
             Store(d_email, UserFolder::OwnerOf(folder));
             SaveToken();

@@ -14,10 +14,6 @@ namespace {
 /// How long to wait for a second app that serves from the same folder.
 constexpr int BUSY_MILLISECONDS = 2000;
 
-void RequireAccess(const std::string& path) {
-    if (!Files::MakeAccessible(path)) throw NoAccess(path);
-}
-
 /// Makes the folder, which only its owner may enter wherever the file system knows rights.
 void MakePrivateFolder(const std::string& folder) {
     Files::MakeFolder(folder);
@@ -37,8 +33,8 @@ bool IsDamaged(const std::string& path) {
 std::string SoundDatabase(const std::string& folder) {
     const std::string path = Files::Join(folder, "server.db");
     MakePrivateFolder(folder);
-    RequireAccess(folder);
-    RequireAccess(path);
+    NoAccess::ThrowUnlessAccessible(folder);
+    NoAccess::ThrowUnlessAccessible(path);
     if (IsDamaged(path)) {
         SetAside(path, "it is no sound database");
         // They would be played back into the new one.

@@ -5,6 +5,7 @@
 #include "engine/storage/json.h"
 #include "engine/text/strings.h"
 #include "records/rows/training_record.h"
+#include "server/catalogue_files.h"
 #include "shell/kit/button_look.h"
 #include "shell/kit/texts.h"
 #include "shell/localization/localized.h"
@@ -17,7 +18,6 @@
 
 namespace {
 
-constexpr const char* PROGRAMME_FILE = "TrainingProgrammeData.dat";
 /// What the name of a test programme holds.
 constexpr const char* SAMPLE = "Sample";
 /// A programme can be started with an assessment that is younger than this.

@@ -32,6 +32,7 @@ Routine EEGGraph::UpdateWave() {
     while (eegHandler) {
         if (frameCount == 0 || frameCount >= FRAME_RATE) {
             const float over = std::fmod(frameCount, FRAME_RATE);
+            // The trace rests there if no more values come.
             frameCount = std::min<float>(frameCount, FRAME_RATE);
             if (!TakeValues()) break;
             frameCount = over;
