@@ -176,17 +176,19 @@ TEST_F(VaultrekTest, AMapOpenedDuringTheLastStepClosesAndLeavesNoTask) {
 
 TEST_F(VaultrekTest, TheDoorNeedsTheKeyWhichAMonsterDoesNotTake) {
     BeginLevel(1);
-    Enter({"SKM", "D##", "E##"});
+    Enter({"SK.M", "D###", "E###"});
     SoundSource::ForgetRecent();
-    Press(PlaceOf(Shown("ForwardButton")));
+    Tap("ForwardButton");
     EXPECT_THAT(SoundSource::Recent(), testing::IsEmpty());
-    Release();
+    RunFrames();
     EXPECT_THAT(LastSound(), testing::EndsWith("door_locked.wav"));
     Go("B");
     EXPECT_EQ(TheGame()->PlayerPos, Maze::Cell(0, 0));
     EXPECT_EQ(Values(MOVEFORWARD).size() + Values(MOVEBACKWARD).size(), 2u);
 
     Go("LFF");
+    ExpectText("A monster is in the way");
+    Go("F");
     EXPECT_EQ(Values(COLLIDEMONSTER).size(), 1u);
     ExpectShown("KeyIndicator");
     Play("expect shown RoaringMonster \n expect text Back at the start \n until text through the gate");
@@ -199,38 +201,15 @@ TEST_F(VaultrekTest, TheDoorNeedsTheKeyWhichAMonsterDoesNotTake) {
     EXPECT_THAT(LastSound(), testing::EndsWith("footstep.wav"));
 }
 
-TEST_F(VaultrekTest, AHeldArrowWalksUpToWhateverAsksForADecision) {
+TEST_F(VaultrekTest, AnArrowTakesOneStepHoweverLongItIsHeldAndNoneIsTakenDuringAStep) {
     BeginLevel(1);
-    const std::vector<std::pair<std::vector<std::string>, int>> mazes = {
-        {{"S", ".", ".", "."}, 3}, {{"S#", ".#", "..", ".#"}, 2}, {{"S", ".", "K", "."}, 2},
-        {{"S", ".", "C", "."}, 2}, {{"S", ".", "D", "."}, 1},     {{"S", ".", "M", "."}, 1}};
-    size_t steps = 0;
-    for (const auto& [rows, way] : mazes) {
-        Enter(rows);
-        Press(PlaceOf(Shown("ForwardButton")));
-        Wait(3);
-        Release();
-        EXPECT_EQ(TheGame()->PlayerPos, Maze::Cell(0, way)) << rows[2];
-        EXPECT_EQ(Values(MOVEFORWARD).size(), steps += way) << rows[2];
-    }
-    ExpectText("A monster is in the way");
-    Go("F");
-    EXPECT_EQ(Values(COLLIDEMONSTER).size(), 1u);
-}
-
-TEST_F(VaultrekTest, AHeldArrowStopsWithTheFingerWithTheMapAndWithAPause) {
-    BeginLevel(1);
-    for (const char* end : {"release 1", "move 640 300 1 \n wait 3 \n release 1",
-                            "tap MapButton \n wait 1 \n tap MapButton \n wait 3 \n release 1",
-                            "tap PauseButton \n wait 1 \n release 1 \n tap ResumeButton"}) {
-        Enter(std::vector<std::string>{"S", ".", ".", ".", ".", ".", ".", ".", ".", ".", ".", ".", ".", ".", ".", "."});
-        Press(PlaceOf(Shown("ForwardButton")), 1);
-        Wait(1);
-        EXPECT_EQ(TheGame()->PlayerPos.y, 2) << end;
-        Play(end);
-        Wait(3);
-        EXPECT_LE(TheGame()->PlayerPos.y, 3) << end;
-    }
+    Enter({"S", ".", ".", "."});
+    Press(PlaceOf(Shown("ForwardButton")));
+    Wait(2);
+    Release();
+    Play("tap ForwardButton \n tap LeftButton \n wait 1");
+    EXPECT_EQ(TheGame()->PlayerPos, Maze::Cell(0, 1));
+    EXPECT_EQ(Values(MOVEFORWARD).size() + Values(ROTATELEFT).size(), 1u);
 }
 
 TEST_F(VaultrekTest, ADragLooksRoundAndLeavesTheFacingAlone) {

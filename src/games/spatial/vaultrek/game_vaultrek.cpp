@@ -73,7 +73,6 @@ Routine Game_Vaultrek::PlayRound() {
 
     EndTime = Clock::Now() + MAX_TIME;
     ShowTask();
-    if (displayRound == 1) Tell("Vaultrek_Hold", 4);
     for (Running = true; Running;) {
         ShowControls();
         if (showsTask) instruction->label->text = Task();

@@ -44,10 +44,8 @@ public:
     /// Puts the player at the start of a maze.
     void Enter(const Maze& maze);
 
-    // With a finger coming down on the arrow, or leaving it
-    void MoveForward(bool held) { Hold(held, TrackEventType::MOVEFORWARD, 0); }
-    void MoveBackward(bool held) { Hold(held, TrackEventType::MOVEBACKWARD, 2); }
-    void LetGo() { StopRoutines<&Game_Vaultrek::KeepWalking>(); }
+    void MoveForward() { Step(TrackEventType::MOVEFORWARD, Facing); }
+    void MoveBackward() { Step(TrackEventType::MOVEBACKWARD, (Facing + 2) % 4); }
     void TurnLeft() { Turn(TrackEventType::ROTATELEFT, 1); }
     void TurnRight() { Turn(TrackEventType::ROTATERIGHT, -1); }
     void ShowMap();
@@ -82,10 +80,6 @@ private:
     void Tell(const char* key, float seconds);
     Routine ShowTaskAfter(float seconds);
 
-    void Hold(bool held, TrackEventType event, int quartersLeft);
-    /// One step, and more after a while: up to a wall, a monster, something to find or a way to the side.
-    Routine KeepWalking(TrackEventType event, int quartersLeft);
-    bool IsBarred(Maze::Cell cell) const;
     void Step(TrackEventType event, int direction);
     void Turn(TrackEventType event, int quartersLeft);
     Routine Walk(Maze::Cell MoveTo);

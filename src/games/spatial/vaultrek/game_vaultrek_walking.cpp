@@ -15,48 +15,19 @@ namespace {
 constexpr float MOVEMENT_TIME = 0.25f;
 constexpr float ROTATION_TIME = 0.25f;
 constexpr float TELEPORT_TIME = 0.9f;
-/// A finger that stays longer than this on an arrow holds it.
-constexpr float HOLD_TIME = 0.5f;
-/// From one step of a held arrow to the next, as quick as good tapping.
-constexpr float STEP_INTERVAL = 0.35f;
 
 }  // namespace
 
-void Game_Vaultrek::Hold(bool held, TrackEventType event, int quartersLeft) {
-    LetGo();
-    if (!held) return;
-    DoorBlocking = false;
-    StartRoutine(KeepWalking(event, quartersLeft));
-}
-
-Routine Game_Vaultrek::KeepWalking(TrackEventType event, int quartersLeft) {
-    const Maze& maze = view->maze;
-    for (bool isFirst = true;; isFirst = false) {
-        while (moving) co_await NextFrame();
-        const int direction = (Facing + quartersLeft) % 4;
-        const Maze::Cell next = PlayerPos + Maze::Movements[direction];
-        if (!isFirst && (IsBarred(next) || maze.At(next) == Maze::TYPE_MONSTER)) co_return;
-        const bool arrives =
-            maze.HoldsThing(next) || (maze.OpensAside(next, direction) && !maze.OpensAside(PlayerPos, direction));
-        Step(event, direction);
-        if (arrives) co_return;
-        co_await Seconds(isFirst ? HOLD_TIME : STEP_INTERVAL);
-    }
-}
-
-bool Game_Vaultrek::IsBarred(Maze::Cell cell) const {
-    return view->maze.At(cell) == Maze::TYPE_BLANK || (view->maze.IsDoor(cell) && !HasKey);
-}
-
 void Game_Vaultrek::Step(TrackEventType event, int direction) {
-    if (!Running) return;
+    DoorBlocking = false;
+    if (moving || !Running) return;
     QueueEvent(event);
     const Maze& maze = view->maze;
     const Maze::Cell target = PlayerPos + Maze::Movements[direction];
     DoorBlocking = maze.IsDoor(target);
     if (DoorBlocking && !HasKey) Tell("Vaultrek_Locked", 5);
     if (maze.At(target) == Maze::TYPE_BLANK) Tell("Vaultrek_Wall", 2);
-    if (IsBarred(target)) {
+    if (maze.At(target) == Maze::TYPE_BLANK || (DoorBlocking && !HasKey)) {
         StartRoutine(view->Bump(Maze::Movements[direction]));
         return;
     }

@@ -12,6 +12,6 @@ struct MazeGrade {
         if (slack > 0) return {"Vaultrek_Excellent", fullPoints};
         if (slack > -2) return {"Vaultrek_Good", fullPoints * 4 / 5};
         if (slack > -4) return {"Vaultrek_NotBad", fullPoints / 2};
-        return {"Vaultrek_Solved", Truncate(slack)};
+        return {"Vaultrek_Poor", Truncate(slack)};
     }
 };

@@ -76,12 +76,9 @@ void AddControls(Ref<Object> playArea, Ref<Game_Vaultrek> game) {
     auto row = playArea->AddChild("Arrows", {.at = {-372, 128}, .anchors = Anchors::BottomRight, .active = false});
     AddEntrance(row, 0.2f);
     game->arrows = row;
-    auto forward = AddControl(row, "ForwardButton", IconImage("up"), {.at = {-84, 0}});
-    forward->pressChanged += {game, &Game_Vaultrek::MoveForward};
-    auto backward = AddControl(row, "BackwardButton", IconImage("down"), {.at = {84, 0}});
-    backward->pressChanged += {game, &Game_Vaultrek::MoveBackward};
-    for (const Ref<Button>& arrow : {forward, backward})
-        arrow->object->Add<TouchArea>()->exited += {game, &Game_Vaultrek::LetGo};
+    AddControl(row, "ForwardButton", IconImage("up"), {.at = {-84, 0}})->clicked += {game, &Game_Vaultrek::MoveForward};
+    AddControl(row, "BackwardButton", IconImage("down"), {.at = {84, 0}})->clicked +=
+        {game, &Game_Vaultrek::MoveBackward};
     AddControl(row, "LeftButton", "./art/turn_left.svg", {.at = {-252, 0}})->clicked +=
         {game, &Game_Vaultrek::TurnLeft};
     AddControl(row, "RightButton", "./art/turn_right.svg", {.at = {252, 0}})->clicked +=

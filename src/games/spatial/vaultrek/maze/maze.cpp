@@ -1,7 +1,6 @@
 #include "games/spatial/vaultrek/maze/maze.h"
 
 #include <algorithm>
-#include <array>
 #include <glm/common.hpp>
 #include <stdexcept>
 
@@ -114,21 +113,6 @@ std::optional<Maze> Maze::LayOut(const MazeGraph& graph) {
 Maze::MapType Maze::At(Cell cell) const {
     const bool isInside = cell.x >= 0 && cell.x < MapWidth && cell.y >= 0 && cell.y < MapHeight;
     return isInside ? MapData[cell.y * MapWidth + cell.x] : TYPE_BLANK;
-}
-
-bool Maze::HoldsThing(Cell cell) const {
-    const MapType type = At(cell);
-    return type == TYPE_END || type == TYPE_CHEST || type == TYPE_MONSTER || type == TYPE_KEY;
-}
-
-bool Maze::OpensAside(Cell cell, int facing) const {
-    const Room* room = RoomAt(cell);
-    return std::ranges::any_of(std::array{1, 3}, [&](int quartersLeft) {
-        const Cell step = Movements.at((facing + quartersLeft) % 4);
-        Cell beside = cell + step;
-        while (room && room->Has(beside)) beside += step;
-        return At(beside) != TYPE_BLANK;
-    });
 }
 
 const Maze::Room* Maze::RoomAt(Cell cell) const {

@@ -57,10 +57,6 @@ struct Maze {
     /// Blank outside the grid.
     MapType At(Cell cell) const;
     bool IsDoor(Cell cell) const { return At(cell) == TYPE_DOOR_NS || At(cell) == TYPE_DOOR_EW; }
-    /// The exit, a chest, a monster or the key.
-    bool HoldsThing(Cell cell) const;
-    /// Whoever turns left or right there can walk on, out of the room if it lies in one.
-    bool OpensAside(Cell cell, int facing) const;
     void Set(Cell cell, MapType type) { MapData.at(cell.y * MapWidth + cell.x) = type; }
     std::vector<Cell> OpenCells() const;
     /// Null in a passage.
