@@ -4,7 +4,10 @@
 #include <set>
 
 #include "engine/canvas/label.h"
+#include "engine/canvas/opacity_group.h"
 #include "engine/canvas/picture.h"
+#include "gameframework/intro/countdown_banner.h"
+#include "gameframework/score/floating_points.h"
 #include "gameframework/score/score_panel.h"
 #include "gameframework/tables/game_table.h"
 #include "games/spatial/lumbrel/board/dot_board.h"
@@ -106,18 +109,33 @@ protected:
 TEST_F(LumbrelTest, TheFirstRoundBeginsWithPlayAndAStrokeOfOneFrameScoresInFull) {
     OpenLevel(1);
     Play("wait 1 \n tap CloseHelpButton \n wait 1 \n tap PlayButton \n wait 20");
+    EXPECT_EQ(TheGame()->g_gameObj->Get<OpacityGroup>()->alpha, 1);
     Swipe(Upright({0, 1}), Upright({2, 1}));
     WaitUntil([&] { return TheGame()->takesStrokes; }, "play");
     Swipe(Upright({0, 1}), Upright({2, 1}), 0);
 
     EXPECT_EQ(TheGame()->sessionScore, 155);
-    ExpectText("+155");
     EXPECT_THAT(Values(ORIENTATION), ElementsAre(5));
     EXPECT_THAT(Values(GAMESCORE_EEG), ElementsAre(100));
     EXPECT_THAT(Values(TIMETAKEN), ElementsAre(testing::Lt(500)));
-    UntilText("Perfect round!");
+    EXPECT_EQ(TheGame()->banner->countdownText->text, "Perfect round!");
     Wait(0.7f);
     EXPECT_EQ(TheGame()->playerboard->turned->rotation, 0);
+}
+
+TEST_F(LumbrelTest, ALinksPointsShowAtItsDotBetweenItsBonuses) {
+    BeginLevel(1);
+    const Vec2 dot = Upright({2, 1});
+    Swipe(Upright({0, 1}), dot, 0);
+    ExpectText("+70");
+    Wait(0.6f);
+    const Vec2 combo = PlaceOf(TheGame()->g_comboText->object);
+    const Vec2 points = PlaceOf(TheGame()->g_scoreText->object);
+    const Vec2 speed = PlaceOf(TheGame()->g_speedText->object);
+    for (const Vec2& text : {combo, points, speed}) EXPECT_LT(glm::distance(text, dot), 100);
+    EXPECT_TRUE(combo.y < points.y && points.y < speed.y);
+    ExpectText("x2 Combo!");
+    ExpectText("Speed bonus");
 }
 
 TEST_F(LumbrelTest, AStartAtAMiddleDotCostsPointsAndShowsTheEndsWithoutACross) {

@@ -1,5 +1,8 @@
 #include "games/spatial/lumbrel/game_spatial_connection_2.h"
 
+#include <algorithm>
+#include <utility>
+
 #include "engine/animation/tween.h"
 #include "engine/canvas/label.h"
 #include "engine/canvas/opacity_group.h"
@@ -26,18 +29,20 @@ constexpr float EXTRA_INCREMENT = 50;
 constexpr float PAUSE_SECONDS = 1.5f;
 constexpr float TURN_BACK_SECONDS = 0.7f;
 constexpr float BOARD_FADE_SECONDS = 0.3f;
-/// Of the boards behind a banner, which has the colour of the dark one.
-constexpr float WAITING_ALPHA = 0.2f;
 /// The value of a press or release on a dot in the events.
 constexpr int ON_A_DOT = 2;
-/// Above the player's board, where the points hide no dot.
-constexpr Vec3 POINTS_PLACE{236, 340, 0};
+/// Where the banner hides hardly a dot, until the verdict.
+constexpr float ABOVE_THE_DOTS = 270;
+// From a dot to the bonuses of its link. The points show between them.
+constexpr float COMBO_ABOVE = 90;
+constexpr float SPEED_BELOW = -45;
 
 }  // namespace
 
 void Game_SpatialConnection_2::PrepareLevel() {
     desk->image = level < 4 ? "./art/desk_morning.svg" : level < 8 ? "./art/desk_noon.svg" : "./art/desk_evening.svg";
     Input::SetMultiTouch(false);
+    middleOfBanner = std::exchange(banner->band->at.y, ABOVE_THE_DOTS);
     InitGame();
 }
 
@@ -49,19 +54,20 @@ Routine Game_SpatialConnection_2::PlayLevel() {
         StartRoutine(AnnounceRound(gameRound));
         if (gameRound > 1) co_await Seconds(1);
 
-        Tween::Fade(g_gameObj, 1, BOARD_FADE_SECONDS);
         level == 1 && gameRound == 1 ? ShowHowToDraw() : ShowTask();
         takesStrokes = true;
         co_await Until([&] { return !takesStrokes; });
 
-        instruction->Ask(tracing.wrongDots == 0 ? "Game_RoundCompleted" : "Game_RoundSolved");
+        instruction->Clear();
+        const std::string news = Localized(tracing.wrongDots == 0 ? "Game_RoundCompleted" : "Game_RoundSolved");
+        StartRoutine(banner->CustomBanner(news, PAUSE_SECONDS, 100));
         playerboard->StartRoutine(playerboard->TurnBack(TURN_BACK_SECONDS));
         for (const Ref<DotBoard>& board : {answerboard, playerboard}) board->StartRoutine(board->RunAlong(tracing));
         co_await Seconds(PAUSE_SECONDS - BOARD_FADE_SECONDS);
-        instruction->Clear();
-        Tween::Fade(g_gameObj, gameRound < MAX_ROUND() ? 0 : WAITING_ALPHA, BOARD_FADE_SECONDS);
+        if (gameRound < MAX_ROUND()) Tween::Fade(g_gameObj, 0, BOARD_FADE_SECONDS);
         co_await Seconds(BOARD_FADE_SECONDS);
     }
+    banner->band->at.y = middleOfBanner;
 }
 
 void Game_SpatialConnection_2::InitGame() {
@@ -84,7 +90,7 @@ void Game_SpatialConnection_2::InitGame() {
     answerboard->ShowPattern(tracing.pattern, transformation);
     playerboard->ShowBlank(tracing.pattern, transformation, c_colorPercent);
     changeSign->image = transformation.change;
-    Tween::Fade(g_gameObj, WAITING_ALPHA, BOARD_FADE_SECONDS);
+    Tween::Fade(g_gameObj, 1, BOARD_FADE_SECONDS);
 }
 
 void Game_SpatialConnection_2::ShowTask() {
@@ -108,14 +114,13 @@ void Game_SpatialConnection_2::CreateTmpLine(BoardDot dot) {
     if (!takesStrokes || tracing.StrokeDot()) return;
     QueueEvent(CLICKDOWN_1, ON_A_DOT);
     strokeWentWrong = false;
-    strokePoints = 0;
     const DotTracing::Step step = tracing.Press(dot, Clock::Now());
     if (tracing.StrokeDot()) {
         playerboard->PutHandAway();
         return Answer(dot, step);
     }
     // A wrong dot that is pressed again costs nothing more, but is still wrong.
-    if (step.kind == DotTracing::Step::Kind::Wrong) ScoreWrongDot();
+    if (step.kind == DotTracing::Step::Kind::Wrong) ScoreWrongDot(dot);
     RefuseStart(dot);
 }
 
@@ -154,55 +159,53 @@ void Game_SpatialConnection_2::Answer(BoardDot dot, const DotTracing::Step& step
     if (step.kind == Kind::Nothing) return;
     if (step.kind == Kind::Wrong) {
         CrossOut(dot);
-        return ScoreWrongDot();
+        return ScoreWrongDot(dot);
     }
 
     PlaySound(step.endsLine ? "./sounds/line.wav" : GameSounds::TICK);
     playerboard->ShowTracing(tracing);
     playerboard->Pulse(dot);
-    if (step.kind == Kind::Link) ScoreLink(step);
+    if (step.kind == Kind::Link) ScoreLink(dot, step);
     if (tracing.IsComplete()) RoundIncrement();
 }
 
-void Game_SpatialConnection_2::ScoreLink(const DotTracing::Step& step) {
+void Game_SpatialConnection_2::ScoreLink(BoardDot dot, const DotTracing::Step& step) {
     ++i_correctCount;
     ShowTask();
-    const int points = increment + Truncate(EEG_relaxation * EXTRA_INCREMENT) + step.comboBonus + step.speedBonus;
-    strokePoints += points;
-    UpdateScore(points, strokePoints);
+    UpdateScore(dot, increment + Truncate(EEG_relaxation * EXTRA_INCREMENT), step.comboBonus + step.speedBonus);
     QueueEvent(CORRECTANS);
+    const Vec2 place(g_comboText->object->Parent()->FromWorld(playerboard->Disc(dot)->object->WorldPosition()));
     if (step.comboBonus > 0) {
         ++totalCombos;
-        StartRoutine(DelayedScore(g_comboText, Localized("Game_Combo", std::to_string(step.combo_length)), 0.5f));
+        const std::string combo = Localized("Game_Combo", std::to_string(step.combo_length));
+        StartRoutine(DelayedScore(g_comboText, combo, place + Vec2(0, COMBO_ABOVE), 0.5f));
     }
     if (step.speedBonus > 0) {
         ++totalSpeedBonus;
-        StartRoutine(DelayedScore(g_speedText, Localized("Game_SpeedBonus"), 0.25f));
+        StartRoutine(DelayedScore(g_speedText, Localized("Game_SpeedBonus"), place + Vec2(0, SPEED_BELOW), 0.25f));
     }
 }
 
-void Game_SpatialConnection_2::ScoreWrongDot() {
+void Game_SpatialConnection_2::ScoreWrongDot(BoardDot dot) {
     ++i_wrongCount;
     GameHeadband::MarkGraph(Localized("WrongDot"), GameHeadband::WRONG_MARK);
     QueueEvent(WRONGANS);
     PlaySound(GameSounds::WRONG);
-    strokePoints = 0;
-    // No praise beside a loss.
-    StopRoutines<&Game_SpatialConnection_2::DelayedScore>();
-    for (const Ref<Label>& bonus : {g_comboText, g_speedText}) Tween::Fade(bonus->object, 0, 0.1f);
-    UpdateScore(-decrement, -decrement);
+    UpdateScore(dot, -decrement);
 }
 
-void Game_SpatialConnection_2::UpdateScore(int points, int shownPoints) {
-    AddPoints(points);
-    g_scoreText->Show(shownPoints, playerboard->object->ToWorld(POINTS_PLACE));
+void Game_SpatialConnection_2::UpdateScore(BoardDot dot, int points, int bonus) {
+    AddPoints(points + bonus);
+    g_scoreText->Show(points, playerboard->Disc(dot)->object->WorldPosition());
 }
 
-Routine Game_SpatialConnection_2::DelayedScore(Ref<Label> scoreText, std::string text, float delay) {
+Routine Game_SpatialConnection_2::DelayedScore(Ref<Label> scoreText, std::string text, Vec2 place, float delay) {
     co_await Seconds(delay);
     const Ref<Object> pill = scoreText->object;
     scoreText->text = text;
     pill->size.x = scoreText->PreferredSize().x + pill->size.y;
+    const float farthest = (pill->Parent()->size.x - pill->size.x) / 2;
+    pill->at = {std::min(place.x, farthest), place.y};
     pill->SetScale(0.8f);
     Tween::Scale(pill, 1, 0.15f, {.ease = Ease::Out});
     pill->Get<OpacityGroup>()->alpha = 1;

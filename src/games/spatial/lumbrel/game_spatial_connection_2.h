@@ -74,13 +74,14 @@ private:
     void ShowTask();
     void ShowHowToDraw();
     void Answer(BoardDot dot, const DotTracing::Step& step);
-    void ScoreLink(const DotTracing::Step& step);
-    void ScoreWrongDot();
+    void ScoreLink(BoardDot dot, const DotTracing::Step& step);
+    void ScoreWrongDot(BoardDot dot);
     /// A press from which no stroke can begin.
     void RefuseStart(BoardDot dot);
     void CrossOut(BoardDot dot);
-    void UpdateScore(int points, int shownPoints);
-    Routine DelayedScore(Ref<Label> scoreText, std::string text, float delay);
+    /// Shows the points at the dot, without the bonus.
+    void UpdateScore(BoardDot dot, int points, int bonus = 0);
+    Routine DelayedScore(Ref<Label> scoreText, std::string text, Vec2 place, float delay);
     void QueueRoundStart();
     void RoundIncrement();
     RoundResult StoreRoundBehaviourScore();
@@ -92,8 +93,7 @@ private:
     float c_colorPercent = 1;
     BoardTransformation transformation;
     float startRoundTime = 0;
-    /// What the running stroke has earned since its last wrong dot.
-    int strokePoints = 0;
+    float middleOfBanner = 0;
     /// How far the assist has brought the board, from 0 to 1.
     float EEG_timer = 0;
 

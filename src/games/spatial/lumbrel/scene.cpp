@@ -15,12 +15,11 @@
 
 namespace {
 
-/// Bonuses are told between the two signs, where they hide no dot.
-Ref<Label> AddBonusText(Ref<Object> table, std::string name, float y) {
-    auto pill = AddShape(table, std::move(name), Palette::Sun, Picture::ROUND, {.at = {0, y}, .size = {0, 68}})->object;
+Ref<Label> AddBonusText(Ref<Object> table, std::string name) {
+    auto pill = AddShape(table, std::move(name), Palette::Sun, Picture::ROUND, {.size = {0, 54}})->object;
     pill->Add<OpacityGroup>()->alpha = 0;
     auto text = pill->Add<Label>();
-    text->SetStyle(TypeStyle::Heading.Sized(44).OneLine());
+    text->SetStyle(TypeStyle::Heading.Sized(34).OneLine());
     return text;
 }
 
@@ -71,10 +70,10 @@ void BuildLumbrelScene(Ref<Object> scene) {
     game->answerboard = AddDotBoard(game->g_gameObj, false, {.at = {-420, -120}}, {0, 414});
     game->playerboard = AddDotBoard(game->g_gameObj, true, {.at = {420, -120}}, {0, 414});
     game->changeSign = AddShape(game->g_gameObj, "Change", Palette::Deep, 0, {.at = {0, -120}, .size = {128, 128}});
-    game->g_comboText = AddBonusText(table, "Combo", 332);
-    game->g_speedText = AddBonusText(table, "SpeedBonus", 256);
-    // Wide enough for the points to stay beside the flag.
-    game->g_scoreText = AddFloatingPoints(table->AddChild("PointsRoom", {.size = {1680, 960}}));
+    game->g_comboText = AddBonusText(table, "Combo");
+    game->g_speedText = AddBonusText(table, "SpeedBonus");
+    // Small, so that the points hide little of the way ahead.
+    game->g_scoreText = AddFloatingPoints(table->AddChild("PointsLayer", {.size = {2593, 1600}, .scale = 0.6f}));
     game->instruction = AddInstruction(kit.playArea);
 
     game->playerboard->pressed += {game, &Rules::CreateTmpLine};
