@@ -334,7 +334,11 @@ TEST_F(LumbrelTest, TheTutorialHintsAndWaitsForTheLineAtEachShowing) {
         const Ref<DotBoard> board = Shown("Stage/Boards/PlayerBoard")->Get<DotBoard>();
         const auto placeOf = [&](BoardDot dot) { return PlaceOf(board->Disc(dot)->object); };
         TapAt(placeOf({2, 2}));
-        Play("until text Use the color \n wait 2");
+        Play("until text Use the color \n wait 2.5");
+        for (int stroke = 0; stroke < 2; ++stroke) {
+            Swipe(placeOf({1, 2}), placeOf({0, 2}));
+            Play("wait 0.3 \n expect text Use the color \n wait 2.5");
+        }
         Swipe(placeOf({1, 2}), placeOf({2, 2}));
         Swipe(placeOf({2, 1}), placeOf({2, 2}));
         Play("until text to continue \n tap CloseHelpButton \n wait 1 \n tap HelpButton");

@@ -45,6 +45,8 @@ public:
     Step Press(BoardDot dot, float now);
     Step Reach(BoardDot dot, float now);
     void Release(float now);
+    /// The same wrong dot is not counted twice in a row, unless it was forgotten.
+    void ForgetWrongDot() { pre_Click.reset(); }
 
     /// Where the running stroke stands, if there is one, and the colour of its line.
     std::optional<BoardDot> StrokeDot() const;
@@ -73,7 +75,7 @@ private:
 
     float comboTimer = 0;
     std::optional<Stroke> stroke;
-    /// The same wrong dot is not counted twice in a row.
+    /// The last wrong dot.
     std::optional<BoardDot> pre_Click;
     /// A fourth line records none.
     std::array<std::optional<int>, 3> shares;

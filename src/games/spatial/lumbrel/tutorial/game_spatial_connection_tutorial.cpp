@@ -53,7 +53,7 @@ Routine Game_SpatialConnection_Tutorial::ExplainBoards() {
     StepAside(LOWER_POST, 0, MIRRORED);
     co_await FadeIn(sceneObj, 2);
     rings[0]->Around(topboard->object, 3);
-    co_await Say("Lumbrel_LookAtPattern", 3);
+    co_await Say("Lumbrel_Memorise", 3);
 
     UseSubBubble2();
     co_await Walk(UPPER_POST, 0.5f, 2);
@@ -106,7 +106,7 @@ Routine Game_SpatialConnection_Tutorial::PlayersTurn() {
     co_await FadeOut(sceneObj, 1.1f);
     Deal({{{1, 2}, {2, 2}, {2, 1}}, Color::Hex(0x448CCB)}, BoardTransformation::HALF_TURN);
     co_await FadeIn(sceneObj);
-    co_await Say("Lumbrel_LookAtOriginal", 3);
+    co_await Say("Lumbrel_MemoriseOriginal", 3);
     UseSubBubble();
     co_await Walk(LOWER_POST, 0.5f, 1);
     co_await Say("Lumbrel_Match", 3);
@@ -114,6 +114,7 @@ Routine Game_SpatialConnection_Tutorial::PlayersTurn() {
 
     while (!tracing.IsComplete()) {
         Say("Lumbrel_Drag", 0);
+        tracing.ForgetWrongDot();
         playerstate = State::Answering;
         co_await Until([&] { return playerstate != State::Answering; });
         if (playerstate == State::Wrong) Say("Lumbrel_UseColour", 0);
@@ -124,11 +125,7 @@ Routine Game_SpatialConnection_Tutorial::PlayersTurn() {
 }
 
 void Game_SpatialConnection_Tutorial::Dot_Select(BoardDot dot) {
-    if (playerstate != State::Answering || tracing.StrokeDot()) return;
-    DotTracing::Step step = tracing.Press(dot, 0);
-    // Here the same wrong dot earns its hint every time.
-    if (step.kind == DotTracing::Step::Kind::Nothing) step.kind = DotTracing::Step::Kind::Wrong;
-    Answer(dot, step);
+    if (playerstate == State::Answering && !tracing.StrokeDot()) Answer(dot, tracing.Press(dot, 0));
 }
 
 void Game_SpatialConnection_Tutorial::Dot_OnDrag(BoardDot dot) {
