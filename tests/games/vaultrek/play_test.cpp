@@ -110,6 +110,8 @@ TEST_F(VaultrekTest, AChestGivesFiveSecondsOnceAndTheMapTakesFive) {
     ExpectText("Excellent");
     ExpectText("+100");
     ExpectShown("Sparkles");
+    Wait(1.2f);
+    ExpectShown("Map");
 
     Enter({"S", "C", "E"});
     Go("FBF");

@@ -38,6 +38,8 @@ Routine Game_Vaultrek::PlayLevel() {
         Run grading = StartRoutine(Grade());
         co_await grading;
     }
+    // The verdict comes on the same banner.
+    co_await Until([&] { return banner->done; });
 }
 
 void Game_Vaultrek::InitMap() {
@@ -100,7 +102,6 @@ Routine Game_Vaultrek::Grade() {
     StartRoutine(banner->CustomBanner(Localized(grade.key), 0, 120));
     co_await Seconds(1);
     banner->FadeOut();
-    while (!banner->done) co_await NextFrame();
     instruction->Clear();
 }
 
