@@ -124,7 +124,7 @@ Routine Game_Vaultrek::ShowMapSequence(float fadeInSeconds) {
     for (float time = 0; ShowingMap && time < end; time += Clock::FrameTime()) {
         Map->alpha = Clamp01(std::min(time + MAP_FADE - fadeInSeconds, end - time) / MAP_FADE);
         mapTimeBar->scale.x = 1 - time / end;
-        map->marker->SetActive(Truncate(time / MARKER_BLINK) % 2 == 0);
+        map->walker->SetActive(Truncate(time / MARKER_BLINK) % 2 == 0);
         co_await NextFrame();
     }
     ShowingMap = false;

@@ -59,9 +59,6 @@ void AddMap(Ref<Object> playArea, Ref<Game_Vaultrek> game) {
     auto walker = AddShape(game->map->object, "Walker", Color::White, 0, {});
     walker->image = "./art/walker.svg";
     game->map->walker = walker->object;
-    auto marker = AddShape(walker->object, "Marker", Color::White, 0, Filling());
-    marker->image = "./art/marker.svg";
-    game->map->marker = marker->object;
 }
 
 Ref<Button> AddControl(Ref<Object> parent, std::string name, const std::string& image, Placement placement) {

@@ -6,10 +6,8 @@
 /// The maze from above with north up, as large as fits.
 class MazeMap : public Graphic {
 public:
-    /// Points to where the player looks. Its picture points down.
+    /// Points to where the player looks, and blinks. Its picture points down.
     Ref<Object> walker;
-    /// The light on it, which blinks.
-    Ref<Object> marker;
 
     void Show(const Maze& shown);
     /// The cell loses its sign.
