@@ -76,7 +76,6 @@ Routine Game_SpatialConnection_Tutorial::ExplainBoards() {
     PointOutSign(0, 6);
     PointOutSign(1, 6);
     co_await Say("Lumbrel_Flags", 6);
-    co_await Say("Lumbrel_TurnedAlong", 6);
 }
 
 Routine Game_SpatialConnection_Tutorial::Demonstrate() {
