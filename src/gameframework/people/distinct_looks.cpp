@@ -7,9 +7,7 @@
 
 namespace {
 
-constexpr int DRESSING_ATTEMPTS = 150;
-/// The first so many also avoid the recent hairstyles.
-constexpr int CHOOSY_ATTEMPTS = 50;
+constexpr int DRESSING_ATTEMPTS = 100;
 
 }  // namespace
 
@@ -17,8 +15,7 @@ std::string HairstyleOf(Ref<Game_NMRA_Character> figure) {
     return (figure->hair_back->object->IsActive() ? figure->hair_front_F : figure->hair_front_M)->image;
 }
 
-void DressUnlike(Ref<Game_NMRA_Character> figure, bool isMale, std::span<const Ref<Game_NMRA_Character>> others,
-                 std::span<const std::string> recentHairstyles) {
+void DressUnlike(Ref<Game_NMRA_Character> figure, bool isMale, std::span<const Ref<Game_NMRA_Character>> others) {
     const auto resembles = [&](Ref<Game_NMRA_Character> other) {
         return HairstyleOf(other) == HairstyleOf(figure) ||
                (other->clothes->image == figure->clothes->image && other->body->color == figure->body->color);
@@ -26,7 +23,6 @@ void DressUnlike(Ref<Game_NMRA_Character> figure, bool isMale, std::span<const R
     const Face_resources& resources = Face_resources::Packaged();
     for (int attempt = 0; attempt < DRESSING_ATTEMPTS; ++attempt) {
         isMale ? resources.MaleCharacterGeneration(figure) : resources.FemaleCharacterGeneration(figure);
-        if (attempt < CHOOSY_ATTEMPTS && std::ranges::count(recentHairstyles, HairstyleOf(figure)) > 0) continue;
         if (std::ranges::none_of(others, resembles)) return;
     }
 }

@@ -20,6 +20,7 @@ using enum TrackEventType;
 using testing::ElementsAre;
 
 TEST(NamoraPartyTest, EveryPhaseOffersEachSeatedPersonOnceAndOneWhoIsNotSeated) {
+    int strangersOfTheOtherSex = 0;
     for (int deal = 0; deal < 4000; ++deal) {
         const Party party = Party::Deal(deal % Party::MOST_PEOPLE + 1, 3);
         std::set<std::pair<bool, int>> names;
@@ -38,21 +39,11 @@ TEST(NamoraPartyTest, EveryPhaseOffersEachSeatedPersonOnceAndOneWhoIsNotSeated) 
         ASSERT_EQ(names.contains(extra), party.Count() > 3);
         for (int seated : questions.answerIndex)
             ASSERT_NE(extra, std::pair(party.people[seated].isMale, party.people[seated].name));
-        ASSERT_TRUE(std::ranges::count(party.people, extra.first, &Party::Person::isMale) > 0);
+        const bool isOfTheOtherSex = std::ranges::count(party.people, extra.first, &Party::Person::isMale) == 0;
+        ASSERT_FALSE(isOfTheOtherSex && party.Count() == 1);
+        strangersOfTheOtherSex += isOfTheOtherSex;
     }
-}
-
-TEST(NamoraPartyTest, NobodyHasANameOfARoundBefore) {
-    for (int play = 0; play < 200; ++play) {
-        std::vector<Party::Person> met;
-        std::set<std::pair<bool, int>> names;
-        for (int round = 0; round < 5; ++round) {
-            for (const Party::Person& person : Party::Deal(5, 0, met).people) {
-                ASSERT_TRUE(names.emplace(person.isMale, person.name).second);
-                met.push_back(person);
-            }
-        }
-    }
+    EXPECT_GT(strangersOfTheOtherSex, 0);
 }
 
 TEST(NamoraPartyTest, OneWrongFaceAmongFourPeopleWithJobs) {
@@ -169,42 +160,30 @@ TEST_F(NamoraTest, TheRowTellsNamesFromFacesAndItemsFromPeople) {
     EXPECT_EQ(row["Information_Recall_Accuracy"].AsString(), "90.00");
 }
 
-TEST_F(NamoraTest, AWrongNameStaysStruckOutAboveTheRightOne) {
-    BeginLevel(1);
-    Listen();
-    DropName(0, false);
-    Wait(0.5f);
-    const Ref<Game_NMRA_AnswerCharacter> slot = TheGame()->speechHolder[0];
-    EXPECT_TRUE(slot->stroke->IsShown());
-    EXPECT_EQ(slot->wrongName->text, TheGame()->questions.extra.Name());
-    EXPECT_EQ(slot->profile->text, TheGame()->party.people[0].Name());
-    EXPECT_NE(slot->avatar->mouth->image, TheGame()->characters[0]->mouth->image);
-    Listen();
-    EXPECT_FALSE(slot->stroke->IsShown());
-    EXPECT_EQ(slot->avatar->mouth->image, TheGame()->characters[TheGame()->questions.answerIndex[0]]->mouth->image);
-}
-
-TEST_F(NamoraTest, AMistakeLeavesTheOtherAnswersPossible) {
+TEST_F(NamoraTest, AWrongNameCostsTheSmileOfWhoeverGotItAndTellsNothingOfTheOthers) {
     BeginLevel(6);
     Listen();
-    const auto nameOf = [&](int slot) {
-        return TheGame()->party.people[TheGame()->questions.answerIndex[slot]].Name();
-    };
+    const auto& slots = TheGame()->speechHolder;
+    const std::string mouth = slots[0]->avatar->mouth->image;
+    const std::string neighbour = TheGame()->party.people[TheGame()->questions.answerIndex[1]].Name();
     for (const auto& option : TheGame()->answerHolder) {
-        if (option->card->label->text == nameOf(1)) Drag(option->object, TheGame()->speechHolder[0]->object);
+        if (option->card->label->text == neighbour) Drag(option->object, slots[0]->object);
     }
-    Play("expect shown Slot0/NameWanted \n expect hidden Slot1/NameWanted \n expect shown Slot2/NameWanted");
-    EXPECT_EQ(TheGame()->speechHolder[1]->memoryText->text, nameOf(1));
-    for (int slot : {0, 2}) DropName(slot);
-    EXPECT_EQ(TheGame()->sessionScore, 140);
+    EXPECT_NE(slots[0]->avatar->mouth->image, mouth);
+    Play("expect shown Slot0/NameWanted \n expect shown Slot1/NameWanted \n expect shown Slot2/NameWanted");
+    EXPECT_FALSE(ShowsText(neighbour));
+
+    DropName(0);
+    EXPECT_EQ(slots[0]->avatar->mouth->image, mouth);
+    Play("expect hidden Slot0/NameWanted \n expect shown Slot1/NameWanted");
 }
 
-TEST_F(NamoraTest, WhatIsAskedNextIsNotShownBeforeIt) {
+TEST_F(NamoraTest, BetweenTheQuestionsAllThatWasToldStandsBelowTheFaces) {
     BeginLevel(6);
     const std::string country = TheGame()->party.people[0].Country();
     AnswerNames();
     UntilShown("Slot0/Profile");
-    EXPECT_FALSE(ShowsText(country));
+    EXPECT_TRUE(ShowsText(country));
 }
 
 TEST_F(NamoraTest, TheFourthPersonSpeaksFromTheFirstSlot) {
@@ -216,17 +195,13 @@ TEST_F(NamoraTest, TheFourthPersonSpeaksFromTheFirstSlot) {
     EXPECT_LT(TheGame()->speech->object->at.x, 0);
 }
 
-TEST_F(NamoraTest, NobodyHasAHairstyleOfTheRoundBefore) {
+TEST_F(NamoraTest, NoTwoPeopleOfARoundHaveTheSameHair) {
     BeginLevel(1);
-    std::set<std::string> before;
     for (int round = 1; round <= 5; ++round) {
         AnswerNames();
-        std::set<std::string> now;
-        for (int slot = 0; slot < TheGame()->party.Seated(); ++slot) {
-            const std::string hairstyle = HairstyleOf(TheGame()->speechHolder[slot]->avatar);
-            EXPECT_TRUE(now.insert(hairstyle).second && !before.contains(hairstyle)) << "round " << round;
-        }
-        before = now;
+        std::set<std::string> hairstyles;
+        for (int slot = 0; slot < TheGame()->party.Seated(); ++slot)
+            EXPECT_TRUE(hairstyles.insert(HairstyleOf(TheGame()->speechHolder[slot]->avatar)).second) << round;
     }
 }
 

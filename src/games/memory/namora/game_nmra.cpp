@@ -1,7 +1,6 @@
 #include "games/memory/namora/game_nmra.h"
 
 #include <algorithm>
-#include <utility>
 
 #include "engine/canvas/label.h"
 #include "engine/core/chance.h"
@@ -80,17 +79,14 @@ void Game_NMRA::InitGame() {
         increment = row.Whole(POINTS);
         lvlUpScore = row.Whole(PASS_PERCENT);
     }
-    party = Party::Deal(row.Whole(PEOPLE), row.Whole(EXTRA_ITEMS), met);
-    met.insert(met.end(), party.people.begin(), party.people.end());
+    party = Party::Deal(row.Whole(PEOPLE), row.Whole(EXTRA_ITEMS));
     rounds.emplace_back(party);
     startRoundTime = Clock::Now();
     roundScore = 0;
     charEmo = {};
 
-    const std::vector<std::string> lastHairstyles = std::exchange(hairstyles, {});
     for (int i = 0; i < party.Count(); ++i) {
-        DressUnlike(characters[i], party.people[i].isMale, std::span(characters).first(i), lastHairstyles);
-        hairstyles.push_back(HairstyleOf(characters[i]));
+        DressUnlike(characters[i], party.people[i].isMale, std::span(characters).first(i));
         characters[i]->RandomizeBody(party.people[i].isMale);
     }
     bg->Change();
@@ -181,7 +177,7 @@ Routine Game_NMRA::Ask(Phase which) {
 
     instruction->Clear();
     for (const auto& option : answerHolder) option->Drop();
-    ShowProfiles(which == Phase::Names ? 0 : party.i_extraItem);
+    ShowProfiles();
 }
 
 void Game_NMRA::GenerateNameQuestions() {
@@ -244,32 +240,17 @@ void Game_NMRA::Give(Ref<Game_NMRA_AnswerItem> item, int index) {
         slot->SetEmo(charEmo[index]);
         slot->SetMode(Game_NMRA_AnswerCharacter::FACE);
     }
-    if (phase == Phase::Names) slot->SetWrongName(right ? "" : (*option)->card->label->text);
-    ShowWhoIsLeft();
+    if (right) slot->nameWanted->Hide();
     slot->mark->Flash(right);
     speech->Reply(AnyLine(right ? "AnswerCorrect_" : "AnswerWrongCharacter_", 3), slot->object->at.x);
     PlaySound(GameSounds::Answer(right));
     GameHeadband::MarkGraph(Localized(right ? "Correct" : "Wrong"), GameHeadband::AnswerColor(right));
 }
 
-void Game_NMRA::ShowWhoIsLeft() {
+void Game_NMRA::ShowProfiles() {
     for (int index = 0; int person : questions.answerIndex) {
         const Ref<Game_NMRA_AnswerCharacter> slot = speechHolder[index++];
-        const auto option = std::ranges::find(questions.choiceIndex, person) - questions.choiceIndex.begin();
-        const bool isLeft = answerHolder[option]->object->IsActive();
-        if (phase == Phase::Names) {
-            slot->SetMemoryText(isLeft || !slot->wrongName->text.empty() ? "" : party.people[person].Name());
-            slot->nameWanted->SetActive(isLeft);
-        } else if (!isLeft) {
-            slot->SetMode(Game_NMRA_AnswerCharacter::FACE);
-        }
-    }
-}
-
-void Game_NMRA::ShowProfiles(int extraItems) {
-    for (int index = 0; int person : questions.answerIndex) {
-        const Ref<Game_NMRA_AnswerCharacter> slot = speechHolder[index++];
-        slot->SetProfile(ProfileOf(party.people[person], extraItems));
+        slot->SetProfile(ProfileOf(party.people[person], party.i_extraItem));
         slot->SetMemoryText("");
         slot->nameWanted->Hide();
         slot->SetMode(Game_NMRA_AnswerCharacter::FACE);

@@ -63,10 +63,7 @@ private:
     void Give(Ref<Game_NMRA_AnswerItem> item, int index);
     void GenerateNameQuestions();
     void GenerateFaceQuestions();
-    /// Whoever's option is used up is told, and only the others are still asked for.
-    void ShowWhoIsLeft();
-    /// Names, and those of the items that nobody will be asked for any more.
-    void ShowProfiles(int extraItems);
+    void ShowProfiles();
     void ClearSlots();
 
     void QueueRoundEnd();
@@ -79,9 +76,6 @@ private:
     /// The option that is raised, or −1.
     int picked = -1;
     std::array<int, Party::SLOTS> charEmo{};
-    std::vector<Party::Person> met;
-    /// Of this round's people.
-    std::vector<std::string> hairstyles;
     float EEG_attention = 0;
 
     // The game clock at the round's set-up, and at its first question.

@@ -10,13 +10,8 @@ std::string Party::Person::Name() const { return Face_resources::Name(isMale, na
 std::string Party::Person::Job() const { return Localized(fmt::format("Job_{:04}", job)); }
 std::string Party::Person::Country() const { return Localized(fmt::format("Country_{:04}", country)); }
 
-Party Party::Deal(int count, int extraItems, const std::vector<Person>& met) {
-    std::vector<int> names[] = {Chance::Order(Face_resources::NAMES), Chance::Order(Face_resources::NAMES)};
-    for (const Person& person : met) {
-        auto& order = names[person.isMale];
-        std::erase(order, person.name - 1);
-        order.push_back(person.name - 1);
-    }
+Party Party::Deal(int count, int extraItems) {
+    const std::vector<int> names[] = {Chance::Order(Face_resources::NAMES), Chance::Order(Face_resources::NAMES)};
     const std::vector<int> jobs = Chance::Order(JOBS);
     const std::vector<int> countries = Chance::Order(COUNTRIES);
     Party party{.i_extraItem = extraItems};
@@ -54,8 +49,8 @@ Party::Questions Party::Seat(bool asIntroduced) const {
 }
 
 Party::Person Party::Stranger() const {
-    // A man among women would give himself away.
-    const bool isMale = Chance::OneOf(people).isMale;
+    // A single person's sex would give the answer away.
+    const bool isMale = Count() == 1 ? people.front().isMale : Chance::Hits(0.5f);
     std::vector<int> names = Chance::Order(Face_resources::NAMES);
     for (const Person& person : people) {
         if (person.isMale == isMale) std::erase(names, person.name - 1);

@@ -38,9 +38,8 @@ struct Party {
     std::vector<Person> people;
     int i_extraItem = 0;
 
-    /// No two share a name, a job or a country, and as long as there are others, nobody has the name of one of those
-    /// `met` before.
-    static Party Deal(int count, int extraItems, const std::vector<Person>& met = {});
+    /// No two share a name, a job or a country.
+    static Party Deal(int count, int extraItems);
 
     int Count() const { return static_cast<int>(people.size()); }
     int Seated() const { return std::min(Count(), SLOTS); }

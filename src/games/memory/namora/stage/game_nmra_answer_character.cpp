@@ -17,9 +17,6 @@ namespace {
 constexpr const char* MOOD_IMAGES[] = {"./art/mood_sad.svg", "./art/mood_unsure.svg", "", "./art/mood_glad.svg",
                                        "./art/mood_delighted.svg"};
 constexpr Vec2 BESIDE_THE_CHIN{116, -36};
-/// Where a name is asked for: the second, above the tag of a wrong one.
-constexpr Vec2 ON_THE_CHEST{0, 2};
-constexpr Vec2 ON_THE_SHOULDER{-108, 68};
 constexpr float STEP_SECONDS = 0.3f;
 /// How far up a figure stands whose tag has two lines, so that its shoulders are seen.
 constexpr float ABOVE_TWO_LINES = 52;
@@ -52,7 +49,7 @@ void AddBeckoning(Ref<Object> question) {
 
 /// A white tag that is as high as its text.
 Ref<Label> AddTag(Ref<Object> slot, std::string name, const TextStyle& style, Placement placement) {
-    if (placement.size.x == 0) placement.size.x = Game_NMRA_AnswerCharacter::PITCH - Measure::GAP;
+    placement.size.x = Game_NMRA_AnswerCharacter::PITCH - Measure::GAP;
     placement.anchors = Anchors::Bottom;
     placement.active = false;
     auto tag = AddColumn(slot, std::move(name), placement, {.stretch = true, .padding = {12, 14, 12, 14}});
@@ -73,13 +70,13 @@ void Game_NMRA_AnswerCharacter::Seat(Ref<Game_NMRA_Character> look) {
     Face_resources::CloneCharacter(look, avatar, true);
     smile = avatar->mouth->image;
     // Both marks stay by their own person, wherever in the slot that one stands. The mood is seen once the other fades.
-    middle = avatar->pos->at.x * avatar->object->scale.x;
+    const float middle = avatar->pos->at.x * avatar->object->scale.x;
     emoticon->object->at = mark->object->at = {middle + BESIDE_THE_CHIN.x, BESIDE_THE_CHIN.y};
+    nameWanted->at.x = middle;
     SetMode(FACE);
     avatar->Get<Animator>()->Play("Rise");
     SetEmo(0);
     SetProfile("");
-    SetWrongName("");
     hintTextAlpha->alpha = 0;
     Tween::Fade(object, 0, 0);
     Tween::Fade(object, 1, STEP_SECONDS);
@@ -111,15 +108,8 @@ void Game_NMRA_AnswerCharacter::SetMemoryText(const std::string& text) {
 
 void Game_NMRA_AnswerCharacter::SetProfile(const std::string& text) { WriteTag(profile, text); }
 
-void Game_NMRA_AnswerCharacter::SetWrongName(const std::string& name) {
-    WriteTag(wrongName, name);
-    stroke->size.x = wrongName->PreferredSize().x + 32;
-    nameWanted->at = Vec2(middle, 0) + (name.empty() ? ON_THE_CHEST : ON_THE_SHOULDER);
-}
-
 void Game_NMRA_AnswerCharacter::SetEmo(int state) {
     SetMemoryText("");
-    nameWanted->Hide();
     avatar->mouth->image = state < 0 ? "./art/mouth_let_down.svg" : smile;
     emoticon->image = MOOD_IMAGES[state + 2];
     emoticon->object->SetActive(state != 0);
@@ -151,15 +141,12 @@ Ref<Game_NMRA_AnswerCharacter> AddPersonSlot(Ref<Object> row, std::string name) 
     slot->memoryText = AddTag(place, "Memory", tagStyle, {.at = {0, -6}});
     // The white edge sets it off from dark clothes.
     slot->nameWanted = AddShape(place, "NameWanted", Palette::White, Measure::INNER_RADIUS + 6,
-                                {.at = ON_THE_CHEST, .size = {132, 72}, .anchors = Anchors::Bottom, .active = false})
+                                {.at = {0, 2}, .size = {132, 72}, .anchors = Anchors::Bottom, .active = false})
                            ->object;
     AddShape(slot->nameWanted, "Ground", Palette::Deep, Measure::INNER_RADIUS,
              Filling({.left = 6, .top = 6, .right = 6, .bottom = 6}));
     AddValue(slot->nameWanted, "Text", "?", tagStyle.In(Palette::White), Filling());
     for (const Ref<Object>& sign : {slot->nameWanted, slot->question}) AddBeckoning(sign);
-    slot->wrongName = AddTag(place, "WrongName", tagStyle.In(Palette::Wrong), {.at = {0, -6}, .size = {280, 0}});
-    slot->stroke =
-        AddShape(slot->wrongName->object, "Stroke", Palette::Wrong, Picture::ROUND, {.size = {0, 4}})->object;
     slot->profile = AddTag(place, "Profile", tagStyle.Sized(48), {.at = {0, -20}, .pivot = Vec2(0.5f, 1)});
 
     auto hint = AddShape(place, "Hint", Palette::White, Picture::ROUND, {.at = {0, 200}, .size = {300, 68}})->object;

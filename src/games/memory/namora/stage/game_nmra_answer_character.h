@@ -26,9 +26,6 @@ public:
     Ref<Object> nameWanted;
     /// The tag below the person.
     Ref<Label> profile;
-    /// A name that was wrongly given to the person, and the stroke through it.
-    Ref<Label> wrongName;
-    Ref<Object> stroke;
     Ref<Picture> emoticon;
     Ref<AnswerMark> mark;
     bool showHint = false;
@@ -47,7 +44,6 @@ public:
     // An empty text hides its tag.
     void SetMemoryText(const std::string& text);
     void SetProfile(const std::string& text);
-    void SetWrongName(const std::string& name);
     /// Shows a mood from −2 to 2 in place of what is asked; 0 has no mark.
     void SetEmo(int state);
 
@@ -56,8 +52,6 @@ public:
 private:
     /// The person's own, which a bad mood takes the place of.
     std::string smile;
-    /// Of the person, within the slot.
-    float middle = 0;
 };
 
 /// Empty at first. Its object has a `TouchArea`, and stands by the person's lower edge.
