@@ -17,6 +17,7 @@ using enum TrackEventType;
 using testing::ElementsAre;
 
 TEST(FlockTest, EveryDealHasRoomForItsDucksAndAnswersThatFitItsQuestion) {
+    int flocksThatFaceOneWay = 0;
     for (int deal = 0; deal < 3000; ++deal) {
         const int kinds = deal % 3 + 1;
         const int watched = deal / 3 % kinds + 1;
@@ -28,12 +29,8 @@ TEST(FlockTest, EveryDealHasRoomForItsDucksAndAnswersThatFitItsQuestion) {
             ASSERT_GE(flock.CountOf(kind), 1);
             ASSERT_EQ(flock.AnswersOf(kind) > flock.CountOf(kind) / 3, flock.watched[kind]);
         }
-        const auto watchedThatFace = [&](bool left) {
-            return std::ranges::count_if(
-                flock.ducks, [&](auto& duck) { return flock.watched[duck.i_duckType] && duck.facesLeft == left; });
-        };
-        const auto [fewer, more] = std::minmax({watchedThatFace(true), watchedThatFace(false)});
-        ASSERT_TRUE(fewer > 0 || more <= 2);
+        const auto left = std::ranges::count(flock.ducks, true, &Flock::Duck::facesLeft);
+        flocksThatFaceOneWay += watched == kinds && count > 2 && (left == 0 || left == count);
         for (const Flock::Duck& duck : flock.ducks) {
             ASSERT_EQ(duck.isAnswer,
                       flock.watched[duck.i_duckType] && duck.b_turn == (flock.question == Flock::Question::Turned));
@@ -41,6 +38,7 @@ TEST(FlockTest, EveryDealHasRoomForItsDucksAndAnswersThatFitItsQuestion) {
                 ASSERT_TRUE(&duck == &other || glm::distance(duck.place, other.place) >= 180);
         }
     }
+    EXPECT_GT(flocksThatFaceOneWay, 0);
 }
 
 TEST(DuckPicksTest, BothAnswersAndOneMoreAmongFourDucks) {
@@ -129,11 +127,7 @@ TEST_F(PondivarTest, AMissedDuckIsCalledSoAndCostsNothing) {
     BeginLevel(1);
     PlayRound();
     Play("until shown TapArea \n tap TapArea \n until shown TapArea \n tap TapArea \n until shown ConfirmButton");
-    const std::vector<float> landed = Facings();
-    Play("wait 0.5 \n tap ConfirmButton \n wait 1 \n expect text Before \n expect text Found: 0/3");
-    for (size_t i = 0; i < landed.size(); ++i) EXPECT_EQ(Facings()[i] < 0, TheGame()->flock.ducks[i].facesLeft);
-    Play("wait 1 \n expect text Missed");
-    EXPECT_EQ(Facings(), landed);
+    Play("wait 0.5 \n tap ConfirmButton \n expect text Missed \n wait 1 \n expect text Found: 0/3");
     EXPECT_EQ(TheGame()->sessionScore, 210);
     EXPECT_THAT(Values(WRONGPERROUND), ElementsAre(0, 3));
     UntilShown("TapArea");
@@ -147,7 +141,7 @@ TEST_F(PondivarTest, AWrongPickIsToldWhy) {
     const auto unwatched =
         std::ranges::find_if(flock.ducks, [&](auto& duck) { return !flock.watched[duck.i_duckType]; });
     Play("wait 0.5 \n tap Duck" + std::to_string(unwatched - flock.ducks.begin()) + " \n tap ConfirmButton");
-    Play("wait 1 \n expect text 1 wrong \n wait 0.5 \n expect text Wrong kind");
+    Play("expect text Wrong kind \n wait 1 \n expect text 1 wrong");
 }
 
 TEST_F(PondivarTest, WithoutATapThePauseComesFirstAndThenTheClap) {

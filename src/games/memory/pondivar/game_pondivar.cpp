@@ -27,9 +27,6 @@ constexpr float HINT_SECONDS = 5;
 constexpr float POND_TAP_FROM = 2;
 constexpr float LONGEST_LOOK = 120;
 constexpr float f_maxRifleTimer = 0.25f;
-/// How long the verdict stands after a faultless round, and after one with something to look at again.
-constexpr float VERDICT_SECONDS = 1;
-constexpr float CORRECTION_SECONDS = 3;
 
 }  // namespace
 
@@ -94,7 +91,7 @@ Routine Game_Pondivar::PlayRound() {
     co_await Seconds(0.5f);
     Tween::Fade(questionObj, 0, 0.3f);
     instruction->Say(Verdict(results.back()));
-    co_await Seconds(results.back().IsExact() ? VERDICT_SECONDS : CORRECTION_SECONDS);
+    co_await Seconds(1);
     instruction->Clear();
     for (const auto& duck : duckList) duck->object->Hide();
 }
@@ -191,7 +188,7 @@ DuckPicks Game_Pondivar::JudgeDucks() {
         selected == dealt.isAnswer ? PlayWings() : PlaySound("./sounds/splash.wav");
         if (selected || dealt.isAnswer)
             duckList[i]->StartRoutine(duckList[i]->PlayEndAnimation(selected && dealt.isAnswer));
-        if (selected != dealt.isAnswer) duckList[i]->StartRoutine(duckList[i]->Explain(MistakeWith(dealt)));
+        if (selected != dealt.isAnswer) duckList[i]->Explain(MistakeWith(dealt));
     }
     result.points = roundScore;
     return result;

@@ -36,21 +36,6 @@ std::vector<Vec2> DrawPlaces(int count) {
     return places;
 }
 
-/// Where three or more to be watched all faced one way, those that turn could be told without remembering. Two may do
-/// so: if they never did, they would tell by facing apart that both have turned.
-void DrawFacings(Flock& flock) {
-    int watched = 0;
-    int left = 0;
-    do {
-        watched = left = 0;
-        for (Flock::Duck& duck : flock.ducks) {
-            duck.facesLeft = Chance::Hits(0.5f);
-            watched += flock.watched[duck.i_duckType];
-            left += flock.watched[duck.i_duckType] && duck.facesLeft;
-        }
-    } while (watched > 2 && (left == 0 || left == watched));
-}
-
 }  // namespace
 
 Flock Flock::Deal(int duckCount, int kindCount, int watchedCount) {
@@ -65,19 +50,17 @@ Flock Flock::Deal(int duckCount, int kindCount, int watchedCount) {
             const bool isAnswer = i < answers;
             const bool turns =
                 flock.watched[kind] ? isAnswer == (flock.question == Question::Turned) : Chance::Hits(0.5f);
-            flock.ducks.push_back({kind, places[flock.ducks.size()], false, turns, isAnswer});
+            flock.ducks.push_back({kind, places[flock.ducks.size()], Chance::Hits(0.5f), turns, isAnswer});
         }
         ++kind;
     }
-    DrawFacings(flock);
     return flock;
 }
 
 Flock Flock::Demonstrate(int duckCount, Question question) {
     Flock flock{.watched = {true}, .question = question};
     for (Vec2 place : DrawPlaces(duckCount))
-        flock.ducks.push_back({0, place, false, question == Question::Turned, true});
-    DrawFacings(flock);
+        flock.ducks.push_back({0, place, Chance::Hits(0.5f), question == Question::Turned, true});
     return flock;
 }
 

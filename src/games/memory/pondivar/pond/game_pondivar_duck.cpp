@@ -3,7 +3,6 @@
 #include <fmt/core.h>
 
 #include <cmath>
-#include <utility>
 
 #include "engine/animation/tween.h"
 #include "engine/core/chance.h"
@@ -18,8 +17,7 @@ namespace {
 constexpr const char* KIND_NAMES[Flock::MAXDUCKTYPE] = {"white", "black", "yellow"};
 constexpr float LONGEST_DELAY = 0.4f;
 constexpr float WING_BEAT_SECONDS = 0.24f;
-constexpr float SECONDS_BEFORE_DIVING = 3.1f;
-constexpr float LOOKING_BACK_SECONDS = 1.2f;
+constexpr float SECONDS_BEFORE_DIVING = 1;
 
 constexpr float BOB_HEIGHT = 6;
 constexpr float BLINK_EVERY = 3.7f;
@@ -87,7 +85,7 @@ Routine Game_Pondivar_Duck::FlyAway() {
     while (!CurveStep()) co_await NextFrame();
 }
 
-// It sits on for a moment, so that one sees which way it faced and faces.
+// It sits on for a moment, so that one sees which way it faces.
 Routine Game_Pondivar_Duck::Dive() {
     for (float time = 0; time < SECONDS_BEFORE_DIVING; time += FrameTime()) co_await NextFrame();
     isSitting = false;
@@ -95,19 +93,8 @@ Routine Game_Pondivar_Duck::Dive() {
     Tween::Fade(bird->object, 0, 0.4f, {.ease = Ease::In, .unscaled = unscaled});
 }
 
-Routine Game_Pondivar_Duck::Explain(std::string key) {
-    mark->object->Hide();
-    const float landed = std::exchange(bird->object->scale.x, home.facesLeft ? -1.0f : 1.0f);
-    Tag("PV_Before", Palette::BaseDark);
-    co_await Seconds(LOOKING_BACK_SECONDS);
-    bird->object->scale.x = landed;
-    mark->Show(false);
-    Tag(key, Palette::Wrong);
-}
-
-void Game_Pondivar_Duck::Tag(const std::string& key, Color color) {
+void Game_Pondivar_Duck::Explain(const std::string& key) {
     reason->text = Localized(key);
-    reason->color = color;
     reason->object->size.x = reason->PreferredSize().x + 40;
     reason->object->Show();
 }
@@ -167,7 +154,7 @@ Ref<Game_Pondivar_Duck> AddDuck(Ref<Object> field, std::string name, bool unscal
     duck->mark = AddAnswerMark(seat, {.at = {0, 76}, .size = {72, 72}});
     auto tag = AddShape(seat, "Reason", Palette::White, Picture::ROUND, {.at = {0, -80}, .size = {0, 52}});
     duck->reason = tag->object->Add<Label>();
-    duck->reason->SetStyle(TypeStyle::Strong.Sized(32).OneLine());
+    duck->reason->SetStyle(TypeStyle::Strong.Sized(32).In(Palette::Wrong).OneLine());
     duck->unscaled = duck->mark->unscaled = unscaled;
     return duck;
 }

@@ -3,7 +3,6 @@
 #include <string>
 
 #include "engine/core/component.h"
-#include "engine/math/color.h"
 #include "games/memory/pondivar/pond/flock.h"
 
 class AnswerMark;
@@ -29,15 +28,14 @@ public:
     Routine Fly(float seconds);
     /// A right one flies off, and any other dives.
     Routine PlayEndAnimation(bool b_correct);
-    /// Faces as it did before the flight for a moment, and only then gets its cross, and below it the reason.
-    Routine Explain(std::string key);
+    /// Says below the cross why it got one.
+    void Explain(const std::string& key);
 
     void EveryFrame() override;
 
 private:
     Routine FlyAway();
     Routine Dive();
-    void Tag(const std::string& key, Color color);
     void CreateACurve(Vec2 end);
     /// Gives whether the curve has ended.
     bool CurveStep();
