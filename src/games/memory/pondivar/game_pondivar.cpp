@@ -59,6 +59,7 @@ void Game_Pondivar::InitGame() {
         flock = Flock::Deal(row.Whole(DUCKS), row.Whole(KINDS), row.Whole(WATCHED_KINDS));
     }
     startRoundTime = Clock::Now();
+    for (size_t i = 0; i < flock.ducks.size(); ++i) duckList[i]->Init(flock.ducks[i]);
     for (int kind = 0; kind < Flock::MAXDUCKTYPE; ++kind) {
         icon_focusDuck[kind]->object->SetActive(kind < flock.kinds);
         ShowWatched(icon_focusDuck[kind], flock.watched[kind]);
@@ -68,7 +69,6 @@ void Game_Pondivar::InitGame() {
 Routine Game_Pondivar::PlayRound() {
     Run announcement = StartRoutine(AnnounceRound(displayRound));
     co_await announcement;
-    for (size_t i = 0; i < flock.ducks.size(); ++i) duckList[i]->Init(flock.ducks[i]);
     Run memorising = StartRoutine(Memorise());
     co_await memorising;
 
