@@ -110,7 +110,7 @@ TEST_F(PondivarTest, AnExtraPickCostsPointsButLeavesTheRoundPerfect) {
     BeginLevel(1);
     for (int round = 0; round < 9; ++round) PlayRound();
     PlayRound(1);
-    Play("wait 1 \n expect text 1 wrong \n until shown ContinueButton");
+    Play("expect text 1 wrong \n until shown ContinueButton");
     EXPECT_EQ(Values(ROUNDSCORE).back(), 70 * Values(NUMOFDUCKTURN).back() - 70);
     EXPECT_EQ(Values(WRONGPERROUND).back(), 1);
     EXPECT_THAT(Values(NUMWRONG), ElementsAre(1));
@@ -127,7 +127,8 @@ TEST_F(PondivarTest, AMissedDuckIsCalledSoAndCostsNothing) {
     BeginLevel(1);
     PlayRound();
     Play("until shown TapArea \n tap TapArea \n until shown TapArea \n tap TapArea \n until shown ConfirmButton");
-    Play("wait 0.5 \n tap ConfirmButton \n expect text Missed \n wait 1 \n expect text Found: 0/3");
+    Play("wait 0.5 \n tap ConfirmButton \n expect text Missed \n expect text Found: 0/3");
+    Play("wait 1 \n expect text Round finished");
     EXPECT_EQ(TheGame()->sessionScore, 210);
     EXPECT_THAT(Values(WRONGPERROUND), ElementsAre(0, 3));
     UntilShown("TapArea");
@@ -141,7 +142,7 @@ TEST_F(PondivarTest, AWrongPickIsToldWhy) {
     const auto unwatched =
         std::ranges::find_if(flock.ducks, [&](auto& duck) { return !flock.watched[duck.i_duckType]; });
     Play("wait 0.5 \n tap Duck" + std::to_string(unwatched - flock.ducks.begin()) + " \n tap ConfirmButton");
-    Play("expect text Wrong kind \n wait 1 \n expect text 1 wrong");
+    Play("expect text Wrong kind \n expect text 1 wrong");
 }
 
 TEST_F(PondivarTest, WithoutATapThePauseComesFirstAndThenTheClap) {

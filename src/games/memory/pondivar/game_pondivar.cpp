@@ -8,6 +8,7 @@
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game/game_headband.h"
 #include "gameframework/helpers/tally.h"
+#include "gameframework/intro/countdown_banner.h"
 #include "gameframework/score/floating_points.h"
 #include "games/memory/pondivar/pond/game_pondivar_duck.h"
 #include "games/memory/pondivar/pond/question_sign.h"
@@ -27,6 +28,9 @@ constexpr float HINT_SECONDS = 5;
 constexpr float POND_TAP_FROM = 2;
 constexpr float LONGEST_LOOK = 120;
 constexpr float f_maxRifleTimer = 0.25f;
+constexpr float VERDICT_SECONDS = 1;
+constexpr int VERDICT_FONT_SIZE = 64;
+constexpr float VERDICT_SCALE = 0.85f;
 
 }  // namespace
 
@@ -87,11 +91,9 @@ Routine Game_Pondivar::PlayRound() {
     confirmButton->Show();
     co_await Until([&] { return !confirmButton->IsActive(); });
 
-    // The verdict stands beside the pond, where it leaves the ducks' marks in sight.
     co_await Seconds(0.5f);
-    Tween::Fade(questionObj, 0, 0.3f);
-    instruction->Say(Verdict(results.back()));
-    co_await Seconds(1);
+    Run verdict = StartRoutine(AnnounceVerdictOfRound());
+    co_await verdict;
     instruction->Clear();
     for (const auto& duck : duckList) duck->object->Hide();
 }
@@ -134,12 +136,24 @@ void Game_Pondivar::AskQuestion() {
     questionSign->Show(flock.question, flock.watched);
 }
 
-std::string Game_Pondivar::Verdict(const DuckPicks& result) {
-    std::string verdict = Localized(result.IsExact() ? "Game_RoundCompleted" : "Game_RoundEnd") + "\n" +
-                          Localized("PV_Found", OutOf(result.selectedAnswers, result.answers));
+// The banner takes the icons' place, where it leaves the ducks' marks in sight.
+Routine Game_Pondivar::AnnounceVerdictOfRound() {
+    Tween::Fade(questionObj, 0, 0.1f);
+    const Vec2 middle = banner->band->at;
+    banner->band->at = Vec2(banner->object->FromWorld(questionObj->WorldPosition()));
+    banner->band->SetScale(VERDICT_SCALE);
+    const std::string text = Localized(results.back().IsExact() ? "Game_RoundCompleted" : "Game_RoundEnd");
+    StartRoutine(banner->CustomBanner(text, VERDICT_SECONDS, VERDICT_FONT_SIZE));
+    co_await Seconds(VERDICT_SECONDS);
+    banner->band->at = middle;
+    banner->band->SetScale(1);
+}
+
+std::string Game_Pondivar::CountsOf(const DuckPicks& result) {
+    std::string counts = Localized("PV_Found", OutOf(result.selectedAnswers, result.answers));
     const int wrongPicks = result.selected - result.selectedAnswers;
-    if (wrongPicks > 0) verdict += "\n" + Localized("PV_Mistakes", std::to_string(wrongPicks));
-    return verdict;
+    if (wrongPicks > 0) counts += "\n" + Localized("PV_Mistakes", std::to_string(wrongPicks));
+    return counts;
 }
 
 void Game_Pondivar::Clicked() {
@@ -161,10 +175,10 @@ void Game_Pondivar::ClickDuck(int index) {
 void Game_Pondivar::CheckAllAnswer() {
     confirmButton->Hide();
     questionSign->object->Hide();
-    instruction->Clear();
     PlaySound("./sounds/confirm.wav");
     responseTime = Clock::Now() - duckLandedTime;
     const DuckPicks result = results.emplace_back(JudgeDucks());
+    instruction->Say(CountsOf(result));
     if (result.IsExact()) {
         GameHeadband::MarkGraph(Localized("AllCorrect"), GameHeadband::RIGHT_MARK);
     } else {

@@ -58,7 +58,8 @@ private:
     void InviteTap(const std::string& icon);
     void IgnoreTaps();
     void AskQuestion();
-    static std::string Verdict(const DuckPicks& result);
+    Routine AnnounceVerdictOfRound();
+    static std::string CountsOf(const DuckPicks& result);
     void QueueRoundStart();
     DuckPicks JudgeDucks();
     /// The key of why it was wrong to pick or leave it.
