@@ -21,6 +21,8 @@ using enum TrackEventType;
 
 namespace {
 
+/// Until the kinds to watch come up.
+constexpr float ICONS_FROM = 1;
 /// The hint can be tapped away from the first time on, and goes by itself at the second.
 constexpr float HINT_TAP_FROM = 1.5f;
 constexpr float HINT_SECONDS = 5;
@@ -101,8 +103,9 @@ Routine Game_Pondivar::PlayRound() {
 Routine Game_Pondivar::Memorise() {
     timetoRemember = Clock::Now();
     instruction->Ask("PV_Text");
+    co_await Seconds(ICONS_FROM);
     Tween::Fade(questionObj, 1, 1);
-    co_await Seconds(HINT_TAP_FROM);
+    co_await Seconds(HINT_TAP_FROM - ICONS_FROM);
     InviteTap("next");
     co_await Until([&] { return !clickCollider->IsActive() || Clock::Now() >= timetoRemember + HINT_SECONDS; });
     IgnoreTaps();
