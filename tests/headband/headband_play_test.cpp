@@ -2,6 +2,7 @@
 
 #include "engine/canvas/label.h"
 #include "engine/canvas/opacity_group.h"
+#include "engine/controls/button.h"
 #include "engine/core/frame.h"
 #include "engine/storage/files.h"
 #include "gameframework/events/tracking_data_class.h"
@@ -26,7 +27,7 @@ TEST_F(HeadbandPlayTest, AttentionShowsInTheHudSlowsTheFadeAndEarnsABrainScore) 
     Play("headband attention 90");
     BeginLevel(1);
     EXPECT_EQ(EEGHandler::instance->SVM_Attention_counter, 0);
-    Play("wait 4 \n expect shown AttentionGraph \n expect shown ContactGood");
+    Play("tap HeadbandButton \n wait 4 \n expect shown AttentionGraph \n expect shown ContactGood");
     auto graph = Scenes::Find<GameUIGroup>()->EEG_attentionList;
     EXPECT_NEAR(graph->attentionbars[2]->size.y + graph->attentionbars_2[2]->size.y, graph->height * 90 / 120, 0.01f);
     EXPECT_EQ(TheGame()->attentionEffect->alpha, 1);
@@ -52,7 +53,7 @@ TEST_F(HeadbandPlayTest, AttentionShowsInTheHudSlowsTheFadeAndEarnsABrainScore) 
 TEST_F(HeadbandPlayTest, TheSecondGraphShowsWhatItsLegendSaysAndKeepsItsDistance) {
     Play("headband relaxation 0.25 \n headband workload 0.9");
     BeginLevel(1);
-    Play("wait 5 \n tap EEGGraphs \n until text Relaxation");
+    Play("tap HeadbandButton \n wait 5 \n tap EEGGraphs \n until text Relaxation");
     auto hud = Scenes::Find<GameUIGroup>();
     EXPECT_NEAR(hud->EEG_MWList->attentionbars[1]->size.y, hud->EEG_MWList->height / 4, 0.5f);
 
@@ -73,13 +74,12 @@ TEST_F(HeadbandPlayTest, OnlyAPlayWithoutItHasADashForABrainScore) {
     }
 }
 
-TEST_F(HeadbandPlayTest, TheGraphsOpenOnceForAWornHeadbandAndGoWithTheLink) {
+TEST_F(HeadbandPlayTest, TheGraphsOpenWhenAskedForWithAWornHeadbandAndGoWithTheLink) {
     Play("headband wear off");
     BeginLevel(1);
-    Play("expect shown LevelCounter \n headband wear on \n until shown AttentionGraph 2 \n expect hidden LevelCounter");
-    Play(
-        "tap HeadbandButton \n wait 2 \n expect shown LevelCounter \n tap HeadbandButton \n until shown AttentionGraph "
-        "3");
+    EXPECT_FALSE(Shown("HeadbandButton")->Get<Button>()->interactable);
+    Play("headband wear on \n wait 3 \n expect shown LevelCounter \n expect hidden AttentionGraph");
+    Play("tap HeadbandButton \n expect shown AttentionGraph \n expect hidden LevelCounter");
     Play("headband off \n expect hidden AttentionGraph \n expect hidden HeadbandButton \n expect shown LevelCounter");
 }
 

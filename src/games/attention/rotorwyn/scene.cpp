@@ -9,8 +9,6 @@
 #include "gameframework/attention/attention_meter.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game_scene.h"
-#include "gameframework/hud/game_ui_group.h"
-#include "gameframework/hud/headband_switch.h"
 #include "gameframework/intro/countdown_banner.h"
 #include "gameframework/score/floating_points.h"
 #include "gameframework/tutorial/tutorial_stage.h"
@@ -127,7 +125,6 @@ void BuildRotorwynScene(Ref<Object> scene) {
     auto game = kit.AddGame<Game_Rotorwyns>();
     // An arrow that is held through the countdown steers from the start.
     kit.banner->blockRaycast = false;
-    kit.hud.group->Get<HeadbandSwitch>()->opensGraphs = false;
     game->audioSource_moving = kit.game->Add<SoundSource>();
 
     game->flight = kit.playArea->AddChild("Flight", Filling());

@@ -8,8 +8,6 @@
 #include "gameframework/attention/attention_meter.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game_scene.h"
-#include "gameframework/hud/game_ui_group.h"
-#include "gameframework/hud/headband_switch.h"
 #include "gameframework/intro/countdown_banner.h"
 #include "gameframework/score/floating_points.h"
 #include "gameframework/tutorial/tutorial_stage.h"
@@ -101,7 +99,6 @@ void BuildWheelixScene(Ref<Object> scene) {
     auto game = kit.AddGame<Game_Wheelix>();
     // A pedal that is held through the countdown drives from the start.
     kit.banner->blockRaycast = false;
-    kit.hud.group->Get<HeadbandSwitch>()->opensGraphs = false;
     game->audioSource_cycling = kit.game->Add<SoundSource>();
 
     auto ride = game->ride = kit.playArea->AddChild("Ride", Filling());
