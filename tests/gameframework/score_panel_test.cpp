@@ -155,17 +155,19 @@ TEST_F(ScoreAnimationTest, EndsASecondAfterTheLastTextAndGoesBackToItsPlace) {
     EXPECT_EQ(points->object->scale, Vec3(1));
 }
 
-TEST_F(ScoreAnimationTest, FloatingPointsCanBeReadForMostOfTheirSecond) {
+TEST_F(ScoreAnimationTest, FloatingPointsStayInsideTheirParentWhileTheyGrow) {
     Ref<FloatingPoints> points;
     Open([&](const AppScreen& built) { points = AddFloatingPoints(built.content); });
-    points->Show(70, {});
-    for (float seconds : {0.2f, 0.4f}) {
-        Wait(seconds);
-        EXPECT_EQ(points->Get<OpacityGroup>()->alpha, 1);
-        EXPECT_GT(points->object->scale.x, 0.8f);
+    const Rect room = points->object->Parent()->WorldBounds();
+    for (const Vec2& corner : {room.min, room.max}) {
+        points->Show(-1250, Vec3(corner, 0), {"First try +50"});
+        for (int frame = 0; frame < 29; ++frame) {
+            RunFrames();
+            const Rect bounds = points->object->WorldBounds();
+            EXPECT_TRUE(room.Contains(bounds.min) && room.Contains(bounds.max)) << frame;
+        }
+        EXPECT_GT(points->object->scale.x, 1.2f);
     }
-    Wait(0.5f);
-    EXPECT_EQ(points->Get<OpacityGroup>()->alpha, 0);
 }
 
 TEST_F(ScoreAnimationTest, SmallPointsReplaceOnlyThoseThatTheyWouldCover) {

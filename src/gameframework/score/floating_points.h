@@ -10,12 +10,6 @@ class FloatingPoints : public ScoreAnimation {
 public:
     /// With up to two more lines below the number. It stays inside its parent.
     void Show(int points, Vec3 worldPlace, const std::vector<std::string>& lines = {});
-
-    void EveryFrame() override;
-
-private:
-    /// From 1 at the showing to 0.
-    float life = 0;
 };
 
 /// The object "Points". Add it after what it is to float above.

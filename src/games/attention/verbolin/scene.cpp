@@ -92,7 +92,7 @@ void BuildVerbolinScene(Ref<Object> scene) {
     AddOptions(column, game);
     game->teacherController = AddTeacher(board, {-550, -120});
     game->pupils = AddPupils(board);
-    game->incrementTextPos = board->AddChild("PointsPlace", {.at = {-600, 340}});
+    game->incrementTextPos = board->AddChild("PointsPlace", {.at = {-760, 340}});
     game->mScoreText = AddFloatingPoints(kit.playArea);
 
     // Where the options lie during a round, but never so far right that a long text leaves a narrow screen.
