@@ -32,12 +32,11 @@ Gamescore LastPlay() { return MainGame::instance ? MainGame::instance->lastGames
 void ShowStatistic(GameStatistic statistic, int level, float value, Ref<Label> caption, Ref<Label> number,
                    Ref<ChangeMark> change) {
     const std::optional<GameBestStatistic> best = statistic.RecordAt(level);
-    // As its record is kept, so that the next page tells the same.
-    if (statistic.HasRecord()) value = std::trunc(value);
     caption->text = statistic.Caption();
     number->text = statistic.Written(value);
     change->object->Hide();
-    if (best) change->Compare(value, static_cast<float>(best->statisticData), best->b_descending);
+    // Records are kept without a fraction.
+    if (best) change->Compare(std::trunc(value), static_cast<float>(best->statisticData), best->b_descending);
 }
 
 }  // namespace
