@@ -49,6 +49,26 @@ TEST_F(CountdownBannerTest, WaitsForATapCountsDownAndGivesTheScreenBack) {
     EXPECT_TRUE(CanTap(under));
 }
 
+TEST_F(CountdownBannerTest, ThePromptPulsesInABandThatKeepsItsSize) {
+    banner->StartCountdown(false);
+    RunFrames(2);
+    const Vec2 size = banner->band->size;
+    float faintest = 1;
+    float clearest = 0;
+    for (int frame = 0; frame < 34; ++frame) {
+        RunFrames();
+        faintest = std::min(faintest, banner->tapText->alpha);
+        clearest = std::max(clearest, banner->tapText->alpha);
+        EXPECT_EQ(banner->band->size, size) << frame;
+    }
+    EXPECT_NEAR(faintest, 0, 0.01f);
+    EXPECT_NEAR(clearest, 1, 0.01f);
+
+    TapAt({100, 100});
+    RunFrames(2);
+    EXPECT_LT(banner->band->size.y, size.y);
+}
+
 TEST_F(CountdownBannerTest, ALaterRoundOnlyShowsItsTextForThreeSeconds) {
     banner->StartCountdown(true);
     Wait(2.9f);

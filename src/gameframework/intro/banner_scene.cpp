@@ -26,13 +26,13 @@ public:
     void AfterFrame() override {
         const Ref<Label> label = banner->countdownText;
         if (label->text.empty()) return;
-        const bool prompts = banner->tapText->alpha > 0;
-        const float least = prompts ? banner->tapText->object->Parent()->MeasuredSize().x : NARROWEST;
+        const float least = banner->isPrompting ? banner->tapText->object->Parent()->MeasuredSize().x : NARROWEST;
         // A game may move the band off the middle.
         const float room = object->Parent()->MeasuredSize().x - 2 * (std::abs(object->at.x) + PADDING.x + Measure::GAP);
         const float width = std::max(std::min({label->PreferredSize().x + 1, WIDEST, room}), least);
         label->object->size = {width, label->PreferredHeight(width)};
-        object->size = label->object->size + 2.0f * PADDING + Vec2(0, prompts ? PROMPT_HEIGHT + Measure::GAP : 0);
+        object->size =
+            label->object->size + 2.0f * PADDING + Vec2(0, banner->isPrompting ? PROMPT_HEIGHT + Measure::GAP : 0);
     }
 };
 

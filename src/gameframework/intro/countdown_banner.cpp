@@ -19,7 +19,6 @@ namespace {
 constexpr int COUNT_FROM = 3;
 constexpr float COUNT_FONT_SIZE = 120;
 constexpr float PULSES_PER_FRAME = 0.03f;
-constexpr float FAINTEST_PROMPT = 0.8f;
 /// A fade that is this near its end has arrived.
 constexpr float SNAP = 0.005f;
 
@@ -78,8 +77,10 @@ Routine CountdownBanner::Countdown(bool b_ignore) {
         // Where the game is touched through the banner, the way to the rules in its band still takes its tap.
         if (helpButton && helpButton->object->IsActive()) myCanvasGroup->blocksInput = true;
         Get<Picture>()->takesTouches = blockRaycast;
+        isPrompting = true;
         Run prompt = StartRoutine(PromptForTap());
         co_await prompt;
+        isPrompting = false;
         myCanvasGroup->blocksInput = blockRaycast;
     }
     if (tapText) tapText->alpha = 0;
@@ -97,7 +98,7 @@ Routine CountdownBanner::Countdown(bool b_ignore) {
 
 Routine CountdownBanner::PromptForTap() {
     for (float phase = PULSES_PER_FRAME; !IsTapped(); phase += PULSES_PER_FRAME) {
-        if (tapText) tapText->alpha = Lerp(FAINTEST_PROMPT, 1, std::sin(2 * PI * phase) / 2 + 0.5f);
+        if (tapText) tapText->alpha = std::sin(2 * PI * phase) / 2 + 0.5f;
         co_await NextFrame();
     }
 }

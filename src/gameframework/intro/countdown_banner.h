@@ -24,8 +24,10 @@ public:
     bool blockRaycast = true;
     /// Hidden unless the banner tells of a passed level.
     Ref<Object> cheer;
-    /// Optional: the prompt to tap.
+    /// Optional: the prompt to tap, which pulses.
     Ref<OpacityGroup> tapText;
+    /// It waits for the tap, however faint the prompt is just now.
+    bool isPrompting = false;
     /// Optional: leads to the rules while the prompt waits. It is hidden unless a game shows it.
     Ref<Button> helpButton;
     /// The countdown starts without a tap.

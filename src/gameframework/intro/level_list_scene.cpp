@@ -17,14 +17,12 @@ constexpr float LIST_UNITS = InfiniteScrollLevel::LEVEL_WIDTH / BEAD_PITCH;
 /// From the right end to the chosen level: two more are seen beside it.
 constexpr float CENTRE_X = -2.5f * BEAD_PITCH;
 
-Ref<OpacityGroup> AddLock(Ref<Object> slot, const std::string& number) {
+Ref<OpacityGroup> AddLock(Ref<Object> slot) {
     auto lock =
         AddShape(slot, "Lock", Palette::Deep, Picture::ROUND, {.size = BEAD_SIZE, .scale = LIST_UNITS, .active = false})
             ->object;
     AddShape(lock, "Ring", Palette::BaseDark, Picture::ROUND, Filling())->stroke = Measure::THREAD;
-    AddValue(lock, "Number", number, TypeStyle::Body.Sized(46).In(Palette::TextLight),
-             {.at = {0, 12}, .size = {96, 64}});
-    AddIcon(lock, "Icon", "lock", Palette::TextLight, {.at = {0, -31}, .size = {34, 34}});
+    AddIcon(lock, "Icon", "lock", Palette::TextLight, {.size = {52, 52}});
     return lock->Add<OpacityGroup>();
 }
 
@@ -34,7 +32,7 @@ Ref<Object> AddLevelButton(Ref<InfiniteScrollLevel> list, int index) {
         "Slot" + number,
         {.at = {static_cast<float>(index) * InfiniteScrollLevel::LEVEL_WIDTH, 0}, .anchors = Anchors::Left});
     auto level = slot->Add<LevelSelectButton>();
-    level->levelLock = AddLock(slot, number);
+    level->levelLock = AddLock(slot);
 
     auto bead = AddBead(slot, "Level" + number, "", {.size = BEAD_SIZE, .scale = LIST_UNITS}, ButtonColors::Deck);
     bead->object->Add<OpacityGroup>();
