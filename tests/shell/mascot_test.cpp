@@ -26,11 +26,11 @@ TEST(SpeechLineTest, MarksBecomeEmphasis) {
     for (const auto& [source, markup] : cases) EXPECT_EQ(SpeechLine(source).Whole(), markup) << source;
 }
 
-TEST(SpeechLineTest, WhatIsStillToBeTypedStandsThereQuietly) {
+TEST(SpeechLineTest, WhatIsStillToBeTypedTakesItsRoomUnseen) {
     const std::tuple<const char*, int, const char*> cases[] = {
-        {"Tap {1it}", 1, "T<color=#44647A>ap </color><b><color=#44647A>it</color></b>"},
-        {"Tap {1it}", 5, "Tap <b><color=#5588ff>i</color><color=#44647A>t</color></b>"},
-        {"ที่นี่", 1, "ที่<color=#44647A>นี่</color>"},
+        {"Tap {1it}", 1, "T<color=#00000000>ap </color><b><color=#00000000>it</color></b>"},
+        {"Tap {1it}", 5, "Tap <b><color=#5588ff>i</color><color=#00000000>t</color></b>"},
+        {"ที่นี่", 1, "ที่<color=#00000000>นี่</color>"},
     };
     for (const auto& [source, typed, markup] : cases) EXPECT_EQ(SpeechLine(source).First(typed), markup) << source;
 }
@@ -85,12 +85,24 @@ TEST_F(MascotTest, ANewLineReplacesOneThatIsBeingTyped) {
     EXPECT_EQ(BubbleAlpha(), 1);
 }
 
-TEST_F(MascotTest, TheBubbleHoldsALongLine) {
-    mascot->Say("Tippe auf zwei {1gleiche Steine}, um sie vom Brett zu nehmen, und merk dir gut, was darunter liegt!");
-    RunSeconds(4);
-    EXPECT_GT(mascot->speechText->ShownLines().size(), 2U);
-    EXPECT_FALSE(mascot->speechText->Overflows());
-    EXPECT_GT(mascot->speech1->size.y, mascot->speechText->object->size.y);
+TEST_F(MascotTest, TheBubbleHoldsALongLineWhoseWordsStayInPlaceWhileItIsTyped) {
+    const char* const lines[] = {
+        "Tippe auf zwei {1gleiche Steine}, um sie vom Brett zu nehmen, und merk dir gut, was darunter liegt!",
+        "แตะ{1กองจั่ว}สามครั้งเพื่อเปิดไพ่สามใบครับ แล้วจำรูปที่อยู่ข้างใต้ให้ดีก่อนที่มันจะหายไปครับ",
+    };
+    for (const char* line : lines) {
+        mascot->Say(line);
+        const std::vector<std::string> shown = mascot->speechText->ShownLines();
+        const Vec2 size = mascot->speech1->size;
+        EXPECT_GT(shown.size(), 1U);
+        EXPECT_GT(size.y, mascot->speechText->object->size.y);
+        while (mascot->waitingToType) {
+            RunFrames();
+            EXPECT_EQ(mascot->speechText->ShownLines(), shown);
+            EXPECT_FALSE(mascot->speechText->Overflows());
+        }
+        EXPECT_EQ(mascot->speech1->size, size);
+    }
 }
 
 TEST_F(MascotTest, AWordThatIsLongerThanTheBubbleWidensIt) {

@@ -8,8 +8,8 @@
 
 namespace {
 
-/// Of the letters that are still to be typed.
-constexpr const char* QUIET = "#44647A";
+/// Of the letters that are still to be typed, which keep their room.
+constexpr const char* UNSEEN = "#00000000";
 
 /// A Thai vowel or tone sign, which is drawn as one with the letter before it.
 bool IsSign(char32_t letter) {
@@ -52,7 +52,7 @@ std::string SpeechLine::First(int count) const {
         while (end < Length() && styles[end] == styles[start]) ++end;
         const int split = std::clamp(count, start, end);
         const std::u32string typed = letters.substr(start, split - start);
-        const std::string rest = Colored(QUIET, letters.substr(split, end - split));
+        const std::string rest = Colored(UNSEEN, letters.substr(split, end - split));
         if (styles[start] == PLAIN) {
             markup += Strings::FromCodePoints(typed) + rest;
         } else {

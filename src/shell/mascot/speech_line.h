@@ -17,7 +17,7 @@ public:
 
     /// The number of characters that are seen.
     int Length() const { return static_cast<int>(letters.size()); }
-    /// The whole line as a label's mark-up: so many characters in their own look, and the rest quiet.
+    /// The whole line as a label's mark-up: so many characters are seen, and the rest only takes its room.
     std::string First(int count) const;
     std::string Whole() const { return First(Length()); }
 
