@@ -46,7 +46,6 @@ void ChildrenAssessmentManager::SetAgeGroup(int choice) {
 void ChildrenAssessmentManager::InitChildrenAssessment(ASSESSMENTTYPE assessmentType) {
     currentAssessmentType = assessmentType;
     currentExamIndex = 0;
-    hasAnswers = false;
     assessmentScoreManager->ClearCognitiveComponentList();
 
     const std::string folder = IsK12() ? "assessment/children/questions/k12/" : "assessment/children/questions/n2/";
@@ -90,14 +89,11 @@ void ChildrenAssessmentManager::OpenCurrentExam() {
 void ChildrenAssessmentManager::ExamFinished(ExamType exam, const GenericScores& score) {
     Log::Info("{} | Num Of Questions: {} | Score: {}", TraitsOf(exam).name, score.numOfQuestions, score.score);
     assessmentScoreManager->AddExam(exam, score, currentAssessmentType);
-    hasAnswers = hasAnswers || !score.leftAlone;
     CurrentExam()->object->Hide();
     if (currentExamIndex + 1 < std::ssize(Exams())) {
         ++currentExamIndex;
         return OpenCurrentExam();
     }
-    // Its noughts would recommend a programme, and bar a real assessment for a month.
-    if (!hasAnswers) return trainingManager->CancelAssessment();
     Log::Info("Children Assessment Completed!");
     trainingManager->FinishAssessment(assessmentScoreManager->CalculateScore(currentAssessmentType));
     AssessmentFinished();

@@ -59,7 +59,6 @@ private:
     void OpenCurrentExam();
 
     int currentExamIndex = 0;
-    bool hasAnswers = false;
 };
 
 }  // namespace ChildrenAssessment

@@ -37,8 +37,6 @@ struct GenericScores {
     int maxScore = 0;
     int wrongAnsCount = 0;
     int numOfQuestions = 0;
-    /// Not one question was given an answer.
-    bool leftAlone = false;
 };
 
 }  // namespace ChildrenAssessment

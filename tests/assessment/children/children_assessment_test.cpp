@@ -15,7 +15,6 @@
 namespace ChildrenAssessment {
 
 using ChildrenAssessmentTest = ChildrenFixture;
-class UnsolvedAssessmentTest : public ChildrenFixture, public testing::WithParamInterface<bool> {};
 
 TEST_F(ChildrenAssessmentTest, TheExamsAreWeighedStoredAndComparedAtTheEndOfAProgramme) {
     SignInAndOpenBrief("K12");
@@ -114,32 +113,26 @@ TEST_F(ChildrenAssessmentTest, TheBarComesAfterTenSecondsStandsDuringTheQuestion
     Play("wait 3 \n tap CancelAssessmentButton \n wait 40");
     EXPECT_NEAR(player.CurrentExam()->answerTimer->bar->value, 0.8f, 0.02f);
     Tap("NoButton");
-    UntilText("Time's up. On we go!");
-    EXPECT_NEAR(Clock::Now() - start, 25, 0.15f);
     UntilText("Question 2 of 4");
+    EXPECT_NEAR(Clock::Now() - start, 25.4f, 0.15f);
     UntilText("Task 3 of 8", 90);
     EXPECT_EQ(Logged("Shape_Recognition | Num Of Questions: 4 | Score: 1"), 1);
 }
 
-TEST_P(UnsolvedAssessmentTest, ItIsStoredOnlyIfAnythingWasAnswered) {
+TEST_F(ChildrenAssessmentTest, WithoutASingleAnswerItIsShownStoredAndSentAllTheSame) {
     SignInAndOpenBrief("K12");
     Push("BriefStartButton");
     const size_t examCount = player.Manager()->Exams().size();
     for (size_t i = 0; i < examCount; ++i) {
         const Ref<Exam> exam = player.CurrentExam();
         Play("wait 0.4 \n tap ExamStartButton \n until shown ReadyButton 120 \n wait 0.4 \n tap ReadyButton");
-        if (i == 2 && GetParam()) player.Answer(false);
         WaitUntil([&] { return !exam->object->IsShown(); }, "the exam's end", 240);
     }
-    if (GetParam()) {
-        EXPECT_EQ(Saved().score_Total, 0);
-    } else {
-        Play("wait 1 \n expect shown ProgrammeList \n expect hidden LatestAssessmentButton");
-        EXPECT_TRUE(DatabaseHandler::instance->QueryAssessmentRecord().empty());
-    }
+    const AssessmentRecord record = Saved();
+    EXPECT_EQ(record.score_Total, 0);
+    EXPECT_EQ(record.uploadStatus, 1);
+    ExpectShown("AssessmentPanel/Result");
 }
-
-INSTANTIATE_TEST_SUITE_P(Answered, UnsolvedAssessmentTest, testing::Bool());
 
 TEST_F(ChildrenAssessmentTest, TimeGoesOnWhenTheAssessmentIsTakenAwayDuringTheQuestion) {
     SignInAndOpenBrief("N2");

@@ -12,6 +12,7 @@
 #include "engine/canvas/picture.h"
 #include "engine/storage/resources.h"
 #include "engine/text/strings.h"
+#include "gameframework/feedback/answer_mark.h"
 #include "gameframework/feedback/play_card.h"
 #include "shell/kit/palette.h"
 #include "tests/assessment/children/children_fixture.h"
@@ -175,26 +176,15 @@ TEST_P(EachListTest, AnExampleRunsAsAtFirstAfterACancelInItsDemonstrationAndWhen
 
 INSTANTIATE_TEST_SUITE_P(Children, EachListTest, testing::Values("K12", "N2"));
 
-TEST_F(ExamCourseTest, AnExampleTellsARightAnswerFromAWrongOneAndFromNone) {
-    SignInAndOpenBrief("N2");
-    for (ExamType type :
-         {ExamType::Shape_Recognition, ExamType::Visual_Search, ExamType::Exhaustive_Serial_Processing}) {
-        SkipTo(type);
-        Tap("ExamStartButton");
-        const auto expectNote = [&](const std::string& note) {
-            const std::string label = type == ExamType::Visual_Search ? "ExampleComment" : "ExampleNote";
-            WaitUntil([&] { return IsShown(label) && !TextAt(label).empty(); }, "the comment");
-            EXPECT_EQ(TextAt(label), note);
-            Play("until shown RepeatButton \n wait 0.4 \n tap RepeatButton");
-        };
-        player.Answer(true);
-        expectNote("Well done! That is right.");
-        player.Answer(false);
-        expectNote("Not quite. This is the right answer.");
-        expectNote("This is the right answer.");
-        Play("tap CancelAssessmentButton \n wait 0.4 \n tap YesButton \n wait 0.5");
-        OpenBrief("N2");
-    }
+TEST_F(ExamCourseTest, AnExampleShowsTheRightPictureAndJudgesNoneThatWasPicked) {
+    SignInAndOpenBrief("K12");
+    SkipTo(ExamType::Shape_Recognition);
+    Tap("ExamStartButton");
+    player.Answer(false);
+    UntilShown("ExampleNote");
+    const auto exam = player.CurrentExam().As<ChoiceExam>();
+    for (int index = 0; index < std::ssize(exam->choices); ++index)
+        EXPECT_EQ(exam->choices[index]->mark->object->IsShown(), exam->correctChoices.contains(index)) << index;
 }
 
 TEST_F(ExamCourseTest, OnlyExactlyTheShownPicturesAreRightAndASecondTapOnDoneAnswersNothing) {

@@ -14,12 +14,4 @@ void ChoiceExam::Select(const std::set<int>& indexes) {
     for (int i = 0; i < std::ssize(choices); ++i) choices[i]->SetSelected(indexes.contains(i));
 }
 
-void ChoiceExam::MarkMistakes() {
-    for (int index : enabledChoices) {
-        if (!correctChoices.contains(index)) choices[index]->Mark(false);
-    }
-    CommentOnExample();
-    Select({});
-}
-
 }  // namespace ChildrenAssessment

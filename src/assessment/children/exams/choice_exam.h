@@ -21,8 +21,6 @@ protected:
     /// Shows the first `count` tiles, with none selected.
     void ShowChoices(int count);
     void Select(const std::set<int>& indexes);
-    /// Gives the cross to what was selected wrongly, and explains the example.
-    void MarkMistakes();
 
     std::set<int> enabledChoices;
 

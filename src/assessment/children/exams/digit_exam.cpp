@@ -14,7 +14,7 @@ Routine DigitExam::AskForDigits(std::string question, std::string rightAnswer, T
 }
 
 Routine DigitExam::DemonstrateAnswer(float restSeconds) {
-    CommentOnExample();
+    exampleSubText->Show();
     digitInputPanel->ClearText();
     for (char character : answer) {
         const int digit = character - '0';

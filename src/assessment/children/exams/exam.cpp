@@ -1,7 +1,5 @@
 #include "assessment/children/exams/exam.h"
 
-#include <utility>
-
 #include "assessment/children/children_assessment_manager.h"
 #include "assessment/children/widgets/exam_stage.h"
 #include "assessment/children/widgets/get_ready_panel.h"
@@ -16,12 +14,6 @@
 #include "shell/popups/debug_text_popup.h"
 
 namespace ChildrenAssessment {
-
-namespace {
-
-constexpr float TIME_UP_SECONDS = 2;
-
-}  // namespace
 
 void Exam::SetQuestionData(const std::string& resource) {
     levelSystem->levelObj = resource;
@@ -60,7 +52,7 @@ Routine Exam::StartExam() {
     isInstructionMode = false;
 
     const int count = GetQuestionCount();
-    genericScore = {.numOfQuestions = count, .leftAlone = true};
+    genericScore = {.numOfQuestions = count};
     for (int index = 0; index < count; ++index) {
         manager->SetTopTitleText(Localized("Question_Title", std::to_string(index + 1), std::to_string(count)));
         Run question = StartRoutine(ShowQuestion(index));
@@ -72,7 +64,6 @@ Routine Exam::StartExam() {
 }
 
 void Exam::Judge() {
-    if (HasAnswer()) genericScore.leftAlone = false;
     const bool right = AnswerIsRight();
     ++(right ? genericScore.correctAnsCount : genericScore.wrongAnsCount);
     genericScore.maxScore += terms.scoreIncrement;
@@ -109,7 +100,7 @@ Routine Exam::Ask(std::string question, Terms newTerms) {
     terms = newTerms;
     hasAnswered = false;
     prompt->text = question;
-    for (const auto& part : {answerTimer->object, exampleSubText->object, fingerTapAnimator->object, instructionCover})
+    for (const auto& part : {answerTimer->object, exampleSubText, fingerTapAnimator->object, instructionCover})
         part->Hide();
     doneBtn->object->Show();
     Present(answerPanel);
@@ -121,24 +112,10 @@ Routine Exam::Ask(std::string question, Terms newTerms) {
         co_await NextFrame();
     }
 
-    const bool ranOut = !std::exchange(hasAnswered, true);
+    hasAnswered = true;
     answerTimer->object->Hide();
     doneBtn->object->Hide();
     instructionCover->Show();
-    if (!ranOut || isInstructionMode) co_return;
-    exampleSubText->text = Localized("Question_TimeUp");
-    exampleSubText->object->Show();
-    co_await Seconds(TIME_UP_SECONDS);
-}
-
-std::string Exam::ExampleComment() const {
-    if (!HasAnswer()) return Localized("Example_Answer");
-    return Localized(AnswerIsRight() ? "Example_Right" : "Example_Wrong");
-}
-
-void Exam::CommentOnExample() {
-    exampleSubText->text = ExampleComment();
-    exampleSubText->object->Show();
 }
 
 void Exam::Done() {

@@ -52,8 +52,8 @@ public:
     Ref<Label> prompt;
     Ref<ImageBarTimer> answerTimer;
     Ref<Button> doneBtn;
-    /// Tells how the example went, or that a question's time is up.
-    Ref<Label> exampleSubText;
+    /// Stands below the right answer to an example.
+    Ref<Object> exampleSubText;
     Ref<TapAnimController> fingerTapAnimator;
     /// Takes all touches once the answer is in.
     Ref<Object> instructionCover;
@@ -105,10 +105,6 @@ protected:
     Routine ShowItems(std::string instruction, std::vector<std::string> items, std::string image = WATCH_IMAGE);
     /// Shows the answer page until Done is pressed or the time is over.
     Routine Ask(std::string question, Terms newTerms);
-    /// Praises or corrects the answer to an example, which must still stand.
-    std::string ExampleComment() const;
-    /// Shows that on the answer page.
-    void CommentOnExample();
 
     /// Seconds for which an answer stays in view.
     float lingerTime = 0;

@@ -20,7 +20,7 @@ Routine PickExam::AskForPick(std::string question, std::vector<std::string> pict
 }
 
 Seconds PickExam::DemonstratePick(float seconds) {
-    MarkMistakes();
+    exampleSubText->Show();
     Select(correctChoices);
     const Ref<ChoiceButton> right = choices.at(*correctChoices.begin());
     right->Mark(true);

@@ -21,6 +21,14 @@ void RecallExam::LayOut(const std::vector<int>& indexes) {
     ShowChoices(count);
 }
 
+void RecallExam::MarkMistakes() {
+    for (int index : enabledChoices) {
+        if (!correctChoices.contains(index)) choices[index]->Mark(false);
+    }
+    exampleSubText->Show();
+    Select({});
+}
+
 void RecallExam::PointAt(int index) {
     fingerTapAnimator->ShowTapAnim(choices.at(index)->object);
     choices.at(index)->Mark(true);

@@ -18,6 +18,8 @@ public:
 protected:
     /// Shows the tiles of those indexes, in that order.
     void LayOut(const std::vector<int>& indexes);
+    /// Gives the cross to what was selected wrongly in the example, and clears the selection.
+    void MarkMistakes();
     /// The hand presses one of the right tiles.
     void PointAt(int index);
 };

@@ -113,7 +113,6 @@ void VisualSearch::ShowBoard(const Question& question, bool withAnswer) {
     board->Lay(question.cells, withAnswer ? question.Sought() : Triangle::None);
     board->barTimer->SetTimerBar(1);
     board->barTimer->object->SetActive(!withAnswer);
-    exampleCommentText->text = withAnswer ? ExampleComment() : "";
     exampleAnswerText->text = withAnswer ? Localized("Visual_Search_Example_2", std::to_string(question.Answer())) : "";
     Present(board->object);
 }

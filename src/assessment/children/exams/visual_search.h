@@ -32,8 +32,7 @@ public:
     };
 
     Ref<TriangleBoard> board;
-    /// Above and below the triangles, when they show the example's answer.
-    Ref<Label> exampleCommentText;
+    /// Below the board, when it shows the example's answer.
     Ref<Label> exampleAnswerText;
 
     static void Check(TableRow& row);

@@ -140,8 +140,9 @@ void AddAnswerPage(Ref<Exam> exam) {
     exam->doneBtn = AddButton(page, "DoneButton", "Common_Done", {.at = {0, DONE_LINE}, .size = LARGE_BUTTON},
                               {.colors = ButtonColors::SunOnPage, .icon = "check", .fontSize = 48});
     exam->doneBtn->clicked += {exam, &Exam::Done};
-    exam->exampleSubText = AddValue(page, "ExampleNote", "", QUESTION.In(Palette::BaseDark),
-                                    {.at = {0, DONE_LINE}, .size = {PAGE_WIDTH, 96}});
+    exam->exampleSubText = AddText(page, "ExampleNote", "Example_Answer", QUESTION.In(Palette::BaseDark),
+                                   {.at = {0, DONE_LINE}, .size = {PAGE_WIDTH, 96}})
+                               ->object;
     exam->fingerTapAnimator = AddTappingHand(page);
     exam->instructionCover = AddWash(page, "Cover", Color::Clear)->object;
 }
@@ -220,9 +221,6 @@ void AddTriangleBoard(Ref<VisualSearch> exam) {
         board->cells.push_back({cell, AddPicture(cell, "Triangle", "", {.size = {116, 116}}), ring->object});
     }
     board->barTimer = AddTimeBar(board->object, "LookTimer", -364, 880);
-    // The example's triangles leave the top of the sheet free.
-    exam->exampleCommentText =
-        AddValue(sheet.page, "ExampleComment", "", QUESTION, {.size = {0, 144}, .anchors = Anchors::TopEdge});
     exam->exampleAnswerText = AddValue(board->object, "ExampleAnswer", "", QUESTION.In(Palette::BaseDark),
                                        {.at = {0, DONE_LINE}, .size = {PAGE_WIDTH, 96}});
 }
