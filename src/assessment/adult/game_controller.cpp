@@ -54,9 +54,9 @@ void GameController::ConfigurePanels() {
 Routine GameController::BeginGame() {
     preAssessment->SetActive(!skipSelectAgeGroup);
     while (preAssessment->IsActive()) co_await NextFrame();
+    ShowQuestionNumber();
 
     for (size_t i = 0; i + 1 < Questions.size(); ++i) {
-        ShowQuestionNumber();
         playing = true;
         Questions[i]->Show();
         co_await Until([&] { return !playing; });

@@ -229,6 +229,7 @@ TEST_F(AdultAssessmentTest, TenWordsMustBePickedAndASecondTapOnDoneCountsForNoth
 
 TEST_F(AdultAssessmentTest, TheDateIsJudgedByTheLocalClockScoresNothingAndCanBeAnsweredAgain) {
     PlayUpTo(DATE);
+    ExpectText("Question 2 of 28");
     const auto panel = Shown("Orientation")->Get<Q2_MemoryData>();
     Touch("DateStartButton YesButton DateField1 Key1 DateField3 Weekday2 DateField3");
     ExpectHidden("WeekPad");
@@ -247,18 +248,6 @@ TEST_F(AdultAssessmentTest, TheDateIsJudgedByTheLocalClockScoresNothingAndCanBeA
     Touch("DateField0 Key2 Key0 Key2 Key7");
     Play("until shown BoardLeft 1");
     EXPECT_EQ(panel->Correct, 2);
-}
-
-TEST_F(AdultAssessmentTest, TheDateIsNoQuestionAndCanBeSkippedHalfWayButNotByASecondTapOnYes) {
-    PlayUpTo(DATE);
-    EXPECT_EQ(TextAt("TitleLine/Title"), "In between");
-    Push("DateStartButton");
-    const Vec2 yes = PlaceOf(Shown("YesButton"));
-    TapAt(yes);
-    TapAt(yes);
-    Wait(1);
-    Touch("DateField0 Key2 DateSkipButton");
-    Play("until shown BoardLeft 1 \n expect text Question 2 of 28");
 }
 
 TEST_F(AdultAssessmentTest, TheInstructionNamesTheTurnAndOnlyTheFirstTapOnABoardCounts) {
@@ -291,12 +280,13 @@ TEST_F(AdultAssessmentTest, TheKeypadTakesEightDigitsAndTakesThemBack) {
     EXPECT_EQ(TextAt("Typed"), "");
 }
 
-TEST_F(AdultAssessmentTest, ARowOfDigitsOutlastsASecondTapOnDoneAndTellsItsOrderInTime) {
+TEST_F(AdultAssessmentTest, ARowOfDigitsOutlastsASecondTapOnDoneAndTheKeypadTellsTheOrder) {
     PlayUpTo(DIGITS);
     for (bool backwards : {false, false, true, true}) {
         ExpectShown("ShownDigits");
-        EXPECT_EQ(ShowsText("backwards"), backwards);
+        EXPECT_FALSE(ShowsText("backwards"));
         Touch("HideDigitsButton Key1");
+        EXPECT_EQ(ShowsText("backwards"), backwards);
         const Vec2 done = PlaceOf(Shown("SubmitButton"));
         TapAt(done);
         Wait(0.8f);

@@ -7,7 +7,6 @@
 #include "gameframework/feedback/answer_mark.h"
 #include "shell/kit/palette.h"
 #include "shell/localization/localized.h"
-#include "training/training_assessment_manager.h"
 
 namespace {
 
@@ -25,7 +24,6 @@ std::string WithDashes(const std::string& typed, int field) {
 }  // namespace
 
 void Q2_MemoryData::WhenShown() {
-    myController->trainingManager->ChangeScreenTitle(Localized("Orientation_Title"));
     Correct = answeredFields = 0;
     isOver = false;
     for (int field = 0; field < FIELD_COUNT; ++field) {

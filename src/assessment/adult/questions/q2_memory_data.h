@@ -37,7 +37,6 @@ public:
 
     void WhenShown() override;
     void ClickStart() { ShowView(YesNo); }
-    /// No ends the panel, also from the leaves.
     void ClickYesNo(bool wanted);
     /// Opens a field that has not been answered, or with `FIELD_COUNT` none.
     void ClickDate(int field);

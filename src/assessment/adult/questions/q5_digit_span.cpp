@@ -28,7 +28,6 @@ void Q5_DigitSpan::BeginRound(int round) {
     deal = DigitRound::Deal(round == 0, length, reversed);
     digit->text = SpacedOut(deal.digits);
     hint->object->SetActive(round > 0);
-    backwardsNotice->SetActive(reversed);
     display->color = Palette::Ink;
     SetTyped("");
     answerView->Hide();

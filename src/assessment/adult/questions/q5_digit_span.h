@@ -15,8 +15,6 @@ public:
     Ref<Object> numpad;
     Ref<Label> digit;
     Ref<Label> hint;
-    /// Stands with the digits of a reversed round.
-    Ref<Object> backwardsNotice;
     /// Tells in which order to type.
     Ref<Label> instruction;
     Ref<Label> display;

@@ -24,9 +24,6 @@ void AddDigitsView(Ref<Q5_DigitSpan> panel) {
                         GroundOf(TarvelComponent::Attention));
     panel->DigitQns = view.object;
     panel->digit = AddValue(FaceOf(card), "ShownDigits", "", TypeStyle::Number.Bold().OneLine(), Filling());
-    panel->backwardsNotice = AddText(view.task, "BackwardsNotice", "Ins_DigitSpan_BackwardsNext", TypeStyle::Body,
-                                     {.at = {0, 272}, .size = {1168, 56}})
-                                 ->object;
     panel->hint =
         AddText(view.task, "Hint", "Ins_DigitSpan_Hint", TypeStyle::Caption, {.at = {0, -228}, .size = {1168, 56}});
     // Away from Done: a second tap on that would hide the digits unseen.

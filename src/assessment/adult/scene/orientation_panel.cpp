@@ -7,7 +7,6 @@
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
 #include "engine/controls/button.h"
-#include "engine/layout/line_layout.h"
 #include "gameframework/feedback/answer_mark.h"
 
 namespace {
@@ -42,10 +41,7 @@ Q2_MemoryData::Leaf AddLeaf(Ref<Object> parent, Ref<Q2_MemoryData> panel, int fi
 
 void AddDateView(Ref<Q2_MemoryData> panel) {
     const SheetView view = AddSheetView(panel->object, "Date", "Orientation_Instruction");
-    // Away from Yes: a second tap on that would skip the leaves.
-    view.deck->Get<RowLayout>()->alignment = Anchors::Left;
-    AddButton(view.deck, "DateSkipButton", "Common_Skip", {.size = {0, 104}}, {.colors = ButtonColors::Deck})
-        ->clicked += {panel, &Q2_MemoryData::ClickYesNo, false};
+    view.AddNote("Orientation_NotScored");
     panel->Date = view.object;
     for (int field = 0; field < Q2_MemoryData::FIELD_COUNT; ++field)
         panel->leaves.push_back(AddLeaf(view.task, panel, field));
