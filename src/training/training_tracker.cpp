@@ -54,12 +54,14 @@ void TrainingTracker::BeginGame(int levelOffset) {
 
 void TrainingTracker::IterateToNextGameLevel(bool passed) {
     gameCompleteBoolConfirmed = true;
-    if (passIsCounted) return;
-    gameComplete = passIsCounted = passed;
+    // The day's last game has closed its sums.
+    if (sessionIsComplete) return;
+    const bool isFirstPass = passed && !passIsCounted;
+    if (isFirstPass) gameComplete = passIsCounted = true;
     const auto run = currentActiveTrainingRecord;
     if (!run) return;
 
-    if (passed)
+    if (isFirstPass)
         run->CompletedSessionsOfToday = GameLevelIndex = std::min(GameLevelIndex + 1, currentTrainingSession.Count());
     if (generateRandomBrainScore) resultBrainScore = static_cast<float>(Chance::Below(100));
     Log::Info("Result BrainScore: {}", resultBrainScore);

@@ -45,10 +45,9 @@ public:
 
     /// The schedule starts one of its games.
     void BeginGame(int levelOffset);
-    /// Takes in a play's result. Once the game has been passed, a replay counts for nothing.
+    /// Takes in a play's result. A replay of a passed game counts for the day's average alone, and after the day's last
+    /// game for nothing.
     void IterateToNextGameLevel(bool passed);
-    /// The game was passed in an earlier play.
-    bool PassIsCounted() const { return passIsCounted; }
     /// Stores the current record at once. The routine sends it.
     Routine UpdateTrainingDB();
     /// Gives up a game that has run out of time and loads "main", which opens the training hub.
@@ -67,6 +66,7 @@ public:
 private:
     void RecordStanding();
 
+    /// The game was passed in an earlier play.
     bool passIsCounted = false;
     int skipBtnClickCount = 0;
 };

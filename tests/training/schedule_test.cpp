@@ -184,17 +184,28 @@ TEST_F(ScheduleTest, FourOfADaysGamesAreInSightAndTheNextIsAlwaysOneOfThem) {
     }
 }
 
-TEST_F(ScheduleTest, AReplayOfAPassedGameCountsForNothing) {
+TEST_F(ScheduleTest, AReplayOfAPassedGameCountsInTheDaysAverageAloneAndAfterTheDaysLastNotEvenThere) {
+    const auto replay = [&](int brainScore) {
+        Play("tap RestartButton \n until hidden ContinueButton");
+        EndLevel(brainScore);
+    };
+    Settings::Set("training_brain_score", "50");
     Begin();
-    PlayGame(1, 40);
-    Play("tap RestartButton \n until hidden ContinueButton \n wait 1 \n tap at 400 600 \n wait 5");
-    Play("tap PauseButton \n wait 0.5 \n tap RestartButton \n wait 1");
-    EndLevel(0);
-    ExpectText("Done");
+    PlayGame(1, 60);
+    replay(70);
+    replay(20);
     LeaveBy("ContinueButton");
     EXPECT_EQ(Signs(), "Tick Play");
     EXPECT_EQ(Row().CompletedSessionsOfToday, 1);
-    EXPECT_EQ(Row().AccumBrainScoreOfToday, 40);
+    EXPECT_EQ(Row().BrainScores()[0], 50);
+
+    PlayGame(5, 90);
+    replay(10);
+    LeaveBy("ContinueButton");
+    ExpectDayIsOver();
+    EXPECT_EQ(Row().CompletedDays, 1);
+    EXPECT_EQ(Row().BrainScores()[0], 60);
+    EXPECT_EQ(Row().BrainScores()[1] + Row().TotalSessionsOfToday, 0);
 }
 
 TEST_F(ScheduleTest, AGameBelowTheBrainScoreAskedForCountsInTheAverageButStaysNext) {

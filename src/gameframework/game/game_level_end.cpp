@@ -41,8 +41,7 @@ void Game::StoreResult() {
 
     Ref<TrainingTracker> training = IsTraining() ? TrainingTracker::instance : nullptr;
     outcome = Judge();
-    // A game that the day has counted stays passed, however it is replayed.
-    b_pass = training ? training->PassIsCounted() || TrainingIsPassed() : outcome.passed;
+    b_pass = training ? TrainingIsPassed() : outcome.passed;
     if (MainGame::instance) SaveProgress();
     if (training) {
         training->resultBrainScore = eegScore;
