@@ -170,6 +170,20 @@ TEST_F(OtherDeviceTest, ATrainingGameGoesOnWhileTheAppCatchesUpAndTheNextDayFoll
     Play("expect text 3 of 7 days \n expect text This day's games: 0 of 2");
 }
 
+TEST_F(OtherDeviceTest, TheLastGameEndsNoProgrammeThatWasClosedAndBegunAnewThereMeanwhile) {
+    StartMemory();
+    Play("trained 6");
+    Enter("RunningMemory");
+    PlayNext(1);
+    StartGame(5);
+    other.Close();
+    other.Begin(7, "2027-03-17");
+    other.Train(1, 2);
+    EndLevel();
+    LeaveBy("ContinueButton");
+    Play("expect shown PopUp_TrainingSessionComplete \n expect text 1 of 7 days");
+}
+
 TEST_F(OtherDeviceTest, ACancelledRunThatHasGoneOnThereReplacesTheOneBegunAnewHere) {
     StartMemory();
     server.GoAway();

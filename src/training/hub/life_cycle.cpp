@@ -87,14 +87,14 @@ void TrainingAssessmentManager::ReturnFromGame() {
     const Ref<TrainingTracker> tracker = TrainingTracker::instance;
     tracker->trainingOnGoing = false;
     TrainingTracker::gameCompleteBoolConfirmed = true;
-    const int programme = TrainingTracker::currentTrainingProgramme.id;
-    const bool isRunning = SetTrainingTrackerActiveRecord(programme);
-    // On another device the run may have been ended meanwhile, or taken to another day.
-    if (!isRunning ||
-        !TrainingTracker::currentTrainingProgramme.DayIsFinished(*TrainingTracker::currentActiveTrainingRecord))
-        tracker->sessionIsComplete = tracker->trainingIsComplete = false;
+    const TrainingProgramme& programme = TrainingTracker::currentTrainingProgramme;
+    const bool isRunning = SetTrainingTrackerActiveRecord(programme.id);
+    const auto& run = TrainingTracker::currentActiveTrainingRecord;
+    // On another device the run may have been ended meanwhile, begun anew or taken to another day.
+    if (!isRunning || !programme.DayIsFinished(*run)) tracker->sessionIsComplete = false;
+    if (!isRunning || !AllDaysAreDone(*run)) tracker->trainingIsComplete = false;
     if (!isRunning) return ShowHomePanel();
     if (tracker->sessionIsComplete) return EnableTrainingScreen(true);
     if (std::exchange(tracker->isTimedOut, false)) Popup_TimeOut->Show();
-    ContinueTrainingProgramme(programme);
+    ContinueTrainingProgramme(programme.id);
 }
