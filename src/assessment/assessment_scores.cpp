@@ -16,8 +16,6 @@ int FromExams(const std::string& componentJson) {
     return AssessmentRecord::CalculateComponent(AssessmentRecord::GetComponentFromJson(componentJson));
 }
 
-size_t WeakestOf(const AssessmentScores& scores) { return std::ranges::min_element(scores) - scores.begin(); }
-
 }  // namespace
 
 AssessmentScores ScoresOf(const AssessmentRecord& record) {
@@ -35,9 +33,7 @@ AssessmentScores ScoresOf(const AssessmentRecord& record) {
         Term(record.score_Q7, adult.intellectualCapacity.maxScore, 100)};
 }
 
-TarvelComponent WeakestComponent(const AssessmentScores& scores) { return ASSESSED_COMPONENTS.at(WeakestOf(scores)); }
-
 std::string RecommendedFamily(const AssessmentScores& scores) {
     constexpr std::array FAMILY_FOR = {"Focus", "Memory", "CrossTraining", "Executive"};
-    return FAMILY_FOR.at(WeakestOf(scores));
+    return FAMILY_FOR.at(std::ranges::min_element(scores) - scores.begin());
 }

@@ -17,8 +17,5 @@ using AssessmentScores = std::array<int, ASSESSED_COMPONENTS.size()>;
 /// An adult's come from the questions' scores, a child's from the component lists.
 AssessmentScores ScoresOf(const AssessmentRecord& record);
 
-/// Of equally weak ones the first.
-TarvelComponent WeakestComponent(const AssessmentScores& scores);
-
-/// The word of the programme family that trains the weakest component.
+/// The word of the programme family that trains the weakest component; of equally weak ones the first.
 std::string RecommendedFamily(const AssessmentScores& scores);

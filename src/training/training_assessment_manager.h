@@ -124,12 +124,8 @@ public:
     Ref<Button> AssessmentResultButton_1;
     Ref<Button> AssessmentResultButton_2;
     Ref<Button> AssessmentBtn_StartTraining;
-    /// Why a programme is recommended, above the line that does so.
-    Ref<Label> reasonText;
     Ref<Label> buttonDescriptionText;
     Ref<Label> recomendedTrainingText;
-    Ref<Label> latestReasonText;
-    Ref<Label> latestAdviceText;
     /// Tells an `AgeChoice` once its part of the panel is shown.
     Event<int> ageGroupChosen;
     /// The user has left an assessment before its end.
@@ -248,8 +244,6 @@ private:
     static std::shared_ptr<TrainingRecord> RunOf(const std::string& familyTitle);
     /// Writes the family's texts and the progress of its run, and tells whether it has one.
     static bool FillCapsule(Ref<TrainingButton> capsule, const ProgrammeFamily& family);
-    /// In two lines: the days done, and what is left of today.
-    static std::string StandingOf(const TrainingRecord& run, const TrainingProgramme& programme);
     const TrainingProgramme* ProgrammeOfIntensity(int diff) const;
     /// Another device has started the chosen family meanwhile.
     void LeadToRunningProgramme();
@@ -273,8 +267,6 @@ private:
     void HideAssessments();
     void ChooseAssessment();
     void Recommend(const AssessmentScores& scores);
-    /// Names the weakest skill; hides the line if several share the lowest score or the advice is to train all.
-    static void GiveReason(Ref<Label> line, const AssessmentScores& scores);
     Routine ReleaseResult();
 
     /// By family.

@@ -102,7 +102,6 @@ TEST_F(AssessmentOutcomeTest, TheLatestViewShowsTheNewestRecordByItsTypeWithEqua
     const Ref<AssessmentResult> view = Hub()->latestAssessmentRes;
     EXPECT_EQ(Scores(view), "50 50 63 0 ");
     EXPECT_FLOAT_EQ(view->cognitiveMeter[2]->fillAmount, 0.63f);
-    EXPECT_EQ(TextAt("Reason"), "Most room to grow: Decision making");
     EXPECT_EQ(view->cognitiveMeter[1]->color, view->cognitiveScoreColor[2]);
     EXPECT_EQ(view->cognitiveMeter[2]->color, view->cognitiveScoreColor[3]);
     const auto& pins = view->preAssessmentScaleSliders;
@@ -122,21 +121,9 @@ TEST_F(AssessmentOutcomeTest, OneFromAFutureThatAClockMadeUpNeitherBarsANewOneNo
     EndAssessment({0, 0, 0, 0, 0, 0, 4});
     Play("tap ResultChooseButton \n wait 0.5 \n tap LatestAssessmentButton \n wait 0.5 \n expect text 17 / 3 / 2027");
     EXPECT_EQ(Scores(Hub()->latestAssessmentRes), "0 0 0 40 ");
-    // Three skills share the lowest score.
-    ExpectHidden("Reason");
     Play("key Escape \n wait 0.5");
     Enter("AssessmentCapsule");
     ExpectShown("PopUp_HasAnAssessment");
-}
-
-TEST_F(AssessmentOutcomeTest, AProgrammeForAllSkillsIsNotAdvisedForTheSakeOfOne) {
-    SignIn();
-    OpenHub();
-    Enter("AssessmentCapsule");
-    BeginAdult();
-    EndAssessment({10, 0, 0, 12, 8, 5, 10});
-    Play("expect text All-round");
-    ExpectHidden("Reason");
 }
 
 TEST_F(AssessmentOutcomeTest, NoPinHidesAnother) {
@@ -155,19 +142,6 @@ TEST_F(AssessmentOutcomeTest, NoPinHidesAnother) {
             heads.push_back(head);
         }
     }
-}
-
-TEST_F(AssessmentOutcomeTest, TheLatestResultsAdviceIsFoundAgainInTheListThatTheBackKeyLeadsTo) {
-    SignIn();
-    OpenHub();
-    ExpectHidden("Recommended");
-    Play("assessed 3");
-    Push("LatestAssessmentButton");
-    EXPECT_THAT(TextAt("Advice"), testing::HasSubstr("Decision making"));
-    Play("key Escape \n wait 0.5 \n expect shown ProgrammeExecutive/Recommended");
-    ExpectHidden("ProgrammeMemory/Recommended");
-    EXPECT_THAT(TextAt("Lead"), testing::HasSubstr("points to <b>Decision making"));
-    EXPECT_TRUE(Shown("AssessmentCapsule")->Get<TrainingCapsule>()->isSelected);
 }
 
 TEST_P(ClosingAssessmentTest, ItComparesClosesTheRunAndLeavesItOnceOnTheServer) {

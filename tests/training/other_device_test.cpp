@@ -120,7 +120,7 @@ TEST_F(OtherDeviceTest, WhoComesBackToTheAppSeesTodayInTheScheduleAndTheLists) {
     Play("expect hidden PopUp_CancelTraining \n expect text 4 of 7 days \n tap HubBackButton \n wait 0.4");
     other.Train(1, 1);
     ComeBackToTheApp();
-    ExpectText("5 of 7 days done\nThis day's games: 1 of 2");
+    ExpectText("5/7");
     other.Cancel();
     ComeBackToTheApp();
     ExpectShown("ProgrammeList");
@@ -132,7 +132,7 @@ TEST_F(OtherDeviceTest, WithoutAnyPauseTheTabFollowsTooAsItIsOpenedAndWhileItSta
     other.Train(3);
     OpenHub();
     Wait(2);
-    ExpectText("3 of 7 days done\nThis day's games: 0 of 2");
+    ExpectText("3/7");
     Enter("RunningMemory");
     other.Train(1);
     Play("date 2027-03-17 20:00 \n wait 2 \n expect shown Schedule \n expect text 4 of 7 days");

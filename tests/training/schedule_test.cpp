@@ -52,13 +52,13 @@ TEST_P(TwoDaysTest, EachDayKeepsItsAverageAndTheLastLeadsToTheClosingAssessment)
     EXPECT_EQ(Row().CompletedDays, 1);
     EXPECT_EQ(Row().AccumBrainScoreOfToday + Row().TotalSessionsOfToday, 0);
     EXPECT_EQ(Row().uploadStatus, 0);
-    EXPECT_EQ(TextAt("RunningMemory/Outline/Description/Text"), "1 of 2 days done\nSee you tomorrow!");
+    EXPECT_EQ(TextAt("RunningMemory/Outline/Description/Text"), "Keep more in mind and recall it faster.");
+    EXPECT_EQ(TextAt("RunningMemory/Outline/Progress/Pill/Text"), "1/2");
     Enter("RunningMemory");
     ExpectDayIsOver();
 
     Play("date 2027-03-18 00:01");
     OpenHub();
-    ExpectText("This day's games: 0 of 2");
     Enter("RunningMemory");
     EXPECT_EQ(Signs(), "Play Lock");
     PlayDay(80, 60, GetParam());
@@ -111,7 +111,6 @@ TEST_F(ScheduleTest, WhatWaitsForTomorrowOpensAtMidnightWithoutATap) {
     LeaveBy("ContinueButton");
     ExpectShown("PopUp_TrainingSessionComplete");
     Play("date 2027-03-18 00:00 \n wait 0.5 \n expect hidden PopUp_TrainingSessionComplete");
-    ExpectText("This day's games: 0 of 1");
 
     Enter("RunningMemory");
     PlayGame(1);
@@ -125,8 +124,12 @@ TEST_F(ScheduleTest, AGameUnderAClockSetAheadClosesNoMoreThanTheDayAfter) {
     PlayGame(1);
     LeaveBy("ContinueButton");
     ExpectDayIsOver();
-    Play("date 2027-03-16 12:00 \n wait 0.5 \n expect text See you tomorrow!");
-    Play("date 2027-03-15 12:00 \n wait 0.5 \n expect text This day's games: 0 of 1");
+    Play("date 2027-03-16 12:00 \n wait 0.5");
+    Enter("RunningMemory");
+    ExpectDayIsOver();
+    Play("date 2027-03-15 12:00 \n wait 0.5");
+    Enter("RunningMemory");
+    EXPECT_EQ(Signs(), "Play");
 }
 
 TEST_F(ScheduleTest, ALongerDayDoesNotOpenWithTheGamesOfTheShorterOneDone) {
@@ -232,6 +235,7 @@ TEST_F(ScheduleTest, OnlyTheNextGameStartsAndAtItsLevelBelowTheUsersOwn) {
     StartMemory();
     EXPECT_EQ(TextAt("TrainingGame_1/Lines/Facts/Level"), "Level 1");
     EXPECT_EQ(TextAt("TrainingGame_5/Lines/Facts/Level"), "Level 3");
+    EXPECT_EQ(TextAt("TrainingGame_5/Skills"), "Attention Memory ");
     Play("tap TrainingGame_5 \n wait 0.5 \n expect shown PopUp_GameLocked \n key Escape \n wait 0.5");
 
     PlayGame(1);

@@ -84,7 +84,6 @@ void TrainingAssessmentManager::FinishAssessment(const AssessmentRecord& record)
     for (const auto& popUp : popUpParent->Children()) popUp->Hide();
     assessmentResult->assessmentDate->text =
         Localized(isPreAssessment ? "Assessment_ResultsInfo_NoAge" : "Assessment_Results_Post");
-    reasonText->object->Hide();
     buttonDescriptionText->text.clear();
     recomendedTrainingText->text.clear();
     if (!isPreAssessment) {
@@ -106,18 +105,11 @@ void TrainingAssessmentManager::FinishAssessment(const AssessmentRecord& record)
     ledger->StartRoutine(ReleaseResult());
 }
 
-void TrainingAssessmentManager::GiveReason(Ref<Label> line, const AssessmentScores& scores) {
-    const bool isTrainedByItself = RecommendedFamily(scores) != "CrossTraining";
-    line->object->SetActive(isTrainedByItself && std::ranges::count(scores, std::ranges::min(scores)) == 1);
-    line->text = Localized("Assessment_MostRoom", Localized(LookOf(WeakestComponent(scores)).key));
-}
-
 void TrainingAssessmentManager::Recommend(const AssessmentScores& scores) {
     const std::string familyWord = RecommendedFamily(scores);
     const auto& families = trainingProgrammeButtonsToDisplay;
     const auto family = std::ranges::find(families, familyWord, &ProgrammeFamily::Word);
     recommendedTrainingButtonIndex = family == families.end() ? 0 : static_cast<int>(family - families.begin()) + 1;
-    GiveReason(reasonText, scores);
     buttonDescriptionText->text = Localized("Recommended_Training_Text");
     AssessmentResultButton_2->Get<ButtonLook>()->caption->text = ProgrammeFamily{familyWord}.PlainTitle();
 }

@@ -57,8 +57,7 @@ void TrainingAssessmentManager::FollowOtherDevices() {
 
 void TrainingAssessmentManager::BeginNewDay() {
     shownDay = DateTime::Today();
-    const bool saysTomorrow = PopUp_TrainingSessionComplete->IsShown();
-    if (currentPanelIndex != RUNNING_LIST && !saysTomorrow) return;
+    if (!PopUp_TrainingSessionComplete->IsShown()) return;
     PopUp_TrainingSessionComplete->Hide();
     ShowHomePanel();
 }

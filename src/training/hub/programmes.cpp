@@ -91,21 +91,14 @@ Ref<TrainingButton> TrainingAssessmentManager::AddFamilyCapsule(const std::strin
 
 void TrainingAssessmentManager::SetupTrainingList() {
     easterEggActivation = 0;
-    const std::string recommended =
-        currentPreAssessmentRecord ? RecommendedFamily(ScoresOf(*currentPreAssessmentRecord)) : "";
     const bool isTaken = AssessmentIsValid(1, 0);
     listLeadText->text = Localized(isTaken ? "Training_ListLead" : "Training_ListFirst");
     assessmentCapsule->SetTrainingInfo(
         Localized("Assessment_Title"),
         isTaken ? Localized("Assessment_Next", NextAssessmentDay()) : Localized("Assessment_Description"),
         "training/art/assessment.svg");
-    for (size_t i = 0; i < TrainingProgrammeButtons.size(); ++i) {
-        const ProgrammeFamily& family = trainingProgrammeButtonsToDisplay[i];
-        const bool isRunning = FillCapsule(TrainingProgrammeButtons[i], family);
-        const bool isRecommended = !isRunning && family.Word() == recommended;
-        TrainingProgrammeButtons[i]->recommendedMark->SetActive(isRecommended);
-        if (isTaken && isRecommended) listLeadText->text = Localized("Training_ListAdvice", family.ShownTitle());
-    }
+    for (size_t i = 0; i < TrainingProgrammeButtons.size(); ++i)
+        FillCapsule(TrainingProgrammeButtons[i], trainingProgrammeButtonsToDisplay[i]);
     trainingListInfiniteScroll->AwakeInit();
 }
 

@@ -106,11 +106,7 @@ void TrainingAssessmentManager::UpdateLatestAssessmentUI() {
         if (Strings::Contains(currentPreAssessmentRecord->assessmentType, NameOf(type)))
             assessmentTypeIndicator->SetAssessmentType(type);
     }
-    const AssessmentScores scores = ScoresOf(*currentPreAssessmentRecord);
-    latestAssessmentRes->ShowScores(scores, AssessmentResult::LATEST_SCALE);
-    GiveReason(latestReasonText, scores);
-    latestAdviceText->text =
-        Localized("Recommended_Programme", ProgrammeFamily{RecommendedFamily(scores)}.ShownTitle());
+    latestAssessmentRes->ShowScores(ScoresOf(*currentPreAssessmentRecord), AssessmentResult::LATEST_SCALE);
 }
 
 void TrainingAssessmentManager::ClearAssessmentDatabase() { DatabaseHandler::instance->ClearAssessmentRecords(); }

@@ -1,8 +1,6 @@
-#include "engine/canvas/label.h"
 #include "engine/core/log.h"
 #include "engine/text/date_time.h"
 #include "records/rows/training_record.h"
-#include "shell/localization/localized.h"
 #include "training/training_assessment_manager.h"
 #include "training/training_ledger.h"
 #include "training/training_tracker.h"
@@ -42,17 +40,7 @@ bool TrainingAssessmentManager::FillCapsule(Ref<TrainingButton> capsule, const P
     if (!run) return false;
     const TrainingProgramme& programme = *FindProgramme(run->trainingProgramme);
     capsule->SetTrainingProgress(programme.id, run->CompletedDays, programme.Days());
-    if (capsule->isActiveTrainingButton) capsule->descText->text = StandingOf(*run, programme);
     return true;
-}
-
-std::string TrainingAssessmentManager::StandingOf(const TrainingRecord& run, const TrainingProgramme& programme) {
-    const std::string days = programme.DaysDoneText(run) + "\n";
-    if (AllDaysAreDone(run)) return days + Localized("PopUp_TrainingComplete_Title");
-    if (!programme.DayIsFinished(run))
-        return days + programme.GamesDoneText(run.CompletedSessionsOfToday, run.CompletedDays);
-    return days + (NewDayHasBegun(run) ? programme.GamesDoneText(0, run.CompletedDays)
-                                       : Localized("PopUp_TrainingSessionComplete_Title"));
 }
 
 void TrainingAssessmentManager::SetupActiveTrainingProgramme() {

@@ -1,6 +1,3 @@
-#include <tuple>
-#include <utility>
-
 #include "assessment/adult/scene/adult_assessment.h"
 #include "assessment/age_menu.h"
 #include "assessment/children/scene/children_assessment.h"
@@ -62,20 +59,14 @@ Ref<Button> AddResultButton(const TrainingHub& hub, Ref<Object> row, std::string
     return button;
 }
 
-/// The reason for the advice, and the advice itself.
-std::pair<Ref<Label>, Ref<Label>> AddAdvice(const ResultView& view) {
-    auto lines = AddColumn(view.buttons, "Lines", {}, {.spacing = 0, .alignment = Anchors::Right});
-    const TypeStyle style = TypeStyle::Body.Sized(32).Right().In(Palette::White);
-    return {AddValue(lines, "Reason", "", style), AddValue(lines, "Advice", "", style)};
-}
-
 void AddOutcome(const TrainingHub& hub) {
     const auto manager = hub.manager;
     ResultView view = AddResultView(hub.assessmentPanel, "Result", {.at = {0, -52}, .size = {1312, 872}});
     manager->assessmentResult = view.result;
     AddMascot(view.result->object, "Mascot",
               {.at = {-200, 70}, .anchors = Anchors::TopRight, .pivot = Vec2(0.5f), .scale = 0.34f});
-    std::tie(manager->reasonText, manager->buttonDescriptionText) = AddAdvice(view);
+    manager->buttonDescriptionText =
+        AddValue(view.buttons, "Advice", "", TypeStyle::Body.Sized(32).Right().In(Palette::White));
     manager->recomendedTrainingText =
         AddValue(view.buttons, "Programme", "", TypeStyle::Strong.Sized(40).In(Palette::White));
     manager->AssessmentResultButton_1 =
@@ -117,7 +108,6 @@ void AddAssessmentPanels(const TrainingHub& hub) {
     ResultView latest = AddResultView(manager->TrainingPanels[TrainingAssessmentManager::LATEST_ASSESSMENT], "Result",
                                       {.at = {0, 14}, .size = {1312, 760}});
     manager->latestAssessmentRes = latest.result;
-    std::tie(manager->latestReasonText, manager->latestAdviceText) = AddAdvice(latest);
     auto close =
         AddResultButton(hub, latest.buttons, "CloseLatestButton", "Common_Close", TrainingAssessmentManager::DONE);
     close->object->Add<UncoveredEscButton>();

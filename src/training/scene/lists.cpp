@@ -31,19 +31,6 @@ void AddRunRing(Ref<TrainingButton> capsule, Ref<Object> parent, Vec2 at) {
     capsule->progressInfo = AddValue(pill, "Text", "", TypeStyle::Strong.Sized(32).In(Palette::White));
 }
 
-Ref<Object> AddRecommendedMark(Ref<Object> capsule) {
-    auto mark = AddRow(
-        capsule, "Recommended",
-        {.at = {-96, 12}, .size = {0, 56}, .anchors = Anchors::TopRight, .pivot = Vec2(1, 0.5f), .active = false},
-        {.spacing = 8, .padding = {.left = 20, .right = 28}});
-    auto ground = mark->Add<Picture>();
-    ground->color = Palette::Right;
-    ground->radius = Picture::ROUND;
-    AddIcon(mark, "Star", "star", Palette::White, {.size = {40, 40}});
-    AddText(mark, "Text", "Training_Recommended", TypeStyle::Strong.Sized(34).In(Palette::White));
-    return mark;
-}
-
 Ref<TrainingButton> AddCapsule(const TrainingHub& hub, Ref<InfiniteScrollTraining> list, std::string name,
                                Routine (TrainingButton::*tap)()) {
     auto object = list->object->AddChild(std::move(name), {.size = CAPSULE_SIZE});
@@ -70,7 +57,6 @@ Ref<TrainingButton> AddCapsule(const TrainingHub& hub, Ref<InfiniteScrollTrainin
     auto arrow =
         AddShape(capsule->description, "Arrow", Palette::Sun, Picture::ROUND, {.at = {428, 0}, .size = {104, 104}});
     AddIcon(arrow->object, "Icon", "next", Palette::Ink);
-    capsule->recommendedMark = AddRecommendedMark(object);
     return capsule;
 }
 
@@ -115,8 +101,6 @@ void AddProgrammeLists(const TrainingHub& hub) {
     auto all = manager->trainingListInfiniteScroll = AddTrainingCarousel(listPanel, Filling(), CAPSULE_SPACING);
     auto running = manager->activeTrainingInfiniteScroll =
         AddTrainingCarousel(runningPanel, Filling(), CAPSULE_SPACING);
-    // For the mark above a recommended capsule.
-    all->selectedRoom = 24;
     AddListGuides(hub, all, listPanel);
     // Most of the list lies below the selected capsule.
     all->object->Place({.anchors = Anchors::At(0.5f, 0.6f)});

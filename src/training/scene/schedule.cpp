@@ -54,7 +54,7 @@ void AddDayBar(const TrainingHub& hub, Ref<Object> page) {
 
 void AddStatusRing(Ref<TrainingGameButton> game) {
     auto track = AddShape(game->object, "Status", Palette::Line, Picture::ROUND,
-                          {.at = {-56, -20}, .size = {92, 92}, .anchors = Anchors::TopRight});
+                          {.at = {-56, -14}, .size = {92, 92}, .anchors = Anchors::TopRight});
     game->progressRing = AddShape(track->object, "Ring", Palette::Sun, Picture::ROUND, Filling());
     game->progressRing->stroke = track->stroke = 8;
     game->progressRing->fill = Picture::Fill::Clockwise;
@@ -63,7 +63,7 @@ void AddStatusRing(Ref<TrainingGameButton> game) {
     game->statusSigns = {AddIcon(track->object, "Tick", "check", Palette::Right)->object, play,
                          AddIcon(track->object, "Lock", "lock", Palette::Soft, {.size = {48, 48}})->object};
     game->statusText = AddValue(game->object, "StatusText", "", TypeStyle::Strong.Sized(38).OneLine(),
-                                {.at = {-20, -116}, .size = {164, 52}, .anchors = Anchors::TopRight});
+                                {.at = {-20, -102}, .size = {164, 52}, .anchors = Anchors::TopRight});
 }
 
 /// The level, and a badge for each skill that the game trains.
@@ -78,7 +78,7 @@ void AddGameFacts(Ref<TrainingGameButton> game, Ref<Object> lines) {
 
 Ref<Object> AddGameTemplate(const TrainingHub& hub, Ref<InfiniteScrollTraining> carousel) {
     constexpr float RADIUS = 40;
-    auto object = carousel->object->AddTemplate("TrainingGame", {.size = TrainingGameButton::SIZE});
+    auto object = carousel->object->AddTemplate("TrainingGame", {.size = {740, 212}});
     auto game = object->Add<TrainingGameButton>();
     game->trainingManager = hub.manager;
     game->infiniteScroll = carousel;
@@ -96,8 +96,8 @@ Ref<Object> AddGameTemplate(const TrainingHub& hub, Ref<InfiniteScrollTraining> 
     game->gameName = AddValue(lines, "Name", "", TypeStyle::Strong.Sized(42).Left().OneLine().Spaced(1.3f),
                               {.anchors = Anchors::Across});
     AddGameFacts(game, lines);
-    game->gameDesc = AddValue(object, "Sentence", "", TypeStyle::Body.Sized(32).Left().Spaced(1.25f),
-                              {.at = {0, 16}, .size = {-48, 84}, .anchors = Anchors::BottomEdge});
+    game->gameDesc = AddValue(object, "Skills", "", TypeStyle::Body.Sized(38).Left().OneLine(),
+                              {.at = {176, 14}, .size = {540, 52}, .anchors = Anchors::BottomLeft});
     AddStatusRing(game);
     return object;
 }
@@ -125,8 +125,8 @@ void AddSchedulePanel(const TrainingHub& hub) {
         {manager, &TrainingAssessmentManager::CancelTraining};
 
     manager->gameInfiniteScroll =
-        AddTrainingCarousel(panel, {.at = {286, 0}, .size = {780, 0}, .anchors = Anchors::Upright}, 168);
-    manager->gameInfiniteScroll->selectedRoom = 65;
+        AddTrainingCarousel(panel, {.at = {286, 0}, .size = {780, 0}, .anchors = Anchors::Upright}, 186);
+    manager->gameInfiniteScroll->selectedRoom = 21;
     manager->gameInfiniteScroll->lockToCurrentButton = true;
     manager->baseGameButton = AddGameTemplate(hub, manager->gameInfiniteScroll);
 }

@@ -20,8 +20,6 @@ public:
     Ref<Object> progress;
     Ref<Picture> progressRing;
     Ref<Label> progressInfo;
-    /// Marks the family that the latest assessment points to.
-    Ref<Object> recommendedMark;
     Vec2 titlePosOn;
     Vec2 titlePosOff;
 

@@ -21,9 +21,12 @@ void TrainingGameButton::SetGameButton(GameSession game) {
     gameName->text = GameInfo::instance->GetGameTitle(game.gameID);
     gameLevel->text =
         Localized("Game_LevelNumber", std::to_string(game.LevelFor(MainGame::instance->StatsOf(game.gameID).level)));
-    gameDesc->text = Localized(GameInfo::DescriptionKey(game.gameID));
-    for (int component = 0; component < std::ssize(skillBadges); ++component)
-        skillBadges[component]->SetActive(GameInfo::instance->gameComponentFlags.at(game.gameID - 1) >> component & 1);
+    gameDesc->text.clear();
+    for (int component = 0; component < std::ssize(skillBadges); ++component) {
+        const bool isTrained = GameInfo::instance->gameComponentFlags.at(game.gameID - 1) >> component & 1;
+        skillBadges[component]->SetActive(isTrained);
+        if (isTrained) gameDesc->text += Localized(LookOf(static_cast<TarvelComponent>(component)).key) + " ";
+    }
 }
 
 void TrainingGameButton::SetStatus(Status newStatus) {
@@ -42,9 +45,7 @@ void TrainingGameButton::SetSelected(bool selected) {
     TrainingCapsule::SetSelected(selected);
     gameIcon->color.a = selected ? 1 : 0.6f;
     boxBG->SetActive(selected);
-    object->size.y = selected ? OPEN_HEIGHT : SIZE.y;
-    gameDesc->object->SetActive(selected);
-    for (const Ref<Label>& text : {gameName, gameLevel, statusText})
+    for (const Ref<Label>& text : {gameName, gameLevel, gameDesc, statusText})
         text->color = selected ? Palette::Ink : Palette::Soft;
 }
 

@@ -10,13 +10,10 @@ class TrainingGameButton : public TrainingCapsule {
 public:
     enum class Status { Done, Next, Later };
 
-    static constexpr Vec2 SIZE{740, 172};
-    /// The height of the centred one, which also tells what the game is about.
-    static constexpr float OPEN_HEIGHT = 268;
-
     Ref<Picture> gameIcon;
     Ref<Label> gameName;
     Ref<Label> gameLevel;
+    /// The skills that the game trains.
     Ref<Label> gameDesc;
     /// By component.
     std::vector<Ref<Object>> skillBadges;
