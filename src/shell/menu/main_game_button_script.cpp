@@ -69,8 +69,8 @@ Ref<Object> MainGameButtonScript::BuildButton(Ref<Object> prefab, Ref<Object> ho
     button->name = "Game" + std::to_string(id);
     button->Get<GameButtonDragClick>()->gameId = game;
     button->Find("Image/Image")->Get<Picture>()->image = gameInfo->GetGameIcon(game);
-    // The carousel's cards have no texts: the panel below it describes the centred one.
-    if (auto label = button->Find("TitleText")) Localize(label->Get<Label>(), GameInfo::TitleKey(id));
+    Localize(button->Find("TitleText")->Get<Label>(), GameInfo::TitleKey(id));
+    // The carousel's cards have none: the panel below it describes the centred game.
     if (auto label = button->Find("DescText")) Localize(label->Get<Label>(), GameInfo::DescriptionKey(id));
     ShowHeadbandBadge(button->Find("EEG"), game, gameInfo->GetGameTitle(id));
     return button;

@@ -1,9 +1,12 @@
+#include "engine/canvas/label.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/core/scenes.h"
 #include "engine/sound/sound_source.h"
 #include "gameframework/progress/main_game.h"
 #include "records/tarvel_component.h"
+#include "shell/localization/localize_text.h"
 #include "shell/localization/localized.h"
+#include "shell/localization/text_handler.h"
 #include "shell/menu/games/game_button_drag_click.h"
 #include "shell/menu/games/game_info.h"
 #include "shell/menu/games/infinite_scroll.h"
@@ -50,6 +53,34 @@ TEST_F(CarouselTest, ACategoryOpensWithItsFirstGameCentredAndDescribed) {
     ExpectShown("Game20/EEG");
     ExpectHidden("Game6/EEG");
     ExpectHidden("Game1");
+}
+
+TEST_F(CarouselTest, EveryCardBearsItsTitleWhichGivesWayInTheMiddle) {
+    OpenMenu();
+    Choose("Memory");
+    const auto opacity = [&](const std::string& game) {
+        return Shown(game + "/TitleText")->Get<OpacityGroup>()->alpha;
+    };
+    EXPECT_EQ(Shown("Game6/TitleText")->Get<Label>()->text, "Duck Pond");
+    EXPECT_EQ(opacity("Game6"), 1);
+    EXPECT_EQ(opacity("Game1"), 0);
+    Tap("Game6/TitleText");
+    Wait(0.5f);
+    EXPECT_EQ(CentredGame(), "Game6");
+    EXPECT_EQ(opacity("Game6"), 0);
+    EXPECT_EQ(opacity("Game1"), 1);
+}
+
+TEST_F(CarouselTest, EveryTitleFitsItsCardInEveryLanguage) {
+    OpenMenu();
+    for (int language = 0; language < LANGUAGE_COUNT; ++language) {
+        TextHandler::instance->SetLanguage(language);
+        for (const Ref<Object>& button : MainGameButtonScript::instance->GLP_buttonList) {
+            auto title = button->Find("TitleText");
+            title->Get<LocalizeText>()->UpdateText();
+            EXPECT_FALSE(title->Get<Label>()->Overflows()) << title->Get<Label>()->text;
+        }
+    }
 }
 
 TEST_F(CarouselTest, ASmoothStepTakesTheRowAThirdOfItsWay) {

@@ -64,6 +64,10 @@ void InfiniteScroll::AfterFrame() {
         float distance = std::abs(DistanceToCenter(i));
         // A short row wraps in plain sight.
         ButtonAt(i)->Get<OpacityGroup>()->alpha = Clamp01((WrapDistance() - distance) / FADING_DISTANCE);
+        // The panel below names the game in the middle.
+        auto title = ButtonAt(i)->Find("TitleText")->Get<OpacityGroup>();
+        title->alpha = InverseLerp(CENTRED_SCALE, 1, ButtonAt(i)->scale.x);
+        title->blocksInput = title->alpha == 1;
     }
 }
 

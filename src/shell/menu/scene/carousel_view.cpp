@@ -49,9 +49,14 @@ Ref<Object> AddPlaySign(Ref<Object> button) {
 }
 
 Ref<Object> AddButtonTemplate(Ref<Object> holder, Ref<InfiniteScroll> carousel, Ref<GameInfo> info) {
-    auto button = holder->AddTemplate("CarouselButton", {.size = {219, 219}});
+    constexpr float SIZE = 219;
+    auto button = holder->AddTemplate("CarouselButton", {.size = Vec2(SIZE)});
     button->Add<OpacityGroup>();
     auto script = MakeGameCard(button, carousel->LessPanel, info);
+    auto title = AddText(button, "TitleText", "", TypeStyle::Body.Sized(30).Top().Spaced(1.2f),
+                         {.at = {0, -14}, .size = {SIZE, 80}, .anchors = Anchors::Bottom, .pivot = Vec2(0.5f, 1)});
+    title->takesTouches = true;
+    title->object->Add<OpacityGroup>();
     script->scrollView = carousel;
     script->b_needCenter = script->buttonState->b_checkPos = true;
     script->buttonState->pointer = AddPlaySign(button);
