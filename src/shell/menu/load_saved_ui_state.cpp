@@ -77,8 +77,8 @@ Routine LoadSavedUIState::loadGameTabText() {
 
 Routine LoadSavedUIState::LoadLastState() {
     MenuButtonManager->LoadLastPanel();
-    // The categories are seen only once they stand in their row.
-    DynamicButtonAlignment->Get<OpacityGroup>()->alpha = 0;
+    // Above the grid, where they don't swing into their row, the categories are seen only once they stand in it.
+    if (iActivePanelIndex == ::MenuButtonManager::GRID_VIEW) DynamicButtonAlignment->Get<OpacityGroup>()->alpha = 0;
     Color ownColor;
     if (LoadBlocker) {
         ownColor = std::exchange(LoadBlocker->color, Color::Black.WithAlpha(0.1f));
@@ -114,8 +114,6 @@ void LoadSavedUIState::ChooseSavedCategory() {
 
 void LoadSavedUIState::RestoreCarousel() {
     ChooseSavedCategory();
-    DynamicButtonAlignment->JumpToRow();
-    ViewButtonAlignment->ShowAtOnce();
     InfiniteScroll->MoveToCenter(iInfinitScrollMiddleIndex);
     InfiniteScroll->OnUpdate();
 }

@@ -150,21 +150,21 @@ TEST_F(CarouselTest, OnlyTheCentredGameStartsAndIsCentredAgainAfterwards) {
     ExpectShown("Question");
 }
 
-TEST_F(CarouselTest, AfterAGameTheCategoriesAreSeenOnlyInTheirRow) {
+TEST_F(CarouselTest, AfterAGameTheCategoriesSwingFromTheirArcIntoTheRow) {
     OpenMenu();
+    const Vec2 home = PlaceOf(Shown("CategoryAttention"));
     Choose("Decision");
     Tap(CentredGame());
     UntilShown("QuitButton");
     Tap("QuitButton");
     UntilScene("main");
-    int seen = 0;
-    for (int frame = 0; frame < 60; ++frame, RunFrames()) {
-        if (Shown("DynamicMenu")->Get<OpacityGroup>()->alpha == 0) continue;
-        ++seen;
-        EXPECT_NEAR(PlaceOf(Shown("CategoryDecision")).x, 960, 0.5f) << frame;
-        EXPECT_NEAR(PlaceOf(Shown("CategoryAttention")).y, 92, 0.5f) << frame;
-    }
-    EXPECT_GT(seen, 30);
+    EXPECT_EQ(PlaceOf(Shown("CategoryAttention")), home);
+    Wait(0.3f);
+    const float height = PlaceOf(Shown("CategoryAttention")).y;
+    EXPECT_TRUE(height > 100 && height < home.y - 10) << height;
+    Wait(1.5f);
+    EXPECT_NEAR(PlaceOf(Shown("CategoryAttention")).y, 92, 0.5f);
+    EXPECT_NEAR(PlaceOf(Shown("CategoryDecision")).x, 960, 0.5f);
 }
 
 TEST_F(CarouselTest, AFingerThatSlipsALittleStillStartsTheGame) {

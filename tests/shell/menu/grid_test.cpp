@@ -69,6 +69,24 @@ TEST_F(GridTest, AfterAGameItIsScrolledAsBefore) {
     EXPECT_EQ(CentredGame(), "Game1");
 }
 
+TEST_F(GridTest, AfterAGameTheCategoriesAreSeenOnlyInTheirRow) {
+    OpenMenu();
+    Choose("Decision");
+    ChangeView("ViewMoreButton");
+    Tap(GridGames().front());
+    UntilShown("QuitButton");
+    Tap("QuitButton");
+    UntilScene("main");
+    int seen = 0;
+    for (int frame = 0; frame < 30; ++frame, RunFrames()) {
+        if (Shown("DynamicMenu")->Get<OpacityGroup>()->alpha == 0) continue;
+        ++seen;
+        EXPECT_NEAR(PlaceOf(Shown("CategoryDecision")).x, 960, 0.5f) << frame;
+        EXPECT_NEAR(PlaceOf(Shown("CategoryAttention")).y, 92, 0.5f) << frame;
+    }
+    EXPECT_GT(seen, 20);
+}
+
 TEST_F(GridTest, AKeeperWithABlockerDimsTheMenuForASecondWhileItIsPutBack) {
     OpenMenu();
     Choose("Memory");
