@@ -14,8 +14,12 @@ constexpr ScreenPage PAGES[] = {ScreenPage::Menu_Setting_Sound, ScreenPage::Menu
 }  // namespace
 
 void ControlSettingButtonClicks::WhenShown() {
-    OnClickResetAll();
-    OnClickCheck(SOUND);
+    ShowButtonGroup();
+    if (openType == NONE) OnClickCheck(SOUND);
+}
+
+void ControlSettingButtonClicks::WhenHidden() {
+    if (b_wait) OnClickResetAll();
 }
 
 void ControlSettingButtonClicks::WhenStarted() { Input::SetMultiTouch(false); }

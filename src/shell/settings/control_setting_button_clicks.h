@@ -43,7 +43,7 @@ public:
     void WhenShown() override;
     void WhenStarted() override;
     void AfterFrame() override;
-    void WhenHidden() override { OnClickResetAll(); }
+    void WhenHidden() override;
 
 private:
     static constexpr int NONE = -1;

@@ -403,7 +403,7 @@ TEST_F(AccountPageTest, LeftInTheMiddleOfAFadeItWorksTheNextTime) {
     Push("TabGames");
     Push("NoButton");
     Push("TabSettings");
-    Tap("AccountButton");
+    Tap("FoldButton");
     Wait(2);
     ExpectHidden("SoundButton");
     EXPECT_FALSE(ShowsText("Never saved"));

@@ -45,6 +45,18 @@ TEST_F(SettingsTabTest, ATappedButtonGlidesToTheMiddleAndOtherTapsWaitForIt) {
     EXPECT_FALSE(IsShown("LanguageBadge"));
 }
 
+TEST_F(SettingsTabTest, TheyOpenWhereTheyWereLeft) {
+    OpenSettings();
+    TapAndWait("LanguageButton");
+    for (const char* other : {"TabGames", "TabSettings"}) {
+        Tap(other);
+        TapAndWait("TabSettings");
+        ExpectOpen("Language");
+    }
+    TapAndWait("SoundButton");
+    ExpectOpen("Sound");
+}
+
 TEST_F(SettingsTabTest, LeavingInTheMiddleOfAMoveLeavesNothingBehind) {
     OpenSettings();
     Tap("LanguageButton");
