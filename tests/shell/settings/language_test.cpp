@@ -74,8 +74,7 @@ TEST_F(LanguageTest, NoScreenOfTheMenuKeepsTheOldLanguage) {
     });
 
     TapAndWait("LanguageCN");
-    TapAndWait("ConfirmLanguageButton");
-    ExpectHidden("ConfirmLanguageButton");
+    TapAndWait("LanguageCN");
     tour([&] {
         for (const auto& label : Sight::Labels()) EXPECT_FALSE(english.contains(label->text)) << label->text;
     });

@@ -20,14 +20,12 @@ constexpr float PULSE_RATE = 0.3f;
 
 void LanguageHint::ShowFor(int language) {
     Hide();
-    confirmButton->Show();
     StartRoutine(Glow(animBar.at(language)));
     StartRoutine(Pulse(flag.at(language)));
 }
 
 void LanguageHint::Hide() {
     StopAllRoutines();
-    confirmButton->Hide();
     animHand->object->Hide();
     animHand->object->SetScale(1);
     animBtmRipple->fillAmount = animTopRipple->fillAmount = 0;

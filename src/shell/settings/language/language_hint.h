@@ -7,15 +7,14 @@
 class OpacityGroup;
 class Picture;
 
-/// Invites the tap that confirms the language in the middle: a button appears, the name glows, the picture
-/// pulses, and a hand taps twice.
+/// Invites the tap that confirms the language in the middle: its name glows, its picture pulses, and a hand taps it
+/// twice.
 class LanguageHint : public Component {
 public:
     /// One of each for every language.
     std::vector<Ref<Object>> flag;
     std::vector<Ref<Picture>> animBar;
 
-    Ref<Object> confirmButton;
     Ref<Picture> animHand;
     Ref<Picture> animBtmRipple;
     Ref<Picture> animTopRipple;

@@ -28,7 +28,6 @@ public:
 
     /// A tap on a button: it glides to the middle or, being there, is applied.
     void MoveToCenter(int choice);
-    void ConfirmCentred() { MoveToCenter(i_CurrentIndex); }
     /// Notes that the user has chosen a language.
     static void UpdatePlayerPrefs();
     void ClickedButton(int choice);

@@ -13,14 +13,14 @@
 
 namespace {
 
-constexpr Vec2 BEAD{104, 104};
+constexpr Vec2 BEAD{112, 112};
 /// From one bead to the next: nine stand whole on a wide screen, and the tenth leaves at one end to come in at the
 /// other.
 constexpr float PITCH = 176;
 /// The row is laid out larger, and shown at this scale.
 constexpr float ROW_SCALE = PITCH / EndlessRow::i_MAX_DISTANCE;
 /// Of the beads, from the middle of the window.
-constexpr float ROW_Y = 84;
+constexpr float ROW_Y = 48;
 
 void AddLanguage(Ref<LanguageSettingScript> script, int index) {
     const std::string file = LANGUAGE_FILE_NAMES[index];
@@ -32,7 +32,7 @@ void AddLanguage(Ref<LanguageSettingScript> script, int index) {
     script->hint->flag.push_back(
         AddPicture(middle, "Flag", "shell/settings/art/" + file + ".svg", {.size = BEAD})->object);
 
-    const Placement name{.at = {0, -88}, .size = {152, 52}};
+    const Placement name{.at = {0, -98}, .size = {152, 56}};
     script->hint->animBar.push_back(AddShape(middle, "Bar", Palette::Sun.WithAlpha(0), Picture::ROUND, name));
     AddText(middle, "Name", "Language_" + code, TypeStyle::Body.Sized(34).OneLine(), name);
 
@@ -46,7 +46,7 @@ Ref<Picture> AddSelectionRing(Ref<Object> parent) {
         {.size = BEAD + 22.0f, .anchors = Anchors::At(0.5f, 0.65f), .pivot = Vec2(0.5f), .scale = 1 / ROW_SCALE});
     ring->stroke = Measure::THREAD;
     auto badge =
-        AddShape(ring->object, "Badge", Palette::BaseDark, Picture::ROUND, {.at = {44, -44}, .size = {44, 44}});
+        AddShape(ring->object, "Badge", Palette::BaseDark, Picture::ROUND, {.at = {46, -46}, .size = {44, 44}});
     AddIcon(badge->object, "Tick", "check", Palette::White, {.size = {32, 32}});
     return ring;
 }
@@ -59,12 +59,7 @@ Ref<Picture> AddRipple(Ref<Object> parent, float size) {
 }
 
 Ref<LanguageHint> AddHint(Ref<Object> window) {
-    // It has a word, as the tick already marks the language that holds.
-    auto confirm = AddButton(window, "ConfirmLanguageButton", "Common_OK",
-                             {.at = {0, ROW_Y - 210}, .size = {200, Measure::TOUCH}, .active = false},
-                             {.sound = ButtonLook::SILENT, .fontSize = 36});
-    auto hint = window->AddChild("Hint", {.at = {92, ROW_Y - 188}})->Add<LanguageHint>();
-    hint->confirmButton = confirm->object;
+    auto hint = window->AddChild("Hint", {.at = {40, ROW_Y - 16}})->Add<LanguageHint>();
     hint->animCG = hint->object->Add<OpacityGroup>();
     hint->animBtmRipple = AddRipple(hint->object, 36);
     hint->animTopRipple = AddRipple(hint->object, 60);
@@ -92,7 +87,7 @@ Ref<ScrollView> AddLanguageRow(Ref<Object> window) {
 }
 
 Ref<Object> AddWindow(Ref<Object> card) {
-    auto window = card->AddChild("Languages", Filling({.top = 112, .bottom = 4}));
+    auto window = card->AddChild("Languages", Filling({.top = 128, .bottom = 12}));
     window->Add<Clip>();
     AddShape(window, "Thread", Palette::Line, 0,
              {.at = {0, ROW_Y}, .size = {0, Measure::THREAD}, .anchors = Anchors::Across});
@@ -110,7 +105,6 @@ void AddLanguagePanel(Ref<Object> panel, Ref<Picture> applied) {
     script->LanguagePanel = view;
     script->center = view->object;
     script->hint = AddHint(window);
-    script->hint->confirmButton->Get<Button>()->clicked += {script, &LanguageSettingScript::ConfirmCentred};
     script->LanguageMiddle = applied;
     for (int i = 0; i < LANGUAGE_COUNT; ++i) AddLanguage(script, i);
     script->LanguageBG = AddSelectionRing(script->buttons.front());
