@@ -16,7 +16,6 @@
 #include "headband/eeg_handler.h"
 #include "headband/zrl_stop_eeg_catpure.h"
 #include "server/profile.h"
-#include "shell/kit/button_look.h"
 #include "standins/headband/simulated_headband.h"
 #include "tests/driver/driver_fixture.h"
 #include "tests/support/signed_in.h"
@@ -144,7 +143,8 @@ TEST_F(DevicePageTest, WithoutAHeadbandOrWithoutBluetoothTheUserIsToldInTheirLan
     Play("expect text Schalte dein Stirnband ein \n headband off");
     Scan();
     Play(
-        "expect text Kein Stirnband gefunden \n tap OkButton \n tap BackButton \n wait 0.5 \n tap AddDeviceButton \n "
+        "expect text Kein neues Stirnband gefunden \n tap OkButton \n tap BackButton \n wait 0.5 \n tap "
+        "AddDeviceButton \n "
         "wait 0.5");
     Play("bluetooth off \n tap ScanButton \n wait 0.3 \n expect text Bluetooth ist aus \n expect hidden DeviceScan");
 }
@@ -163,21 +163,22 @@ TEST_F(DevicePageTest, AHeadbandThatGoesAwayWhileItIsAddedLeavesNothingToConfirm
     EXPECT_EQ(BluetoothLE::instance->currentDeviceTxt->text, SECOND);
 }
 
-TEST_F(DevicePageTest, AfterARestartTheNextStepConnectsTheRememberedHeadband) {
+TEST_F(DevicePageTest, ASearchThatFindsOnlyTheRememberedHeadbandSaysSoAndATapOnItsRowConnectsIt) {
     LiveUntilKilled([&] {
         OpenPage();
         Add(0);
     });
-    auto isNextStep = [&](const char* button) { return Shown(button)->Get<ButtonLook>()->face->color == Palette::Sun; };
     OpenPage();
-    Play("headband off \n wait 1");
-    EXPECT_TRUE(isNextStep("AddDeviceButton") && !isNextStep("ConnectButton"));
-
-    Play("headband on");
     Scan();
-    Play("wait 0.5 \n expect shown DeviceOverview \n expect hidden DevicePopUp");
-    EXPECT_TRUE(isNextStep("ConnectButton") && !isNextStep("AddDeviceButton"));
-    Play("tap ConnectButton \n until text Good contact \n expect hidden ConnectButton");
+    Play("wait 0.5 \n expect shown DevicePopUp \n expect text No new headband found \n tap OkButton");
+    Play("expect shown DeviceScan \n tap BackButton \n wait 0.5");
+    const auto row = Devices()->connectedBeforeButton.at(0);
+    EXPECT_TRUE(row->status->object->IsShown());
+    EXPECT_EQ(row->status->text, "Not Connected");
+    EXPECT_EQ(row->colorButton->color, DeviceHandler::BLUE);
+    Tap(row->object);
+    Play("until text Good contact");
+    EXPECT_EQ(row->status->text, "Connected");
 }
 
 TEST_F(DevicePageTest, TheBackKeyCancelsTheQuestionAndLeadsBackOnePageAtATime) {

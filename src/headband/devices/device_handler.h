@@ -5,7 +5,6 @@
 #include <string>
 #include <vector>
 
-#include "engine/core/event.h"
 #include "engine/math/color.h"
 #include "shell/settings/folding_sheet.h"
 
@@ -79,8 +78,6 @@ public:
     Ref<Object> proximityScanningBtn;
     Ref<Button> rescanButton;
     Ref<Object> page_4_OkayButton;
-    /// A scan has ended with headbands in range, but none that is new.
-    Event<> foundOnlyRemembered;
 
     /// The rows of the scanned headbands, and of the remembered ones.
     Rows createdButton;
@@ -126,7 +123,7 @@ public:
     void UpdateButtonList();
     /// Moves a remembered entry to the first row and gives that row's status label; none if it is not remembered.
     Ref<Label> ConnectedButtonStatus(const std::string& tmpObj);
-    /// Green marks the connected headband, blue those of `tmpList`, of which the first is offered as the next step.
+    /// Green marks the connected headband, blue those of `tmpList`.
     void UpdateColorButton(const Entries& tmpList);
     void UpdateColor() { UpdateColorButton({}); }
 

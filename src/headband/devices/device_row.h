@@ -4,7 +4,6 @@
 
 #include "engine/core/component.h"
 
-class ButtonLook;
 class Label;
 class Picture;
 class StrengthLevelUI;
@@ -17,8 +16,7 @@ public:
     /// Its address, or the end of its MCU id.
     Ref<Label> detail;
     Ref<Label> status;
-    /// A remembered headband has the colour mark and the button that connects it, a scanned one the meter.
-    Ref<ButtonLook> connect;
+    /// A remembered headband has the colour mark, a scanned one the meter.
     Ref<Picture> colorButton;
     Ref<StrengthLevelUI> meter;
 

@@ -2,7 +2,6 @@
 
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
-#include "engine/controls/button.h"
 #include "engine/controls/scroll_view.h"
 #include "gameframework/pool/pool_manager.h"
 #include "headband/bluetooth_le.h"
@@ -10,7 +9,6 @@
 #include "headband/devices/device_handler.h"
 #include "headband/devices/device_row.h"
 #include "headband/devices/strength_level_ui.h"
-#include "shell/kit/button_look.h"
 
 namespace {
 
@@ -110,18 +108,8 @@ Ref<Label> DeviceHandler::ConnectedButtonStatus(const std::string& tmpObj) {
 }
 
 void DeviceHandler::UpdateColorButton(const Entries& tmpList) {
-    const bool mayConnect = b_bluetoothToggle && BluetoothLE::btStatus != BluetoothLE::CONNECTING;
-    bool suggested = false;
     for (const Ref<DeviceRow>& row : connectedBeforeButton) {
         const bool inRange = std::ranges::count(tmpList, row->entry) > 0;
         row->colorButton->color = row->ShowsConnected() ? GREEN : inRange ? BLUE : Color::White;
-
-        const bool offered = mayConnect && !row->ShowsConnected();
-        const bool isNextStep = offered && inRange && !suggested && !BluetoothLE::IsConnected();
-        row->status->object->SetActive(!offered);
-        row->connect->object->SetActive(offered);
-        row->connect->SetColors(isNextStep ? ButtonColors::Sun : ButtonColors::White);
-        suggested |= isNextStep;
     }
-    BluetoothLE::instance->addDevice->Get<ButtonLook>()->SetColors(suggested ? ButtonColors::Deck : ButtonColors::Sun);
 }

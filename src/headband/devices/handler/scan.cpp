@@ -62,12 +62,7 @@ void DeviceHandler::ShowScanOutcome() {
     noDeviceFoundText->SetActive(found == 0);
     normal.title->SetActive(found == 0);
     proximityScanningBtn->SetActive(found > 1);
-    if (found > 0) return;
-    if (BluetoothLE::instance->GetDeviceList(false).empty()) {
-        MainPopUpHandler::Request(&MainPopUpHandler::DisplayErrorDevice);
-    } else {
-        foundOnlyRemembered();
-    }
+    if (found == 0) MainPopUpHandler::Request(&MainPopUpHandler::DisplayErrorDevice);
 }
 
 void DeviceHandler::SwitchProximityScanning(bool enable) {

@@ -108,7 +108,6 @@ void DevicePageBuilder::AddScan() const {
     devices->noDeviceFoundInProximityText = AddEmptyList(sheet.page, "NoneNear", "Device_NoneNear");
 
     AddBack(sheet.deck)->clicked += {pages, &AddDeviceHandler::ShowPage, pages->page_1};
-    devices->foundOnlyRemembered += {pages, &AddDeviceHandler::ShowPage, pages->page_1};
     auto again = AddRow(sheet.deck, "Again", {.anchors = Anchors::Right});
     auto closest = AddButton(again, "ProximityButton", "Device_Closest", {}, {.colors = ButtonColors::Deck});
     closest->clicked += {devices, &DeviceHandler::SwitchProximityScanning, true};

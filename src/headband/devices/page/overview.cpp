@@ -107,10 +107,6 @@ void DevicePageBuilder::AddRememberedList(Ref<Object> content, Ref<Object> forge
     row->status = AddText(row->object, "connectstatus", "NotConnected", TypeStyle::Caption);
     auto rim = AddShape(row->object, "Mark", Palette::Line, Picture::ROUND, {.size = {36, 36}})->object;
     row->colorButton = AddShape(rim, "colorButton", Color::White, Picture::ROUND, Filling(Margins::All(4)));
-    auto connect =
-        AddButton(row->object, "ConnectButton", "Device_Connect", {.size = {0, Measure::TOUCH}}, {.fontSize = 34});
-    connect->clicked += {devices, &DeviceHandler::SelectButtonList, row->object};
-    row->connect = connect->Get<ButtonLook>();
     auto forget = AddButton(row->object, "ForgetButton", "Device_Forget", {.size = {0, Measure::TOUCH}},
                             {.colors = ButtonColors::White, .fontSize = 34});
     forget->clicked += {devices, &DeviceHandler::SelectForgetDevice, row->object};
