@@ -22,6 +22,8 @@ constexpr float LAST_SECONDS_FROM = 90;
 constexpr float SHORTEST_RECORDING = 1;
 /// How often it looks again for the file that the headband is closing.
 constexpr int FILE_TRIES = 100;
+/// A slower upload goes on by itself: in the user's folder the recording is safe.
+constexpr float LONGEST_WAIT = 15;
 /// What the stream needs to give values again.
 constexpr float RESTART_SECONDS = 2;
 
@@ -120,9 +122,11 @@ Routine GenericPlayPauseButton::grabFileIntoFolder() {
     for (int tries = FILE_TRIES; tries > 0 && !Files::Exists(recorded); --tries) co_await Seconds(0.01f);
 
     const std::string filed = FileHandler::PATH() + saveName + ".kvt";
-    // In the user's folder it is safe, so that nobody has to wait for the server.
-    if (Files::Exists(recorded) && Files::Move(recorded, filed))
-        Profile::instance->StartRoutine(Profile::instance->UploadCGX(filed, saveName));
+    if (Files::Exists(recorded) && Files::Move(recorded, filed)) {
+        Run upload = Profile::instance->StartRoutine(Profile::instance->UploadCGX(filed, saveName));
+        const float end = Clock::Now() + LONGEST_WAIT;
+        co_await Until([&] { return !upload.IsRunning() || Clock::Now() >= end; });
+    }
     SwitchStream("true");
     co_await Seconds(RESTART_SECONDS);
     EndFiling();

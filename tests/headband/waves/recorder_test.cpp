@@ -1,3 +1,5 @@
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <filesystem>
 #include <fstream>
@@ -75,6 +77,14 @@ TEST_F(RecorderTest, ARecordingIsUploadedOnceAndPlaysBackToItsEnd) {
     EXPECT_NEAR(NewestAttention(), 22, 0.01f);
     EXPECT_EQ(Recorder(), "PLAY 0 / 37");
     EXPECT_EQ(Logged("The value file"), 0);
+}
+
+TEST_F(RecorderTest, TheNoticeStandsUntilTheUploadHasEndedButForFifteenSecondsAtMost) {
+    for (const auto& [latency, least] : {std::pair(6, 7.9f), {60, 16.9f}}) {
+        Play(fmt::format("server latency {} \n tap RecordButton \n wait 2 \n tap StopRecordingButton", latency));
+        Play(fmt::format("wait {} \n expect shown SelfControlPopUp \n until hidden SelfControlPopUp 0.5", least));
+        Wait(0.2f);
+    }
 }
 
 TEST_F(RecorderTest, APlaybackPausesStartsAgainAndNeedsNoLink) {
