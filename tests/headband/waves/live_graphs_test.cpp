@@ -40,15 +40,16 @@ TEST_F(LiveGraphsTest, ThePanelNeedsTheHeadbandAndEveryWayOutBringsTheOverviewBa
 
 TEST_F(LiveGraphsTest, EachStateHasItsLaneAndItsMarkersCoverTheLastTwelveValues) {
     Play("headband attention 80 \n headband relaxation 0.3 \n headband workload 0.5");
-    OpenWaves();
-    Play("wait 5 \n expect hidden Lowest \n expect hidden Mean \n expect hidden Highest");
-    EXPECT_NEAR(Trace(Row("Mind", "Workload")).front(), 55, 0.01f) << "before the first value the lane is plain";
-    Play("tap BandsTab \n wait 12 \n tap MindTab \n expect shown Lowest \n expect shown Mean \n expect shown Highest");
     const auto markers = [](const char* state) {
         const auto row = Row("Mind", state);
         return std::array{row->FindBelow("Lowest")->at.y, row->FindBelow("Mean")->at.y,
                           row->FindBelow("Highest")->at.y};
     };
+    OpenWaves();
+    EXPECT_THAT(markers("Workload"), Each(FloatNear(55, 0.01f))) << "from the first value on";
+    Play("expect shown Lowest \n expect shown Mean \n expect shown Highest");
+    EXPECT_NEAR(Trace(Row("Mind", "Workload")).front(), 55, 0.01f) << "before the first value the lane is plain";
+    Play("tap BandsTab \n wait 12 \n tap MindTab");
     EXPECT_NEAR(NewestAttention(), 88, 0.01f);
     EXPECT_THAT(markers("Attention"), Each(FloatNear(88, 0.01f)));
     EXPECT_THAT(markers("Relaxation"), Each(FloatNear(33, 0.01f)));

@@ -30,12 +30,12 @@ void DrawEEGGraphEX_MentalState::WhenValuesChanged(int newestSlot) {
 }
 
 void DrawEEGGraphEX_MentalState::CheckRange(int newestSlot) {
-    const std::span range(eegWindow.begin() + std::max(0, newestSlot - rangeInterval - 1),
-                          eegWindow.begin() + newestSlot + 1);
+    const int count = std::min({rangeInterval + 2, newestSlot + 1, MeasuredValues()});
+    for (const Ref<Object>& marker : {highestRange, averageRange, lowestRange}) marker->SetActive(count > 0);
+    if (count == 0) return;
+    const std::span range(eegWindow.begin() + newestSlot + 1 - count, count);
     const auto [lowest, highest] = std::ranges::minmax(range);
     const float mean = std::accumulate(range.begin(), range.end(), 0.0f) / static_cast<float>(range.size());
-    for (const Ref<Object>& marker : {highestRange, averageRange, lowestRange})
-        marker->SetActive(MeasuredValues() >= rangeInterval + 2);
     highestRange->at.y = GetClampedValue(HeightOf(highest));
     averageRange->at.y = GetClampedValue(HeightOf(mean));
     lowestRange->at.y = GetClampedValue(HeightOf(lowest));

@@ -15,7 +15,7 @@ public:
     Ref<Object> lowestRange;
     /// Optional: the newest value, out of 100.
     Ref<Label> valueText;
-    /// The markers cover two values more than this, and show once there are as many, but cover none from before the
+    /// The markers cover two values more than this, but none from before the first measured one, nor from before the
     /// window last began anew.
     int rangeInterval = 10;
 
