@@ -120,7 +120,7 @@ void Driver::RunFrame() {
     if (Frame::IsPaused()) return Clock::SetWallTime(Clock::WallTime() + RoundToEven(Clock::STEP * 1000));
 
     Frame::Run();
-    Requests::WaitForAll(longestRequest);
+    Requests::WaitForAll(longestRequest, isHeld);
     Worker::WaitForAll();
     FailOnFault();
     if (!Platform::TakeBackgroundRequest()) return;

@@ -38,6 +38,8 @@ public:
     std::string pictureFolder = ".";
     /// Real seconds after which a request that gets no answer no longer holds app time back.
     float longestRequest = 10;
+    /// Whether the server keeps the request from that local port waiting on purpose, so that it holds no app time back.
+    std::function<bool(int port)> isHeld;
     /// Is called as a finger is about to come down.
     std::function<void()> beforePress;
 

@@ -42,7 +42,6 @@ TEST_F(MentalStateTest, TheSessionIsSentAndALargeIdComesBackWhole) {
 }
 
 TEST_F(MentalStateTest, UnansweredForFifteenSecondsItWaitsInAFile) {
-    longestRequest = 0.001f;
     server.Script(UPLOAD, {.held = true});
     recorder->SaveMentalStateData(COMPLETED);
     Wait(14.8f);

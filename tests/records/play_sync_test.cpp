@@ -291,7 +291,6 @@ TEST_F(PlaySyncTest, ALostConnectionIsToldOnceAndEndsTheSynchronisation) {
     UntilShown("ConnectionLostPopUp");
     Wait(1);
     server.Script(Profile::API_LOGOUT, {.held = true});
-    longestRequest = 0.05f;
     Tap("OkButton");
     ExpectFreeScreen();
     Wait(2);

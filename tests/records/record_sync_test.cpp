@@ -237,7 +237,6 @@ TEST_F(RecordSyncTest, ARecordIsNotDoubledByALostReplyOrByTwoRunsAtOnce) {
 
 TEST_F(RecordSyncTest, AnAssessmentThatTheServerMayStillStoreIsNotSentAgainForAMinute) {
     records->UpdateAssessmentRecord(OFFLINE_ASSESSMENT);
-    longestRequest = 0.05f;
     server.Script(ASSESSMENTS, {.held = true});
     records->StartRoutine(records->SyncAssessmentData());
     WaitUntil([&] { return server.Count(ASSESSMENTS) == 1; }, "the server's list");

@@ -57,7 +57,6 @@ TEST_F(LogOut, AConfirmedOneEndsTheSessionAndClearsTheFolderForTheNextUser) {
 TEST_F(LogOut, NothingCanBeBegunWhileASlowServerIsWaitedFor) {
     SignInAnn();
     Tap("LogoutButton");
-    longestRequest = 0.05f;
     server.Script(Profile::API_LOGOUT, {.held = true});
     AgreeTo("LogoutPopup");
     Wait(0.5f);
@@ -159,7 +158,6 @@ TEST_F(LogOut, AnArchiveThatIsKeptAsideOutlastsTheLogInAndIsWarnedOf) {
 TEST_F(LogOut, OnlyAnUploadWaitsLongerThanTenSecondsForASilentServer) {
     using namespace std::chrono;
     SignInAnn();
-    longestRequest = 0.05f;
     server.Script("", {.held = true});
     const Request upload = Profile::instance->Send(ApiCall(Profile::API_SAVEFILE + "1/kvt", "waves"));
     const Request read = Profile::instance->Send(ApiCall(Profile::API_USERINFO));

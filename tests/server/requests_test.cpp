@@ -1,5 +1,3 @@
-#include <thread>
-
 #include "engine/core/clock.h"
 #include "engine/text/date_time.h"
 #include "records/database_handler.h"
@@ -45,7 +43,6 @@ TEST_F(Requesting, ThePingTellsItsThreeOutcomesAndEndsAfterFiveSeconds) {
     EXPECT_EQ(Ping({.status = 504}), 0);
     EXPECT_EQ(Ping({.status = 500}), -1);
 
-    longestRequest = 0.05f;
     const float start = Clock::Now();
     EXPECT_EQ(Ping({.held = true}), 0);
     EXPECT_NEAR(Clock::Now() - start, 5, 0.1);
@@ -71,12 +68,10 @@ TEST_F(Requesting, AWriteIsSentAgainOnlyWhileTheServerAnswersThePing) {
 
 TEST_F(Requesting, NothingIsSentAgainOnceFifteenSecondsHavePassed) {
     server.Script(PROBE, {.status = 500, .held = true});
-    longestRequest = 0.05f;
     const ::Run sending = Profile::instance->StartRoutine(Profile::instance->SendWhileReachable(ApiCall(PROBE, "{}")));
     for (int silence = 0; silence < 6; ++silence) {
         Wait(4);
         server.Release();
-        std::this_thread::sleep_for(std::chrono::milliseconds(200));
         Wait(0.5f);
     }
     EXPECT_FALSE(sending.IsRunning());

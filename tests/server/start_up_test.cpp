@@ -192,7 +192,6 @@ TEST_F(StartUp, AFullDiskIsToldInTheMenuAndNotOnTheLoadingPage) {
 
 TEST_F(StartUp, GoingOnOfflineEndsTheOnlineRoadAndDoesNothingInTheMenu) {
     AnnWasHere();
-    longestRequest = 0.05f;
     server.Script(Profile::API_CHECKVERSION, {.held = true});
     Launch();
     WaitUntil([&] { return server.Count(Profile::API_CHECKVERSION) == 1; }, "the online road");

@@ -34,17 +34,23 @@ void ScriptedServer::Mend() {
 }
 
 void ScriptedServer::Release() {
-    std::scoped_lock lock(mutex);
-    ++releases;
+    std::unique_lock lock(mutex);
+    releasedPorts.merge(heldPorts);
     changed.notify_all();
+    changed.wait(lock, [&] { return releasedPorts.empty(); });
+}
+
+bool ScriptedServer::Holds(int port) const {
+    std::scoped_lock lock(mutex);
+    return heldPorts.contains(port);
 }
 
 void ScriptedServer::GoAway() {
     {
         std::scoped_lock lock(mutex);
         away = true;
-        changed.notify_all();
     }
+    Release();
     server.Stop();
 }
 
@@ -67,13 +73,20 @@ void ScriptedServer::ForgetReceived() {
     received.clear();
 }
 
-ServerReply ScriptedServer::Intercept(LocalServer& local, ServerRequest request) {
+ServerReply ScriptedServer::Intercept(LocalServer& local, const ServerRequest& request) {
+    ServerReply reply = Handle(local, request);
+    std::scoped_lock lock(mutex);
+    releasedPorts.erase(request.port);
+    changed.notify_all();
+    return reply;
+}
+
+ServerReply ScriptedServer::Handle(LocalServer& local, const ServerRequest& request) {
     std::unique_lock lock(mutex);
     received.push_back(request);
     const ServerFault fault = TakeFault(request.path);
-    const int releasesBefore = releases;
-    changed.wait_for(lock, fault.delay, [&] { return away; });
-    changed.wait(lock, [&] { return away || !fault.held || releases > releasesBefore; });
+    if (fault.held && !away) heldPorts.insert(request.port);
+    changed.wait(lock, [&] { return !heldPorts.contains(request.port); });
     if (away) return {.cutOff = true};
     lock.unlock();
 

@@ -1,10 +1,10 @@
 #pragma once
 
-#include <chrono>
 #include <condition_variable>
 #include <map>
 #include <mutex>
 #include <optional>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -19,8 +19,6 @@ struct ServerFault {
     std::string contentType = "application/json";
     /// The route does its work, but the connection breaks in the middle of the reply.
     bool cutOff = false;
-    /// Real time that passes before the request is handled.
-    std::chrono::milliseconds delay{0};
     /// The request waits for `Release`.
     bool held = false;
     /// After so many requests the fault is over.
@@ -45,10 +43,13 @@ public:
     void Script(const std::string& path, ServerFault fault);
     /// Ends all faults and lets the held requests go on.
     void Mend();
-    /// Lets the requests that are held now go on.
+    /// Lets the requests that are held now go on, and waits until the server has handled them, whether or not anybody
+    /// still waits for the replies.
     void Release();
+    /// Whether the request from that port of the client is held now.
+    bool Holds(int port) const;
 
-    /// Closes the port. Held and delayed requests break off unhandled.
+    /// Closes the port. Held requests break off unhandled.
     void GoAway();
     /// Opens the same port again.
     void ComeBack();
@@ -64,14 +65,16 @@ public:
     ServerReply Answer(ServerRequest request) { return server.Answer(std::move(request)); }
 
 private:
-    ServerReply Intercept(LocalServer& local, ServerRequest request);
+    ServerReply Intercept(LocalServer& local, const ServerRequest& request);
+    ServerReply Handle(LocalServer& local, const ServerRequest& request);
     ServerFault TakeFault(const std::string& path);
 
     mutable std::mutex mutex;
     std::condition_variable changed;
     std::map<std::string, ServerFault> faults;
     std::vector<ServerRequest> received;
-    int releases = 0;
+    std::set<int> heldPorts;
+    std::set<int> releasedPorts;
     bool away = false;
     PostCounter postCounter;
     LocalServer server;

@@ -236,7 +236,6 @@ TEST_F(AssessmentOutcomeTest, WhateverItEarnsIsStoredInItsFrameAndSentOnce) {
     Enter("RunningMemory");
     BeginAdult();
     const int running = Row().a_id;
-    longestRequest = 0.05f;
     server.Script("", {.held = true});
     const auto expectStored = [&](const char* what, size_t assessments, const std::vector<int>& states) {
         SCOPED_TRACE(what);
@@ -257,7 +256,6 @@ TEST_F(AssessmentOutcomeTest, WhateverItEarnsIsStoredInItsFrameAndSentOnce) {
     expectStored("the started programme", 2, {-1, 0, 0});
 
     server.Mend();
-    longestRequest = 10;
     WaitUntil([] { return DatabaseHandler::instance->GetUnuploadedTrainingRecordCount() == 0; }, "the sent runs");
     PlayGame(1);
     LeaveBy("ContinueButton");

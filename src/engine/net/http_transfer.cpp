@@ -80,6 +80,12 @@ void HttpTransfer::Finish(int code) {
     if (status / 100 != 2) gathered.error = gathered.statusLine.substr(gathered.statusLine.find(' ') + 1);
 }
 
+int HttpTransfer::LocalPort() const {
+    long port = 0;
+    curl_easy_getinfo(handle, CURLINFO_LOCAL_PORT, &port);
+    return static_cast<int>(port);
+}
+
 void HttpTransfer::Fail(std::string error) { gathered = {.done = true, .error = std::move(error)}; }
 
 void HttpTransfer::Report() { *request.outcome = std::move(gathered); }

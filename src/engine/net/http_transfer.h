@@ -39,6 +39,8 @@ public:
     /// Ends it without a reply.
     void Fail(std::string error);
     bool HasEnded() const { return gathered.done; }
+    /// From which it is sent; 0 before it is connected.
+    int LocalPort() const;
     /// Lets the request see how it ended.
     void Report();
 

@@ -11,6 +11,8 @@
 
 namespace {
 
+constexpr std::chrono::milliseconds HOLDS_ASKED_EVERY{2};
+
 /// The transfers whose requests are not yet done, and the libcurl handle that drives them.
 class Traffic {
 public:
@@ -75,18 +77,21 @@ void Requests::Poll() {
     TheTraffic().ReportEnded();
 }
 
-void Requests::WaitForAll(float maxRealSeconds) {
+void Requests::WaitForAll(float maxRealSeconds, const std::function<bool(int port)>& isHeld) {
     using namespace std::chrono;
     Traffic& traffic = TheTraffic();
     auto deadline = steady_clock::now() + ceil<milliseconds>(duration<float>(maxRealSeconds));
-    auto isAwaited = [](const HttpTransfer& transfer) { return !transfer.HasEnded() && !transfer.overdue; };
+    auto isAwaited = [&](const HttpTransfer& transfer) {
+        return !transfer.HasEnded() && !transfer.overdue && !(isHeld && isHeld(transfer.LocalPort()));
+    };
     while (std::ranges::any_of(traffic.transfers, isAwaited)) {
         auto left = ceil<milliseconds>(deadline - steady_clock::now());
         if (left <= 0ms) break;
-        traffic.AwaitActivity(left);
+        // That a request is held is no activity.
+        traffic.AwaitActivity(isHeld ? std::min(left, HOLDS_ASKED_EVERY) : left);
         traffic.Drive();
     }
-    for (HttpTransfer& transfer : traffic.transfers) transfer.overdue = true;
+    for (HttpTransfer& transfer : traffic.transfers) transfer.overdue |= isAwaited(transfer);
 }
 
 void Requests::SetLatency(float seconds) { TheTraffic().latency = seconds; }

@@ -14,6 +14,7 @@ constexpr size_t LARGEST_BODY = 256 << 20;
 
 ServerRequest Received(const httplib::Request& from) {
     ServerRequest request{.method = from.method, .path = from.path, .target = from.target, .body = from.body};
+    request.port = from.remote_port;
     request.fields.insert(from.params.begin(), from.params.end());
     for (const auto& [name, value] : from.headers) request.headers[Strings::Lower(name)] = value;
     return request;

@@ -18,6 +18,8 @@ struct ServerRequest {
     /// The fields of the query and of a form.
     std::map<std::string, std::string> fields;
     std::string body;
+    /// The client's; 0 when the request came past the network.
+    int port = 0;
 
     /// What stood at each "*" of the route's pattern. Set by the router.
     std::vector<std::string> arguments;

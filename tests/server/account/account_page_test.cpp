@@ -163,7 +163,6 @@ TEST_F(AccountPageTest, WhatCouldNotBeSavedOnceThePageWasLeftIsStillThere) {
 TEST_F(AccountPageTest, TheOutcomeOfASlowUpdateIsNotToldInTheMiddleOfAGame) {
     OpenAnnsPage();
     Choose("Year", "1999");
-    longestRequest = 0.05f;
     server.Script(Profile::API_UPDATEUSERINFO, {.held = true});
     Push("TabGames");
     Push("YesButton");
@@ -200,7 +199,6 @@ TEST_F(AccountPageTest, ALogOutAsksAboutUnsavedChangesFirst) {
 TEST_F(AccountPageTest, WhileAnUpdateIsOnItsWayTheButtonShowsIt) {
     OpenAnnsPage();
     Choose("Year", "1999");
-    longestRequest = 0.05f;
     server.Script(Profile::API_UPDATEUSERINFO, {.held = true});
     Save();
     Wait(0.5f);
@@ -292,7 +290,6 @@ TEST_F(AccountPageTest, AnUnfinishedPasswordIsGoneOnceThePageIsLeftAndTheRestCan
 
 TEST_F(AccountPageTest, WhileALogOutIsCheckedTheButtonShowsItAndThePageTakesNoTouch) {
     OpenAnnsPage();
-    longestRequest = 0.05f;
     server.Script(Profile::API_PING, {.held = true});
     Tap("LogoutButton");
     Wait(0.5f);
@@ -330,7 +327,6 @@ TEST_F(AccountPageTest, WhileAGuestIsBeingRegisteredASecondTapAsksNothing) {
     FillAccount("Gus", "gus@example.org", PASSWORD, PASSWORD);
     Push("RegisterButton");
     Push("YesButton");
-    longestRequest = 0.05f;
     server.Script(Profile::API_REGISTRATION, {.held = true});
     Push("YesButton");
     Push("RegisterButton");

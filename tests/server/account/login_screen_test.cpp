@@ -29,7 +29,6 @@ TEST_F(LoginScreenTest, WithoutTheServerNoOtherFormOpens) {
 
 TEST_F(LoginScreenTest, ATappedButtonShowsThatItWaitsUntilTheWaitEnds) {
     OpenLogIn();
-    longestRequest = 0.05f;
     for (const std::string button : {"LoginButton", "SignUpButton", "GuestButton"}) {
         SCOPED_TRACE(button);
         server.Script(Profile::API_PING, {.held = true});

@@ -93,7 +93,6 @@ TEST_F(SelectorTest, ThousandsOfCitiesAreThereAtOnceAndCanBeSearched) {
 
 TEST_F(SelectorTest, ASearchForACityOutlastsTheWaitForTheList) {
     OpenSelectors();
-    longestRequest = 0.05f;
     server.Script(FormLists::CITY_API, {.held = true});
     Choose("Country", "Hungary");
     Push("CitySelector/Field");

@@ -152,7 +152,6 @@ TEST_F(SignUpTest, ASecondTapOnAnAnswerOrAnEntryOpensNothing) {
 TEST_F(SignUpTest, ASecondTapSendsNoSecondRequest) {
     OpenSignUp();
     FillAccount("Ben", BEN, PASSWORD, PASSWORD);
-    longestRequest = 0.05f;
     server.Script(Profile::API_REGISTRATION, {.held = true});
     server.Script(Profile::API_PING, {});
     Push("CreateAccountButton");
@@ -307,7 +306,6 @@ TEST_F(SignUpTest, WhatTheGuideHasAskedStandsOnTheAccountPage) {
                                                       {"isMale", "True"},
                                                       {"country", "HU"}})
                                             .ToText());
-    longestRequest = 0.05f;
     server.Script(Profile::API_UPDATEUSERINFO, {.held = true});
     Tap("LoginButton");
     UntilScene("main");
@@ -330,7 +328,6 @@ TEST_F(SignUpTest, WhatTheGuideHasAskedReachesNoOtherAccount) {
 
 TEST_F(SignUpTest, WhoeverLeavesTheGuideBeforeTheServerAnswersHasNothingToTypeAgain) {
     AnswerGuideAsBen();
-    longestRequest = 0.05f;
     server.Script(Profile::API_REGISTRATION, {.held = true});
     Push("FinishGuideButton");
     Push("LeaveGuideButton");
@@ -471,7 +468,6 @@ TEST_F(SignUpTest, TheGuideNoLongerAsksForACityIfTheConnectionBreaksBeforeTheyAr
     OpenGuidePages("Ben", "Ben!");
     AnswerGuide("1990");
     TurnPages(-1);
-    longestRequest = 0.05f;
     server.Script(FormLists::CITY_API, {.held = true});
     Choose("Country", "Japan");
     Wait(0.4f);

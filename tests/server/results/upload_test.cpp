@@ -155,7 +155,6 @@ TEST_F(Uploading, AnEegFileIsStillSentWhenOnlyItsEventFileGotThrough) {
 }
 
 TEST_F(Uploading, AResultWithoutAnAnswerFailsAfterFiveSecondsAlsoInAPause) {
-    longestRequest = 0.05f;
     server.Script(RESULT, {.held = true});
     EndLevel();
     Clock::SetTimeScale(0);
@@ -169,7 +168,6 @@ TEST_F(Uploading, AResultWithoutAnAnswerFailsAfterFiveSecondsAlsoInAPause) {
 TEST_F(Uploading, AResultThatASlowServerMayStillStoreIsNotSentAgainForAMinute) {
     for (bool arrives : {true, false}) {
         SCOPED_TRACE(arrives);
-        longestRequest = 0.05f;
         server.Script(RESULT, {.held = true});
         const Gamescore play = EndLevel();
         Wait(3);
@@ -177,7 +175,6 @@ TEST_F(Uploading, AResultThatASlowServerMayStillStoreIsNotSentAgainForAMinute) {
         if (!arrives) server.GoAway();
         server.Mend();
         server.ComeBack();
-        longestRequest = 10;
         PlayUploads::Forget();  // As a log-out does.
         RunQueue();
         EXPECT_EQ(UnsentPlays(), !arrives);
@@ -191,9 +188,6 @@ TEST_F(Uploading, ASlowSessionDoesNotLendItsResultToTheNextPlay) {
     auto endLevelWithHeldSession = [&](int points) {
         RecordMarker("1.0,Start|");
         const Gamescore play = EndLevel(points);
-        const float usual = std::exchange(longestRequest, 0.05f);
-        RunFrames();
-        longestRequest = usual;
         Wait(5);
         return play;
     };
@@ -319,7 +313,6 @@ TEST_F(Uploading, AResultThatIsAlwaysRefusedHoldsNoOtherBack) {
 }
 
 TEST_F(Uploading, WhatALogOutBreaksOffIsNotTheNextUsersButIsSentWhenItsOwnReturns) {
-    longestRequest = 0.05f;
     server.Script(FILES, {.status = 500, .held = true});
     const Gamescore anns = EndLevel(1);
     WaitUntil([&] { return server.Count(FILES) == 1; }, "the event file");
@@ -327,7 +320,6 @@ TEST_F(Uploading, WhatALogOutBreaksOffIsNotTheNextUsersButIsSentWhenItsOwnReturn
     UntilShown("LoginPanel");
     server.Mend();
     server.ForgetReceived();
-    longestRequest = 10;
     EXPECT_FALSE(PlayUploads::IsAnyUnderWay() || PlayUploads::IsAccepted(anns.completionDate));
 
     Profile::instance->Guest();
