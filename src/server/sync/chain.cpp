@@ -59,7 +59,8 @@ Routine DatabaseHandler::SynchronizeData() {
 }
 
 void DatabaseHandler::CatchUp() {
-    const bool isSignedIn = Profile::userId != 0 && Db().IsOpen() && (b_update || Profile::b_Offline);
+    const bool isSignedIn =
+        Profile::instance && Profile::userId != 0 && Db().IsOpen() && (b_update || Profile::b_Offline);
     if (isSignedIn && !catchingUp.IsRunning()) catchingUp = StartRoutine(CatchingUp());
 }
 
