@@ -291,6 +291,17 @@ TEST_F(RecordSyncTest, AServerThatHasLostItsDataGetsAllRecordsAgain) {
     EXPECT_EQ(Training().uploadStatus + Assessment().uploadStatus, 2);
 }
 
+TEST_F(RecordSyncTest, ARunThatWasEndedOnAnotherDeviceStaysEndedWhileTheFirstAssessmentIsUnsent) {
+    records->UpdateTrainingRecord(OfflineTraining());
+    Sync();
+    records->UpdateAssessmentRecord(OFFLINE_ASSESSMENT);
+    Finish(Profile::instance->DeleteTrainingRecordByID(1));
+    Sync();
+    EXPECT_THAT(records->QueryTrainingRecord(), IsEmpty());
+    EXPECT_THAT(Profile::instance->tmpTrainingRecord, IsEmpty());
+    EXPECT_EQ(Assessment().uploadStatus, 1);
+}
+
 TEST_F(RecordSyncTest, ACancelledRunLetsGoOfItsIdWhichAServerWithoutDataGivesToAnother) {
     StoreAndSyncBoth();
     records->UpdateTrainingRecordUploadStatus(1, -1);

@@ -103,9 +103,10 @@ Routine DatabaseHandler::ExchangeAssessments() {
 
 // All take provisional ids, since those of a server that has lost its data begin anew.
 void DatabaseHandler::SendAllRecordsAnew() {
-    if (Db().Count<AssessmentRecord>("uploadStatus = 1") == 0 &&
-        std::ranges::none_of(QueryTrainingRecord(), &TrainingRecord::WasOnServer))
-        return;
+    const int sent = Db().Count<AssessmentRecord>("uploadStatus = 1");
+    const int unsent = Db().Count<AssessmentRecord>("uploadStatus = 0");
+    // While the user's first assessment still waits here, the server has none without having lost any.
+    if (sent == 0 && (unsent > 0 || std::ranges::none_of(QueryTrainingRecord(), &TrainingRecord::WasOnServer))) return;
     Log::Warning("The server has no records of this user, so all are sent again");
     Db().Transaction([&] {
         for (const AssessmentRecord& record : QueryAssessmentRecord())
