@@ -11,6 +11,10 @@
 
 namespace {
 
+using testing::Contains;
+using testing::Field;
+using testing::HasSubstr;
+
 class Account : public ClientFixture {
 protected:
     std::string LastBody(const std::string& api) { return server.Received(api).back().body; }
@@ -77,9 +81,11 @@ TEST_F(Account, AGuestWhoRegistersTakesAllPlaysToTheNewAddress) {
         PlayAsGuest();
         Play("pause \n resume");
         Finish(Profile::instance->TryRegister({.email = "Bo@example.org", .name = "Bo", .password = PASSWORD}));
-        EXPECT_THAT(Files::Read(Path("Token.dat")).value(), testing::HasSubstr("bo@example.org"));
+        EXPECT_THAT(Files::Read(Path("Token.dat")).value(), HasSubstr("bo@example.org"));
         Play("pause \n resume \n pause");
     });
+    EXPECT_THAT(server.Received(Profile::API_REGISTRATION),
+                Contains(Field(&ServerRequest::body, HasSubstr(R"("emailAddress": "bo@example.org")"))));
     EXPECT_FALSE(Files::FolderExists(FolderOf(Platform::DeviceIdentifier() + Settings::Get("guest_email_suffix"))));
     Launch();
     UntilScene("main");

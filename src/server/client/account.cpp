@@ -112,6 +112,7 @@ void Profile::SendGuideAnswers() {
 }
 
 Routine Profile::TryRegister(AccountDetails details) {
+    details.email = Strings::Lower(details.email);
     Run ping = Ping();
     co_await ping;
     if (!ServerWasReached() || !UserFolder::Allows(details.email)) {
@@ -126,7 +127,7 @@ Routine Profile::TryRegister(AccountDetails details) {
     ShowRegistrationOutcome(reply);
     if (!WasAccepted(reply)) co_return;
     const std::string guestEmail = d_email->m_Data;
-    Store(d_email, Strings::Lower(details.email));
+    Store(d_email, details.email);
     d_parentEmail->m_Data = details.parentEmail.value_or("");
     BringFolderFrom(guestEmail);
     StoreDetails(details);
