@@ -30,6 +30,18 @@ void RequireAccessToProgress() {
     std::ranges::for_each(paths, NoAccess::ThrowUnlessAccessible);
 }
 
+/// A guest's account belongs to the device's identifier. If its file is lost, the name of their folder gives it back.
+void RestoreDeviceIdentifier() {
+    const std::string file = Files::InDataFolder("device-id");
+    if (Files::Exists(file)) return;
+    const std::string suffix = Settings::Get("guest_email_suffix");
+    std::vector<std::string> guests;
+    for (const std::string& folder : UserFolder::All()) {
+        if (folder.ends_with(suffix)) guests.push_back(UserFolder::OwnerOf(folder));
+    }
+    if (guests.size() == 1) Files::Write(file, guests[0].substr(0, guests[0].size() - suffix.size()));
+}
+
 }  // namespace
 
 App::App(const AppOptions& options, LocalServer::Gateway gateway) {
@@ -38,6 +50,7 @@ App::App(const AppOptions& options, LocalServer::Gateway gateway) {
     if (!Files::DataFolderIsWritable()) throw NoAccess(Files::DataFolder());
     dataLock.emplace(Files::DataFolder());
     RequireAccessToProgress();
+    RestoreDeviceIdentifier();
     if (options.width > 0) Screen::Resize(options.width, options.height);
 
     if (!options.serverUrl.empty()) Settings::Set("server_url", options.serverUrl);

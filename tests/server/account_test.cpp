@@ -75,6 +75,19 @@ TEST_F(Account, AnUpdateChangesTheDeviceOnlyOnceTheServerHasIt) {
     EXPECT_FALSE(Profile::instance->b_forElderly);
 }
 
+TEST_F(Account, AGuestFindsTheirAccountAgainWithoutTheDevicesIdentifier) {
+    LiveUntilKilled([&] { PlayAsGuest(); });
+    Files::Delete(Path("device-id"));
+    Launch();
+    UntilSignedIn();
+    const int guest = Profile::userId;
+    Profile::instance->LogOut();
+    UntilShown("LoginPanel");
+    Profile::instance->Guest();
+    UntilSignedIn();
+    EXPECT_EQ(Profile::userId, guest);
+}
+
 TEST_F(Account, AGuestWhoRegistersTakesAllPlaysToTheNewAddress) {
     server.Script(Profile::API_UPLOADRESULT, {.status = 500});
     LiveUntilKilled([&] {
