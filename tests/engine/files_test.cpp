@@ -4,6 +4,7 @@
 
 #include <filesystem>
 
+#include "engine/storage/preferences.h"
 #include "tests/support/logged.h"
 #include "tests/support/temporary_data_folder.h"
 
@@ -55,6 +56,16 @@ TEST(Files, WhatIsMadeInTheDataFolderIsItsOwnersAlone) {
     fs::permissions(outer.Path("data"), fs::perms{0555});
     EXPECT_TRUE(Files::DataFolderIsWritable());
     EXPECT_EQ(fs::status(outer.Path("data")).permissions(), fs::perms{0755}) << "others may read it as before";
+}
+
+TEST(Files, ADataFolderThatWasInUseIsClosedToOthersUnlessTheyShareIt) {
+    TemporaryDataFolder data;
+    Preferences::SetInt("Login", 1);
+    for (const auto& [before, after] : {std::pair(0755, 0700), {01777, 01777}}) {
+        fs::permissions(data.Path(), fs::perms(before));
+        EXPECT_TRUE(Files::DataFolderIsWritable());
+        EXPECT_EQ(fs::status(data.Path()).permissions(), fs::perms(after));
+    }
 }
 
 TEST(Files, ACopyFromADiscIsMadeAccessibleButNothingBehindALink) {

@@ -9,6 +9,7 @@
 #include <mutex>
 
 #include "engine/core/log.h"
+#include "engine/storage/preferences.h"
 #include "engine/text/strings.h"
 
 namespace fs = std::filesystem;
@@ -117,6 +118,13 @@ void GiveOwnersMissingRights(const fs::path& path) {
     if ((status.permissions() & needed) != needed) fs::permissions(path, needed, fs::perm_options::add, ignored);
 }
 
+/// Whether the folder is empty or has been the app's before. One that all users share, such as /tmp, has a sticky bit.
+bool IsTheAppsOwn(const std::string& folder) {
+    std::error_code ignored;
+    if ((fs::status(folder, ignored).permissions() & fs::perms::sticky_bit) != fs::perms::none) return false;
+    return fs::is_empty(folder, ignored) || Files::Exists(Files::Join(folder, Preferences::FILE_NAME));
+}
+
 }  // namespace
 
 std::string Files::DataFolder() {
@@ -134,8 +142,8 @@ bool Files::DataFolderIsWritable() {
     const std::string folder = DataFolder(), probe = InDataFolder(".probe");
     if (g_mkdir_with_parents(folder.c_str(), OWNER_ONLY) != 0) return false;
     GiveOwnersMissingRights(folder);
-    // One that is in use keeps the rights that its owner gave others, and some file systems know none.
-    if (fs::is_empty(folder, ignored)) fs::permissions(folder, fs::perms::owner_all, ignored);
+    // Any other keeps the rights that its owner gave others, and some file systems know none.
+    if (IsTheAppsOwn(folder)) fs::permissions(folder, fs::perms::owner_all, ignored);
     return !Replace(probe, "probe", ModeFor(probe, FILE_MODE)) && fs::remove(probe, error);
 }
 

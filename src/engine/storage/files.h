@@ -14,7 +14,8 @@ public:
     /// Where the app keeps its data, without a final slash: "tarvel" below XDG_DATA_HOME unless set otherwise.
     static std::string DataFolder();
     static void SetDataFolder(const std::string& folder);
-    /// Makes the data folder if need be and tries to write in it. Logs nothing.
+    /// Makes the data folder if need be and tries to write in it. Closes it to others if it is the app's own, since its
+    /// folders' names tell who the users are. Logs nothing.
     static bool DataFolderIsWritable();
     /// Gives the owner of a file, or of a folder and all in it, the rights that a copy from a disc lacks. Follows no
     /// links. False if the file can't be read then, or the folder not read and written.

@@ -26,7 +26,7 @@ Json Load(const std::string& path) {
 }
 
 Json& Values() {
-    std::string path = Files::InDataFolder("preferences.json");
+    std::string path = Files::InDataFolder(Preferences::FILE_NAME);
     if (InMemory().path != path) InMemory() = {path, Load(path)};
     return InMemory().values;
 }

@@ -7,6 +7,8 @@
 /// A key holds one value; asking for a text where a number is stored, or the reverse, gives the fallback.
 class Preferences {
 public:
+    static constexpr std::string_view FILE_NAME = "preferences.json";
+
     static int GetInt(std::string_view key, int fallback = 0);
     static float GetFloat(std::string_view key, float fallback = 0);
     static std::string GetString(std::string_view key, std::string_view fallback = "");
