@@ -53,7 +53,6 @@ void grabButtonsFromServer::populateNoticeBoard(const Json& notices) {
             AddRow(notice, start->Format("d/M/yyyy"));
     }
     emptyText->object->SetActive(grabButton.empty());
-    if (!grabButton.empty()) grabButton.front()->Get<Button>()->Click();
 }
 
 void grabButtonsFromServer::AddRow(const Json& notice, const std::string& date) {
@@ -79,7 +78,7 @@ int grabButtonsFromServer::checkType(const std::string& type) const {
 
 void grabButtonsFromServer::Open(int index, const std::string& content) {
     for (const Ref<Object>& row : grabButton) {
-        row->Get<Picture>()->color = row == grabButton[index] ? Palette::Mist : Palette::White;
+        row->Get<Picture>()->color = row == grabButton[index] ? Palette::Sky : Palette::Mist;
     }
     populateButtonBoard(content);
 }

@@ -14,7 +14,9 @@ constexpr float HEADER_HEIGHT = 120;
 /// As high as its title needs, over a line with the type and the date.
 Ref<Object> AddRowTemplate(Ref<Object> list) {
     auto row = AddColumn(list, "Notice", {.anchors = Anchors::Across}, {.stretch = true, .padding = {32, 24, 32, 80}});
-    row->Add<Picture>()->radius = Measure::INNER_RADIUS;
+    auto ground = row->Add<Picture>();
+    ground->radius = Measure::INNER_RADIUS;
+    ground->color = Palette::Mist;
     row->Add<Button>();
 
     const TypeStyle detail = TypeStyle::Caption.Sized(30).OneLine();

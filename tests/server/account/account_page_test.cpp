@@ -445,7 +445,8 @@ TEST_F(AccountPageTest, NoticesAreListedInOrderAndAskedForOnce) {
     Tap("CloseNoticesButton");
     Wait(0.5f);
     Push("NoticesButton");
-    for (const char* text : {"25/12/2020", "7/3/2019", "ODD", "About One"}) ExpectText(text);
+    for (const char* text : {"25/12/2020", "7/3/2019", "ODD"}) ExpectText(text);
+    EXPECT_FALSE(ShowsText("About"));
     EXPECT_LT(HeightOf("Notice3"), HeightOf("Notice4"));
     Tap("Notice1");
     ExpectText("About Two");
