@@ -1,4 +1,3 @@
-#include "server/account/selector/selector.h"
 #include "tests/server/account/forms_fixture.h"
 
 namespace {
@@ -12,14 +11,6 @@ protected:
             Tap(button);
             Wait(1);
             ExpectFits();
-        }
-    }
-
-    void ChooseFirst(std::initializer_list<const char*> selectors) {
-        for (const char* selector : selectors) {
-            SelectorOf(selector)->UpdateSelection(0);
-            // The cities of the country arrive
-            Wait(1);
         }
     }
 };
@@ -42,11 +33,9 @@ TEST_P(FormTextsTest, EveryScreenHoldsItsTextsAtFourToThree) {
     ExpectFits();
     PushAndLook({"GuideButton", "NameField"});
     Type("Ben");
-    PushAndLook({"ConfirmNameButton", "NextPageButton"});
-    ChooseFirst({"Gender", "Month", "Year"});
-    PushAndLook({"NextPageButton", "CountrySelector/Field", "CloseListButton", "CitySelector/Field"});
-    ChooseFirst({"Education", "Occupation", "Country", "City"});
-    PushAndLook({"NextPageButton", "FinishGuideButton", "LeaveGuideButton", "BackButton", "GuestButton"});
+    PushAndLook({"ConfirmNameButton", "NextPageButton", "CitySelector/Field", "CountrySelector/Field",
+                 "CloseListButton", "NextPageButton", "FinishGuideButton", "LeaveGuideButton", "BackButton",
+                 "GuestButton"});
     UntilScene("main");
     OpenAccountPage();
     ExpectFits();

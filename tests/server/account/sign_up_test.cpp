@@ -277,7 +277,7 @@ TEST_F(SignUpTest, TheGuideSaysWhatIsMissingAndReportsOnlyARealSuccess) {
     ExpectComplaint("PopUp_Character");
     TypePasswords("corect horse", PASSWORD);
     ExpectComplaint("PopUp_NotMatch");
-    EXPECT_EQ(Shown("PasswordField")->Get<InputField>()->text, "");
+    EXPECT_EQ(Shown("PasswordField")->Get<InputField>()->text, "corect horse");
     EXPECT_THAT(SignUps(), testing::IsEmpty());
 
     TypePasswords(PASSWORD, PASSWORD);
@@ -337,40 +337,35 @@ TEST_F(SignUpTest, WhoeverLeavesTheGuideBeforeTheServerAnswersHasNothingToTypeAg
     UntilScene("main");
 }
 
-TEST_F(SignUpTest, TheGuideTurnsNoPageOnWhileAnAnswerIsMissingAndMarksThatOne) {
+TEST_F(SignUpTest, TheGuidesPagesTurnFreelyAndAtTheEndItNamesTheFirstAnswerThatIsMissing) {
     OpenGuidePages("Ben", "Ben!");
-    const std::vector<std::array<const char*, 3>> pages[] = {
-        {{"Login_MissingGender", "Gender", "Male"},
-         {"Login_MissingMonth", "Month", "Jan"},
-         {"Login_MissingYear", "Year", "1990"}},
-        {{"Login_MissingEdu", "Education", "Diploma"},
-         {"Login_MissingJob", "Occupation", "Student"},
-         {"Login_MissingCountry", "Country", "Hungary"},
-         {"Login_MissingCity", "City", "Pécs"}},
+    TurnPages(2);
+    struct Question {
+        const char* complaint;
+        std::string selector;
+        const char* answer;
+        int pagesBack;
     };
-    for (const auto& page : pages) {
-        for (const auto& [complaint, selector, answer] : page) {
-            SCOPED_TRACE(complaint);
-            const std::string field = std::string(selector) + "Selector/Field";
-            const Vec2 place = PlaceOf(Shown(field));
-            for (const bool withFinger : {true, false}) {
-                withFinger ? Swipe(place, place - Vec2(200, 0)) : Tap("NextPageButton");
-                UntilText(Localized(complaint), 5);
-                Wait(0.3f);
-                EXPECT_EQ(PlaceOf(Shown(field)), place);
-                EXPECT_TRUE(Shown(field)->Get<FieldLook>()->wrong);
-            }
-            Choose(selector, answer);
-            EXPECT_FALSE(Shown(field)->Get<FieldLook>()->wrong);
-            // The cities of the country arrive
-            Wait(1);
-        }
-        TurnPages(1);
+    const Question questions[] = {
+        {"Login_MissingGender", "Gender", "Male", 2},     {"Login_MissingMonth", "Month", "Jan", 2},
+        {"Login_MissingYear", "Year", "1990", 2},         {"Login_MissingEdu", "Education", "Diploma", 1},
+        {"Login_MissingJob", "Occupation", "Student", 1}, {"Login_MissingCountry", "Country", "Hungary", 1},
+        {"Login_MissingCity", "City", "Pécs", 1},
+    };
+    for (const auto& [complaint, selector, answer, pagesBack] : questions) {
+        SCOPED_TRACE(complaint);
+        ExpectComplaint(complaint);
+        TurnPages(-pagesBack);
+        const auto look = Shown(selector + "Selector/Field")->Get<FieldLook>();
+        EXPECT_TRUE(look->wrong);
+        Choose(selector, answer);
+        EXPECT_FALSE(look->wrong);
+        TurnPages(pagesBack);
     }
-    EXPECT_TRUE(CanTap(Shown("EmailField")));
+    ExpectComplaint("Login_MissingEmail");
 }
 
-TEST_F(SignUpTest, ASecondTapInTheGuideNeitherOpensAnotherListNorFindsFaultWithTheNextPage) {
+TEST_F(SignUpTest, ASecondTapInTheGuideNeitherOpensAnotherListNorSkipsAPage) {
     SetSize(1440, 1080);
     OpenGuidePages("Ben", "Ben!");
     auto tapTwice = [&](const std::string& name) {
@@ -388,7 +383,6 @@ TEST_F(SignUpTest, ASecondTapInTheGuideNeitherOpensAnotherListNorFindsFaultWithT
 
     tapTwice("NextPageButton");
     EXPECT_TRUE(CanTap(Shown("EducationSelector/Field")));
-    EXPECT_FALSE(Shown("EducationSelector/Field")->Get<FieldLook>()->wrong);
 }
 
 TEST_F(SignUpTest, TheGuideAsksForTheCountryBeforeItListsCities) {
@@ -400,22 +394,6 @@ TEST_F(SignUpTest, TheGuideAsksForTheCountryBeforeItListsCities) {
     Push("CitySelector/Field");
     ExpectHidden("SelectorBlocker");
     UntilText(Localized("Login_MissingCountry"), 5);
-
-    Choose("Country", "Hungary");
-    Wait(1);
-    Push("CitySelector/Field");
-    Push("CloseListButton");
-    UntilText(Localized("Login_MissingCity"), 5);
-}
-
-TEST_F(SignUpTest, TheGuideTurnsNoPageOnBeforeTheCitiesOfTheCountryAreListed) {
-    OpenGuidePages("Ben", "Ben!");
-    AnswerGuide("1990");
-    TurnPages(-1);
-    const auto guide = Scenes::Find<SignUpGuide>();
-    Choose("Country", "Japan");
-    WaitUntil([&] { return guide->PageIsComplete() || guide->UICity->NumberOfItems() > 0; }, "the cities");
-    EXPECT_GT(guide->UICity->NumberOfItems(), 0);
 }
 
 TEST_F(SignUpTest, TheGuideDemandsConsentToo) {
@@ -441,8 +419,6 @@ TEST_F(SignUpTest, ASwipeTurnsTheGuidesPageAndAShakyTapDoesNot) {
     Push("Item0");
     EXPECT_EQ(PlaceOf(Shown("GenderSelector")), gender);
 
-    Choose("Month", "Jan");
-    Choose("Year", "1990");
     Swipe(gender, gender - Vec2(200, 0));
     Wait(0.5f);
     ExpectHidden("SelectorBlocker");
@@ -470,11 +446,9 @@ TEST_F(SignUpTest, TheGuideNoLongerAsksForACityIfTheConnectionBreaksBeforeTheyAr
     TurnPages(-1);
     server.Script(FormLists::CITY_API, {.held = true});
     Choose("Country", "Japan");
-    Wait(0.4f);
-    Tap("NextPageButton");
-    UntilText(Localized("Login_MissingCity"), 5);
-    server.GoAway();
-    UntilText(Localized("Login_EnterLife"));
     TurnPages(1);
-    ExpectShown("FinishGuideButton");
+    ExpectComplaint("Login_MissingCity");
+    server.GoAway();
+    UntilText(Localized("Login_EnterEmail"));
+    ExpectComplaint("Login_MissingEmail");
 }

@@ -81,7 +81,6 @@ void AddPages(Ref<SignUpGuide> guide, const FormFields& fields) {
     guide->UICity = fields.AddCity(page, form->countrySelector);
     guide->UICity->field->clicked.Clear();
     guide->UICity->field->clicked += {guide, &SignUpGuide::ChooseCity};
-    guide->UICity->OnDeselect += {guide, &SignUpGuide::CityListClosed};
 
     page = AddPage(guide->Slider, "Login_AccountTitle");
     form->emailAddress = fields.AddEmail(page);
@@ -115,7 +114,7 @@ void AddFoot(Ref<SignUpGuide> guide, Ref<Object> page) {
     slider->DoneButton = done->object->Add<OpacityGroup>();
 }
 
-/// The second tap on an entry would hit the page beneath, and that on Next would find fault with the new page.
+/// The second tap on an entry would hit the page beneath, and that on Next would skip a page.
 void GuardPages(Ref<SignUpGuide> guide, Ref<Object> page) {
     GuardFromDoubleTaps(page);
     const Event<>::Binding holdOff{page->Get<DoubleTapGuard>(), &DoubleTapGuard::HoldOff};
@@ -137,7 +136,6 @@ void AddPagesCard(Ref<SignUpGuide> guide, const FormFields& fields) {
     slider->theBlocker = fields.blocker;
     slider->deadZone = Measure::TOUCH / 2;
     slider->f_timeSpeed = 0.25f;
-    slider->mayTurnOn = [guide] { return guide->PageIsComplete(); };
     AddPages(guide, fields);
     AddFoot(guide, card.page);
     GuardPages(guide, card.page);

@@ -64,6 +64,7 @@ Routine SignUpGuide::signUpGuide() {
     co_await step;
 
     Slider->Reset();
+    Mark({});
     IntroducePage(0);
     ShowPages(true);
     StartRoutine(FadeInObject(UIStillObjects, 1));
@@ -124,9 +125,10 @@ Routine SignUpGuide::AskName() {
 Routine SignUpGuide::LeadThroughPages() {
     for (int page = Slider->goalTracker; !std::exchange(b_clicks[ENTRIES_PASSED], false);) {
         if (std::exchange(b_clicks[HIDE_BUBBLE], false)) theMascot->ResetMascotSpeech();
-        // The list of cities that the page has waited for may come empty.
+        // The list of cities may come empty after one was asked for.
         if (marked == UICity->field->Get<FieldLook>() && !LacksCity()) marked->SetWrong(false);
         const bool mended = marked && !marked->wrong;
+        if (mended) Mark({});
         if (std::exchange(page, Slider->goalTracker) != Slider->goalTracker || mended) IntroducePage(page);
         ChangeSlideDetector(!policyPopUpScript->object->IsShown());
         co_await NextFrame();
@@ -139,7 +141,6 @@ void SignUpGuide::IntroducePage(int page) {
     previousButton->interactable = page > 0;
     nextButton->SetActive(!last);
     StopRoutines<&SignUpGuide::MascotTalk1>();
-    Mark({});
     if (page == 0) {
         StartRoutine(MascotTalk1());
     } else if (last) {
@@ -168,27 +169,13 @@ void SignUpGuide::ConfirmName() {
 }
 
 void SignUpGuide::CheckInputs() {
-    if (const Fault fault = FirstFault(); fault.field) {
-        if (fault.field == form->re_password) form->EmptyPasswords();
-        return PointOut(fault.key, fault.field);
-    }
+    if (const Fault fault = FirstFault(); fault.field) return PointOut(fault.key, fault.field);
     b_clicks[ENTRIES_PASSED] = !policyPopUpScript->DemandConsent(form->BirthDate());
-}
-
-bool SignUpGuide::PageIsComplete() {
-    const Fault fault = FirstFault();
-    if (!fault.field || fault.page > Slider->goalTracker) return true;
-    PointOut(fault.key, fault.field);
-    return false;
 }
 
 void SignUpGuide::ChooseCity() {
     if (form->countrySelector->codeId.empty()) return PointOut("Login_MissingCountry", form->countrySelector->field);
     UICity->Selected();
-}
-
-void SignUpGuide::CityListClosed() {
-    if (LacksCity()) PointOut("Login_MissingCity", UICity->field);
 }
 
 void SignUpGuide::PointOut(const std::string& key, Ref<Component> field) {

@@ -58,12 +58,8 @@ public:
     void ConfirmName();
     /// Lets the sign-up go ahead, or has the mascot say the first thing that stands in its way.
     void CheckInputs();
-    /// The same for what the present page asks for.
-    bool PageIsComplete();
     /// Opens the list of cities, once a country tells which.
     void ChooseCity();
-    /// Tells whoever has found no entry to choose that one that is near.
-    void CityListClosed();
     void ChangeSlideDetector(bool value);
     /// Brings the mascot back to its place beside the form.
     void UpdateLayout();
@@ -82,7 +78,6 @@ public:
 private:
     /// What stands in the way of the sign-up, and where.
     struct Fault {
-        int page = 0;
         std::string key;
         /// None if all is well.
         Ref<Component> field;

@@ -49,17 +49,17 @@ SignUpGuide::Fault SignUpGuide::FirstFault() const {
     const AccountForm::Fault passwordFault = form->PasswordFault();
     auto isUnset = [](Ref<Selector> selector) { return selector->codeId.empty(); };
     const std::pair<bool, Fault> checks[] = {
-        {isUnset(form->genderSelector), {0, "Login_MissingGender", form->genderSelector->field}},
-        {isUnset(form->monthSelector), {0, "Login_MissingMonth", form->monthSelector->field}},
-        {isUnset(form->yearSelector), {0, "Login_MissingYear", form->yearSelector->field}},
-        {isUnset(form->educaSelector), {1, "Login_MissingEdu", form->educaSelector->field}},
-        {isUnset(jobSelector), {1, "Login_MissingJob", jobSelector->field}},
-        {isUnset(form->countrySelector), {1, "Login_MissingCountry", form->countrySelector->field}},
-        {LacksCity(), {1, "Login_MissingCity", UICity->field}},
-        {email.empty() || email == "email", {2, "Login_MissingEmail", form->emailAddress}},
-        {!LooksLikeEmail(email), {2, "Login_InvalidEmail", form->emailAddress}},
-        {password.empty() || password == "pass", {2, "Login_MissingPwd", form->password}},
-        {bool(passwordFault.field), {2, passwordFault.key, passwordFault.field}},
+        {isUnset(form->genderSelector), {"Login_MissingGender", form->genderSelector->field}},
+        {isUnset(form->monthSelector), {"Login_MissingMonth", form->monthSelector->field}},
+        {isUnset(form->yearSelector), {"Login_MissingYear", form->yearSelector->field}},
+        {isUnset(form->educaSelector), {"Login_MissingEdu", form->educaSelector->field}},
+        {isUnset(jobSelector), {"Login_MissingJob", jobSelector->field}},
+        {isUnset(form->countrySelector), {"Login_MissingCountry", form->countrySelector->field}},
+        {LacksCity(), {"Login_MissingCity", UICity->field}},
+        {email.empty() || email == "email", {"Login_MissingEmail", form->emailAddress}},
+        {!LooksLikeEmail(email), {"Login_InvalidEmail", form->emailAddress}},
+        {password.empty() || password == "pass", {"Login_MissingPwd", form->password}},
+        {bool(passwordFault.field), {passwordFault.key, passwordFault.field}},
     };
     for (const auto& [holds, fault] : checks) {
         if (holds) return fault;

@@ -66,8 +66,7 @@ void SwipeDetector::Release() {
 
 void SwipeDetector::TurnBy(int pages) {
     const int lastPage = static_cast<int>(goal.size()) - 1;
-    const int wanted = std::max(std::min(goalTracker + pages, lastPage), 0);
-    if (wanted <= goalTracker || !mayTurnOn || mayTurnOn()) goalTracker = wanted;
+    goalTracker = std::max(std::min(goalTracker + pages, lastPage), 0);
     DistanceMoved = 0;
     ShowDots();
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <vector>
 
 #include "engine/core/component.h"
@@ -27,9 +26,6 @@ public:
     float deadZone = 0;
     Color activeColor = Color::White;
     Color inactiveColor{0.5f, 0.5f, 0.5f, 1};
-
-    /// Optional: asked before a later page is turned to, by a swipe too.
-    std::function<bool()> mayTurnOn;
 
     bool b_allowSwipe = true;
     /// The present page.
