@@ -67,8 +67,6 @@ Routine Profile::TryLogin() {
     co_await reply;
     const std::string token = TokenOf(reply);
     if (token.empty()) {
-        // What is typed next would be added to the wrong password, unseen.
-        if (reply.Status() == HTTP::UNAUTHORIZED) L_Pwd->SetText("");
         FailLogIn(ReplyJson(reply));
         co_return;
     }

@@ -210,12 +210,11 @@ TEST_F(AccountPageTest, WhileAnUpdateIsOnItsWayTheButtonShowsIt) {
 
 TEST_F(AccountPageTest, ANewPasswordHoldsAfterTheLogOut) {
     OpenAnnsPage();
-    Tap("PasswordField");
-    Type("battery staple");
+    TypePasswords("battery staple", "battery");
     Tap("UpdateButton");
     ExpectMessage("PopUp_NotMatch");
     Tap("RepeatField");
-    Type("battery staple");
+    Type(" staple");
     Save();
     ExpectMessage("PopUp_AccountUpdated");
     LogOut();
@@ -233,27 +232,6 @@ TEST_F(AccountPageTest, TheRepeatLooksFilledInOnlyWhileThePasswordStaysAsItWas) 
     Type("battery staple");
     Tap("NameField");
     EXPECT_EQ(repeat(), "");
-}
-
-TEST_F(AccountPageTest, AfterTwoPasswordsThatDifferBothAreTypedAnewOrTheOldOneIsKept) {
-    OpenAnnsPage();
-    TypePasswords("batery staple", "battery staple");
-    Tap("UpdateButton");
-    ExpectMessage("PopUp_NotMatch");
-    TypePasswords("battery staple", "battery staple");
-    Save();
-    ExpectMessage("PopUp_AccountUpdated");
-
-    TypePasswords("correct horse", "corect horse");
-    Tap("UpdateButton");
-    ExpectMessage("PopUp_NotMatch");
-    Choose("Country", "Japan");
-    Save();
-    ExpectMessage("PopUp_AccountUpdated");
-    const std::vector<Json> updates = Posted(Profile::API_UPDATEUSERINFO);
-    ASSERT_EQ(updates.size(), 2u);
-    EXPECT_EQ(updates[0]["password"].AsString(), "battery staple");
-    EXPECT_FALSE(updates[1].Has("password"));
 }
 
 TEST_F(AccountPageTest, DifferingPasswordsAreBlamedUntilOneIsTypedOrThePageIsLeft) {

@@ -20,11 +20,7 @@ protected:
 TEST_P(FormTextsTest, EveryScreenHoldsItsTextsAtFourToThree) {
     SetSystemLanguage(GetParam());
     SetSize(1440, 1080);
-    server.GoAway();
     OpenLogIn();
-    ExpectShown("OfflineNote");
-    ExpectFits();
-    server.ComeBack();
     PushAndLook({"ForgotButton", "BackButton", "SignUpButton", "NoButton"});
     Fill("ParentEmailField", "mum@example.org");
     PushAndLook({"NextButton", "ParentBox", "NextButton", "AccountBox", "DataBox", "NextButton"});

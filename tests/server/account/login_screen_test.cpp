@@ -44,25 +44,6 @@ TEST_F(LoginScreenTest, ATappedButtonShowsThatItWaitsUntilTheWaitEnds) {
     }
 }
 
-TEST_F(LoginScreenTest, AMissingConnectionIsToldBeforehandUntilTheServerCanBeReached) {
-    server.GoAway();
-    OpenLogIn();
-    ExpectShown("OfflineNote");
-    server.ComeBack();
-    Push("SignUpButton");
-    ExpectHidden("OfflineNote");
-    Push("LeaveSignUpButton");
-    ExpectShown("LoginForm");
-    ExpectHidden("OfflineNote");
-
-    server.GoAway();
-    Tap("GuestButton");
-    ExpectMessage("PopUp_CheckInternet");
-    ExpectShown("OfflineNote");
-    server.ComeBack();
-    Play("until hidden OfflineNote");
-}
-
 TEST_F(LoginScreenTest, ANewPasswordIsAskedForOnlyWithAnAddress) {
     OpenLogIn();
     Push("ForgotButton");
@@ -94,19 +75,14 @@ TEST_F(LoginScreenTest, OddInputIsRefusedAndDeletesNothing) {
     EXPECT_EQ(Files::Read(Path("keep.txt")), "mine");
 }
 
-TEST_F(LoginScreenTest, TheRightPasswordIsTypedIntoAnEmptyFieldAfterAWrongOne) {
+TEST_F(LoginScreenTest, ARefusedLogInLeavesWhatWasTyped) {
     OpenLogIn();
     Fill("EmailField", ANN);
-    Fill("PasswordField", "wrong horse");
+    Fill("PasswordField", "correct");
     Tap("LoginButton");
     ExpectMessage("PopUp_Login");
     Tap("PasswordField");
-    Type(PASSWORD);
-
-    server.Script(Profile::API_LOGIN, {.status = 500, .times = 1});
-    Tap("LoginButton");
-    ExpectMessage("PopUp_Login");
-    // It wasn't the password that this failed for.
+    Type(" horse");
     Tap("LoginButton");
     UntilScene("main");
 }
@@ -179,18 +155,6 @@ TEST_F(OwnServerTest, TheWarningsOfAStartStayOffTheTerminal) {
     Play("guest \n wait 2");
     EXPECT_EQ(testing::internal::GetCapturedStderr().find("Load Completed"), std::string::npos);
     EXPECT_GT(Logged("Load Completed"), 0);
-}
-
-TEST_F(OwnServerTest, WhoeverLogsOutOfflineReadsThatTheWayBackNeedsTheInternet) {
-    Play(R"(guest
-            wait 3
-            server off
-            tap UserButton
-            wait 1
-            tap LogoutButton
-            until shown YesButton
-            tap YesButton
-            until shown OfflineNote)");
 }
 
 TEST_F(OwnServerTest, TapsWhileAGuestIsLetInLeadNowhere) {

@@ -77,7 +77,7 @@ protected:
 
 }  // namespace
 
-TEST_F(SignUpTest, ARefusedFormNamesItsFirstFaultMarksItsFieldAndSendsNothing) {
+TEST_F(SignUpTest, ARefusedFormNamesItsFirstFaultMarksItsFieldAndKeepsWhatWasTyped) {
     OpenSignUp();
     const std::string placeholder = Settings::Get("unchanged_password");
     const std::string cases[][6] = {
@@ -100,6 +100,8 @@ TEST_F(SignUpTest, ARefusedFormNamesItsFirstFaultMarksItsFieldAndSendsNothing) {
         for (const char* field : {"NameField", "EmailField", "PasswordField", "RepeatField"}) {
             EXPECT_EQ(Shown(field)->Get<FieldLook>()->wrong, field == wrong) << key << ' ' << field;
         }
+        EXPECT_EQ(Shown("PasswordField")->Get<InputField>()->text, password);
+        EXPECT_EQ(Shown("RepeatField")->Get<InputField>()->text, repeat);
     }
     EXPECT_THAT(SignUps(), testing::IsEmpty());
 }
@@ -192,19 +194,12 @@ TEST_F(SignUpTest, AChildIsSignedUpOnlyWithAParentsConsent) {
     EXPECT_EQ(SignUps()[0]["isParentConsentSignedUp"].AsString(), "True");
 }
 
-TEST_F(SignUpTest, ABirthYearWithoutAMonthAsksForAParentsConsentToo) {
+TEST_F(SignUpTest, ABirthYearWithoutAMonthMakesNobodyAChild) {
     OpenSignUp();
     FillAccount("Ben", BEN, PASSWORD, PASSWORD);
     Choose("Year", "2014");
     Push("CreateAccountButton");
-    Push("CancelButton");
-    ExpectShown("SignUpForm");
-    Push("CreateAccountButton");
-    EXPECT_THAT(SignUps(), testing::IsEmpty());
-    GiveConsent();
-    Push("CreateAccountButton");
     ASSERT_EQ(SignUps().size(), 1u);
-    EXPECT_EQ(SignUps()[0]["parentEmail"].AsString(), "mum@example.org");
     EXPECT_FALSE(SignUps()[0].Has("dob"));
 }
 
@@ -375,8 +370,6 @@ TEST_F(SignUpTest, ASecondTapInTheGuideNeitherOpensAnotherListNorSkipsAPage) {
         TapAt(place);
         Wait(1);
     };
-    Choose("Gender", "Male");
-    Choose("Year", "1990");
     Push("MonthSelector/Field");
     tapTwice("Item1");
     ExpectHidden("SelectorBlocker");
@@ -387,9 +380,6 @@ TEST_F(SignUpTest, ASecondTapInTheGuideNeitherOpensAnotherListNorSkipsAPage) {
 
 TEST_F(SignUpTest, TheGuideAsksForTheCountryBeforeItListsCities) {
     OpenGuidePages("Ben", "Ben!");
-    Choose("Gender", "Male");
-    Choose("Month", "Jan");
-    Choose("Year", "1990");
     TurnPages(1);
     Push("CitySelector/Field");
     ExpectHidden("SelectorBlocker");

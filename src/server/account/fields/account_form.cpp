@@ -28,11 +28,9 @@ AccountDetails AccountForm::Details() const {
             .country = countrySelector->Value()};
 }
 
-std::string AccountForm::BirthDate() const { return monthSelector->codeId.empty() ? "" : EarliestBirthDate(); }
-
-std::string AccountForm::EarliestBirthDate() const {
-    if (yearSelector->Value().empty()) return "";
-    return Profile::CheckDate(monthSelector->codeId.empty() ? "0" : monthSelector->codeId, yearSelector->Value());
+std::string AccountForm::BirthDate() const {
+    if (monthSelector->codeId.empty() || yearSelector->Value().empty()) return "";
+    return Profile::CheckDate(monthSelector->codeId, yearSelector->Value());
 }
 
 bool AccountForm::CanMakeAccount(const std::string& placeholderKey) {
@@ -64,18 +62,11 @@ AccountForm::Fault AccountForm::PasswordFault() const {
 bool AccountForm::Accept(const Fault& fault) {
     if (marked) marked->SetWrong(false);
     if (!fault.field) return true;
-    if (fault.field == re_password) EmptyPasswords();
     marked = fault.field->Get<FieldLook>();
     marked->SetWrong(true);
     faultNote->UpdateKey(fault.key);
     Profile::ShowMessage(fault.key);
     return false;
-}
-
-// Which of the two is mistyped can't be seen, and what is typed next would be added to it, unseen too.
-void AccountForm::EmptyPasswords() {
-    if (re_password->text.empty() || re_password->text == Settings::Get("unchanged_password")) return;
-    for (const Ref<InputField>& field : {password, re_password}) field->SetText("");
 }
 
 void AccountForm::KeepPassword() { password->text = re_password->text = Settings::Get("unchanged_password"); }

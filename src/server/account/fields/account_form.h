@@ -34,8 +34,6 @@ public:
     AccountDetails Details() const;
     /// "MMyyyy", or empty until month and year have been chosen.
     std::string BirthDate() const;
-    /// The same, but a year without a month counts as its January. It tells whether somebody may be a child.
-    std::string EarliestBirthDate() const;
 
     // Whether the form can be sent. If not, a message says why, and the field that it means is marked.
     /// `placeholderKey` is the answer to a password that would read as an unchanged one.
@@ -49,8 +47,6 @@ public:
     };
     /// Of a new password and its repeat.
     Fault PasswordFault() const;
-    /// Once the two differ, unless the second is still to be typed.
-    void EmptyPasswords();
     /// Fills both fields with the placeholder of an unchanged password.
     void KeepPassword();
 

@@ -8,12 +8,10 @@
 #include "engine/sound/sound_source.h"
 #include "engine/storage/settings.h"
 #include "engine/text/strings.h"
-#include "records/database_handler.h"
 #include "server/account/fields/account_form.h"
 #include "server/account/selector/selector.h"
 #include "server/account/sign_up/policy_pop_up_script.h"
 #include "server/account/sign_up/sign_up_guide.h"
-#include "server/check_internet_connection.h"
 #include "server/profile.h"
 #include "shell/audio/audio_manager.h"
 #include "shell/localization/localized.h"
@@ -23,19 +21,11 @@
 
 namespace {
 
-constexpr float PING_PAUSE = 5;
-
 /// Tells the user if the last ping did not reach it. Once a log-in has been accepted, nothing else may follow a ping.
 bool ServerAnswered() {
     if (!Profile::instance->loginPanel->interactable) return false;
     if (!Profile::ServerWasReached()) Profile::ShowMessage("PopUp_CheckInternet");
     return Profile::ServerWasReached();
-}
-
-/// As far as is known: by the last request of this scene or, before the first, by the last ping of an earlier one.
-bool IsOffline() {
-    const int status = DatabaseHandler::instance->internetStatus;
-    return (status == 0 ? CheckInternetConnection::instance->PingServerResult : status) == HTTP::NO_CONNECTION;
 }
 
 }  // namespace
@@ -46,18 +36,6 @@ void LoginHandler::WhenStarted() {
     form->yearSelector->OnDeselect += {this, &LoginHandler::CheckDobValidity};
     form->monthSelector->OnDeselect += {this, &LoginHandler::CheckDobValidity};
     StartRoutine(SFX_SuccessfulLogin());
-    StartRoutine(AwaitConnection());
-}
-
-void LoginHandler::EveryFrame() { offlineNote->SetActive(loginObj->IsActive() && IsOffline()); }
-
-Routine LoginHandler::AwaitConnection() {
-    while (true) {
-        co_await Until([&] { return offlineNote->IsShown(); });
-        Run ping = Profile::instance->Ping();
-        co_await ping;
-        co_await Seconds(PING_PAUSE);
-    }
 }
 
 void LoginHandler::Login() {
@@ -115,7 +93,7 @@ void LoginHandler::ResetPassword() {
 
 void LoginHandler::SignUp() {
     if (!form->CanMakeAccount("PopUp_Character")) return;
-    if (Profile::instance->IsSigningUp() || policyPopUpScript->DemandConsent(form->EarliestBirthDate())) return;
+    if (Profile::instance->IsSigningUp() || policyPopUpScript->DemandConsent(form->BirthDate())) return;
     AccountDetails details = form->Details();
     details.parentEmail = policyPopUpScript->Consent();
     Profile::instance->SignUp(details);
@@ -131,7 +109,7 @@ void LoginHandler::CheckDobValidity() {
 
 void LoginHandler::ConsentRefused() {
     // A child's birth date may be a slip. It stays on the form, and demands the consent again.
-    if (!PolicyPopUpScript::IsChild(ShownForm()->EarliestBirthDate())) Screen_Login();
+    if (!PolicyPopUpScript::IsChild(ShownForm()->BirthDate())) Screen_Login();
 }
 
 Ref<AccountForm> LoginHandler::ShownForm() const { return guide->object->IsActive() ? guide->form : form; }

@@ -18,8 +18,6 @@ public:
     Ref<Object> forgetPasswordObj;
     Ref<Object> loginAnimation;
     Ref<Object> logoObj;
-    /// Says that logging in needs the internet, while there is none.
-    Ref<Object> offlineNote;
     /// None where the server sends no mail.
     Ref<InputField> reset_email;
 
@@ -54,7 +52,6 @@ public:
     void SignedUp();
 
     void WhenStarted() override;
-    void EveryFrame() override;
 
 private:
     // Each goes on only if the server answers a ping.
@@ -62,8 +59,6 @@ private:
     Routine CreateAccount();
     Routine ForgetPassword();
 
-    /// Pings while the offline note is shown, which would otherwise outlast what it says.
-    Routine AwaitConnection();
     Routine SFX_SuccessfulLogin();
     Ref<AccountForm> ShownForm() const;
     void ShowForm(Ref<Object> shown);

@@ -53,20 +53,6 @@ void AddLoginForm(Ref<Object> parent, Ref<LoginHandler> handler, Ref<Profile> pr
     AddWaitingDots(guest, [] { return Profile::instance->IsLoggingInAsGuest(); });
 }
 
-/// Beneath the logo, in the room beside the log-in card.
-void AddOfflineNote(Ref<Object> parent, Ref<LoginHandler> handler) {
-    auto note = AddRow(parent, "OfflineNote",
-                       {.at = {-292, -320},
-                        .size = {520, 0},
-                        .anchors = Anchors::At(5.0f / 12, 0.5f),
-                        .pivot = Vec2(0.5f, 1),
-                        .active = false},
-                       {.spacing = 20});
-    AddSign(note, "Sign", Sign::Warning, {.size = {56, 56}});
-    Grow(AddParagraph(note, "Text", "Login_Offline", TypeStyle::Caption.Sized(32).Left().In(Palette::Ink))->object);
-    handler->offlineNote = note;
-}
-
 /// Without mail it says that there will be none, and only leads back.
 void AddResetForm(Ref<Object> parent, Ref<LoginHandler> handler, Ref<Profile> profile) {
     const Panel card = AddPanel(parent, "ResetForm", {.size = {1040, 0}, .active = false}, {.ground = Palette::Deep});
@@ -109,7 +95,6 @@ void AddLoginScreen(Ref<Object> scene, const AppScreen& screen, Ref<Profile> pro
     auto loading = AddText(screen.content, "LoadingText", "Common_Loading", TypeStyle::Caption, {.at = {0, -392}});
     auto panel = screen.content->AddChild("LoginPanel", {.anchors = Anchors::Fill, .active = false});
     AddLoginForm(panel, handler, profile);
-    AddOfflineNote(panel, handler);
     AddResetForm(panel, handler, profile);
     AddSignUp(panel, screen, handler);
 

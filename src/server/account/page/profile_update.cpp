@@ -103,7 +103,7 @@ void ProfileUpdate::RegisterUser() {
 }
 
 void ProfileUpdate::ConfirmRegistration() {
-    if (policyPopUpScript->DemandConsent(page->guestObj->EarliestBirthDate())) return;
+    if (policyPopUpScript->DemandConsent(page->guestObj->BirthDate())) return;
     MainPopUpHandler::Request(&MainPopUpHandler::DisplayAccountRegisterConfirm);
 }
 
