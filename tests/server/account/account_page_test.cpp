@@ -115,7 +115,7 @@ TEST_F(AccountPageTest, WhatAnotherDeviceHasChangedMeanwhileStaysAndIsShown) {
     EXPECT_FALSE(CanSave());
 }
 
-TEST_F(AccountPageTest, WhoeverLeavesThePageIsAskedAboutUnsavedChanges) {
+TEST_F(AccountPageTest, ItShowsWhatIsStoredEachTimeItIsOpened) {
     const std::function<void()> waysOut[] = {
         [&] { PressKey(Key::Escape); },
         [&] { Tap("TabGames"); },
@@ -128,44 +128,28 @@ TEST_F(AccountPageTest, WhoeverLeavesThePageIsAskedAboutUnsavedChanges) {
     OpenAnnsPage();
     for (const auto& leave : waysOut) {
         SCOPED_TRACE(&leave - waysOut);
-        for (const bool save : {false, true}) {
-            const std::string year = std::to_string(1980 + 2 * (&leave - waysOut) + save);
-            Choose("Year", year);
-            leave();
-            Wait(0.5f);
-            ExpectHidden("ProfileForm");
-            Push(save ? "YesButton" : "NoButton");
-            if (save) ExpectMessage("PopUp_AccountUpdated");
-            Push("TabGames");
-            OpenAccountPage();
-            EXPECT_EQ(ShowsText(year), save);
-            EXPECT_FALSE(CanSave());
-        }
+        TypePasswords("battery staple", "battery");
+        Choose("Year", "1980");
+        EXPECT_TRUE(CanSave());
+        leave();
+        Wait(0.5f);
+        ExpectHidden("ProfileForm");
+        Push("TabGames");
+        OpenAccountPage();
+        ExpectAnnsProfile();
+        EXPECT_EQ(Shown("RepeatField")->Get<InputField>()->text, Settings::Get("unchanged_password"));
+        EXPECT_FALSE(CanSave());
     }
-}
-
-TEST_F(AccountPageTest, WhatCouldNotBeSavedOnceThePageWasLeftIsStillThere) {
-    OpenAnnsPage();
-    Choose("Gender", "Male");
-    Choose("Year", "1999");
-    server.GoAway();
-    Push("TabGames");
-    Push("YesButton");
-    ExpectMessage("PopUp_AccFail");
-    server.ComeBack();
-    OpenAccountPage();
-    Save();
-    ExpectMessage("PopUp_AccountUpdated");
-    EXPECT_EQ(Profile::instance->d_sex->m_Data, "Male");
-    EXPECT_EQ(Profile::instance->d_dob->m_Data, "061999");
+    Choose("Year", "1980");
+    LogOut();
+    EXPECT_THAT(Posted(Profile::API_UPDATEUSERINFO), testing::IsEmpty());
 }
 
 TEST_F(AccountPageTest, TheOutcomeOfASlowUpdateIsNotToldInTheMiddleOfAGame) {
     OpenAnnsPage();
     Choose("Year", "1999");
     server.Script(Profile::API_UPDATEUSERINFO, {.held = true});
-    Push("TabGames");
-    Push("YesButton");
+    Save();
     OpenScene("tilvane");
     server.Mend();
     WaitUntil([] { return Profile::instance->d_dob->m_Data == "061999"; }, "the update");
@@ -173,27 +157,6 @@ TEST_F(AccountPageTest, TheOutcomeOfASlowUpdateIsNotToldInTheMiddleOfAGame) {
     ExpectHidden("OkPopUp");
     OpenScene("main");
     ExpectMessage("PopUp_AccountUpdated");
-}
-
-TEST_F(AccountPageTest, ALogOutAsksAboutUnsavedChangesFirst) {
-    OpenAnnsPage();
-    Fill("NameField", "Anna");
-    Push("LogoutButton");
-    Push("YesButton");
-    ExpectMessage("PopUp_AccountUpdated");
-    UntilShown("LogoutPopup");
-    Wait(0.5f);
-    Push("NoButton");
-    TypePasswords("battery staple", "battery");
-    Push("LogoutButton");
-    ExpectMessage("PopUp_NotMatch");
-    UntilShown("LogoutPopup");
-    Wait(0.5f);
-    Push("YesButton");
-    UntilShown("LoginButton");
-    LogIn();
-    OpenAccountPage();
-    ExpectText("Anna");
 }
 
 TEST_F(AccountPageTest, WhileAnUpdateIsOnItsWayTheButtonShowsIt) {
@@ -246,24 +209,9 @@ TEST_F(AccountPageTest, DifferingPasswordsAreBlamedUntilOneIsTypedOrThePageIsLef
     ExpectHidden("FaultNote");
     Tap("UpdateButton");
     ExpectMessage("PopUp_NotMatch");
-    Tap("TabGames");
-    ExpectMessage("PopUp_NotMatch");
+    Push("TabGames");
     OpenAccountPage();
     ExpectHidden("FaultNote");
-    EXPECT_FALSE(CanSave());
-}
-
-TEST_F(AccountPageTest, AnUnfinishedPasswordIsGoneOnceThePageIsLeftAndTheRestCanStillBeSaved) {
-    OpenAnnsPage();
-    Fill("NameField", "Anna");
-    TypePasswords("battery", "");
-    Tap("TabGames");
-    ExpectMessage("PopUp_Character");
-    OpenAccountPage();
-    Save();
-    ExpectMessage("PopUp_AccountUpdated");
-    EXPECT_EQ(Posted(Profile::API_UPDATEUSERINFO).at(0)["name"].AsString(), "Anna");
-    EXPECT_FALSE(Posted(Profile::API_UPDATEUSERINFO)[0].Has("password"));
 }
 
 TEST_F(AccountPageTest, WhileALogOutIsCheckedTheButtonShowsItAndThePageTakesNoTouch) {
@@ -288,8 +236,10 @@ TEST_F(AccountPageTest, AGuestWhoRegistersSeesTheirProfileAndCanLogIn) {
     ExpectHidden("ProfileForm");
     FillAccount("Gus", "tarvelguest@example.org", PASSWORD, PASSWORD);
     Choose("Country", "Japan");
+    // A look at another tab takes nothing away.
+    Push("TabGames");
+    OpenAccountPage();
     Push("RegisterButton");
-    Push("YesButton");
     Tap("YesButton");
     ExpectMessage("PopUp_Verification");
     ExpectShown("ProfileForm");
@@ -304,7 +254,6 @@ TEST_F(AccountPageTest, WhileAGuestIsBeingRegisteredASecondTapAsksNothing) {
     OpenGuestsPage();
     FillAccount("Gus", "gus@example.org", PASSWORD, PASSWORD);
     Push("RegisterButton");
-    Push("YesButton");
     server.Script(Profile::API_REGISTRATION, {.held = true});
     Push("YesButton");
     Push("RegisterButton");
@@ -316,15 +265,14 @@ TEST_F(AccountPageTest, WhileAGuestIsBeingRegisteredASecondTapAsksNothing) {
 TEST_F(AccountPageTest, AGuestUnderThirteenRegistersOnlyWithAParentsConsent) {
     OpenGuestsPage();
     FillAccount("Gus", "gus@example.org", PASSWORD, PASSWORD);
+    Choose("Month", "Jan");
+    Choose("Year", "2014");
     Push("RegisterButton");
-    Push("NoButton");
     Push("CancelButton");
     ExpectHidden("YesButton");
     ExpectShown("GuestForm");
 
-    Choose("Year", "2014");
     Push("RegisterButton");
-    Push("YesButton");
     GiveConsent();
     Tap("YesButton");
     ExpectMessage("PopUp_Verification");
@@ -374,8 +322,7 @@ TEST_F(AccountPageTest, LeftInTheMiddleOfAFadeItWorksTheNextTime) {
     Fill("NameField", "Never saved");
     Tap("FoldButton");
     RunFrames(5);
-    Push("TabGames");
-    Push("NoButton");
+    Tap("TabGames");
     Push("TabSettings");
     Tap("FoldButton");
     Wait(2);

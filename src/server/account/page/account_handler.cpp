@@ -21,14 +21,11 @@ std::string AccountHandler::GetMonth(const std::string& tmp) {
 
 void AccountHandler::WhenShown() {
     FoldingSheet::WhenShown();
-    // What could not be saved is still there.
-    if (Profile::instance && !update->HasChanges()) Fill();
+    if (Profile::instance) Fill();
 }
 
 void AccountHandler::WhenHidden() {
-    if (update->HasChanges()) update->LeavePage();
     for (const Ref<Selector>& selector : dropdownObj) selector->DeSelected();
-    guestObj->Clear();
     FoldingSheet::WhenHidden();
 }
 

@@ -92,16 +92,6 @@ void WatchForChanges(Ref<AccountForm> form, Ref<ProfileUpdate> update) {
     }
 }
 
-/// What somebody who signs up at the log-in is asked too.
-Ref<PolicyPopUpScript> AddAgeCheck(Ref<Object> overlay, Ref<Label> parentEmail, Ref<ProfileUpdate> update) {
-    auto policy = AddPolicyPopUp(overlay, parentEmail);
-    const auto answer = [&](const char* name) { return policy->object->FindBelow(name)->Get<Button>(); };
-    answer("LeaveSignUpButton")->clicked += {policy, &PolicyPopUpScript::Cancel};
-    answer("YesButton")->clicked += {update, &ProfileUpdate::ConfirmRegistration};
-    policy->consented += {update, &ProfileUpdate::ConfirmRegistration};
-    return policy;
-}
-
 }  // namespace
 
 Ref<AccountHandler> AddAccountPage(Ref<Object> panel, const AppScreen& screen, Ref<OpacityGroup> settingButtons) {
@@ -130,19 +120,18 @@ Ref<AccountHandler> AddAccountPage(Ref<Object> panel, const AppScreen& screen, R
     auto update = handler->update = screen.content->AddChild("ProfileUpdate")->Add<ProfileUpdate>();
     update->page = handler;
     update->b_Update = save;
-    save->interactable = false;
     WatchForChanges(handler->accountDetail, update);
-    auto check = update->logoutCheck = AddLogoutCheck(screen);
-    logOut->clicked += {update, &ProfileUpdate::LogOut};
+    auto check = AddLogoutCheck(screen);
+    logOut->clicked += {check, &LogoutCheck::checkMissingUpload};
     AddWaitingDots(logOut, [check] { return check->IsChecking(); });
-    update->policyPopUpScript = AddAgeCheck(screen.overlay, handler->parentsEmailText, update);
+    update->policyPopUpScript = AddPolicyPopUp(screen.overlay, handler->parentsEmailText);
+    update->policyPopUpScript->consented += {update, &ProfileUpdate::ConfirmRegistration};
     save->clicked += {update, &ProfileUpdate::UpdateProfile};
     join->clicked += {handler, &AccountHandler::OnClick};
     join->clicked += {update, &ProfileUpdate::RegisterUser};
     for (const Ref<Button>& sender : {save, join}) AddWaitingDots(sender, [update] { return update->IsSending(); });
     auto popUps = screen.popUps.As<MainPopUpHandler>();
     popUps->accountConfirmed += {update, &ProfileUpdate::ProfileChanged};
-    popUps->pop_accountConfirm->FindBelow("NoButton")->Get<Button>()->clicked += {update, &ProfileUpdate::Decline};
     popUps->registrationConfirmed += {update, &ProfileUpdate::RegisterProfile};
     return handler;
 }

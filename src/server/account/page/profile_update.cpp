@@ -8,51 +8,23 @@
 #include "server/account/page/account_handler.h"
 #include "server/account/selector/selector.h"
 #include "server/account/sign_up/policy_pop_up_script.h"
-#include "server/logout/logout_check.h"
 #include "server/profile.h"
 #include "shell/kit/button_look.h"
 #include "shell/popups/main_pop_up_handler.h"
 
-bool ProfileUpdate::HasChanges() const { return b_Update->interactable; }
-
 void ProfileUpdate::UpdateProfile() {
     if (IsSending() || !page->accountDetail->CanUpdate()) return;
-    entered = page->accountDetail->Details();
     MainPopUpHandler::Request(&MainPopUpHandler::DisplayAccountConfirm);
-}
-
-void ProfileUpdate::LeavePage() {
-    UpdateProfile();
-    if (!page->accountDetail->PasswordFault().field) return;
-    // The dots of an unfinished password would look like those of a whole one.
-    page->accountDetail->KeepPassword();
-    MakeUpdateButtonInteractable(false);
-    using enum Info;
-    for (Info info : {Username, Gender, Month, Year, Country, Education}) CompareUpdatedPlayerInfo(info);
 }
 
 Routine ProfileUpdate::ProfileChanged() {
     const Ref<OpacityGroup> form = page->accountDetail->Get<OpacityGroup>();
-    sending = Profile::instance->StartRoutine(Profile::instance->ProfileChanged(entered));
+    sending = Profile::instance->StartRoutine(Profile::instance->ProfileChanged(page->accountDetail->Details()));
     // What is typed meanwhile would be lost as the form is filled anew.
     form->interactable = false;
     co_await sending;
     form->interactable = true;
     if (Profile::instance->profileWasAccepted) page->Fill();
-}
-
-void ProfileUpdate::Decline() {
-    if (!page->object->IsShown()) MakeUpdateButtonInteractable(false);
-}
-
-Routine ProfileUpdate::LogOut() {
-    if (HasChanges()) {
-        UpdateProfile();
-        const Ref<MainPopUpHandler> popUps = MainPopUpHandler::Current();
-        co_await Until(
-            [&] { return !IsSending() && !popUps->pop_accountConfirm->IsShown() && !popUps->pop_ok.obj->IsShown(); });
-    }
-    logoutCheck->checkMissingUpload();
 }
 
 void ProfileUpdate::CompareUpdatedPlayerInfo(Info infoToUpdate) {
@@ -98,8 +70,7 @@ void ProfileUpdate::EndPassword() {
 void ProfileUpdate::RegisterUser() {
     if (IsSending() || !page->guestObj->CanMakeAccount("PopUp_Fill")) return;
     policyPopUpScript->Cancel();
-    if (!Profile::instance->b_WithChildPolicy) return ConfirmRegistration();
-    policyPopUpScript->object->Show();
+    ConfirmRegistration();
 }
 
 void ProfileUpdate::ConfirmRegistration() {

@@ -3,11 +3,9 @@
 #include <string>
 
 #include "engine/core/component.h"
-#include "server/account_details.h"
 
 class AccountHandler;
 class Button;
-class LogoutCheck;
 class PolicyPopUpScript;
 
 /// Checks the account page's two forms, has the user confirm them, and sends them. Its object stays shown when the page
@@ -20,22 +18,13 @@ public:
 
     Ref<AccountHandler> page;
     Ref<Button> b_Update;
-    /// Asks a guest who registers for their age.
+    /// Asks a child who registers for a parent's consent.
     Ref<PolicyPopUpScript> policyPopUpScript;
-    Ref<LogoutCheck> logoutCheck;
 
-    /// Whether the update button is on: the page holds what has not been saved.
-    bool HasChanges() const;
-    /// Asks whether to save the page as it is now, or says what is wrong with it.
+    /// Asks whether to save the profile as it is now, or says what is wrong with it.
     void UpdateProfile();
-    /// The same for whoever leaves the page with changes. What is wrong stays there, but for an unfinished password.
-    void LeavePage();
     /// After the confirmation.
     Routine ProfileChanged();
-    /// After a refusal. Whoever has left the page finds the stored profile there again.
-    void Decline();
-    /// What the log-out button does: it asks about unsaved changes first.
-    Routine LogOut();
     /// Switches the update button on if that field differs from the stored profile.
     void CompareUpdatedPlayerInfo(Info infoToUpdate);
     void MakeUpdateButtonInteractable(bool isInteractable);
@@ -49,7 +38,7 @@ public:
     void EndPassword();
 
     void RegisterUser();
-    /// Once the age is known, and a child has a parent's consent.
+    /// Asks for the last word. A child first needs a parent's consent.
     void ConfirmRegistration();
     /// After the confirmation.
     Routine RegisterProfile();
@@ -59,7 +48,5 @@ public:
 private:
     bool Differs(Info info) const;
 
-    /// What the user is asked about. The form forgets a part of it when the page is left.
-    AccountDetails entered;
     Run sending;
 };
