@@ -1,7 +1,6 @@
 #include <gmock/gmock.h>
 
 #include <set>
-#include <tuple>
 
 #include "engine/canvas/picture.h"
 #include "gameframework/tables/game_table.h"
@@ -35,38 +34,6 @@ TEST(CabrivoRouteTest, ARouteNeedsThePeakOfItsSpentFuel) {
         const RouteSearch search(town);
         EXPECT_EQ(search.PathCost(search.ShortestRoute({town.StartPos}, town.destination, town.PassengerNodes)), fuel);
     }
-}
-
-TEST(CabrivoRouteTest, ARideIsLostWhenTheFuelReachesNeitherTheEndNorAFuelSpot) {
-    using enum Town::Kind;
-    const std::tuple<std::vector<Town::Kind>, int, bool> cases[] = {
-        {{TYPE_BLANK, TYPE_BLANK, TYPE_DESTINATION}, 2, false},
-        {{TYPE_BLANK, TYPE_BLANK, TYPE_DESTINATION}, 1, true},
-        {{TYPE_BLANK, TYPE_DESTINATION, TYPE_PASSENGER}, 2, true},
-        {{TYPE_BLANK, TYPE_DESTINATION, TYPE_PASSENGER}, 3, false},
-        {{TYPE_BLANK, TYPE_FUEL, TYPE_BLANK, TYPE_DESTINATION}, 1, false}};
-    for (const auto& [kinds, fuel, isLost] : cases) {
-        const TaxiRide ride{.town = Street(kinds), .Fuel = fuel};
-        EXPECT_EQ(ride.IsLost(), isLost) << kinds.size() << " junctions, fuel " << fuel;
-    }
-}
-
-TEST(CabrivoRouteTest, ARideIsLostByTheRoadsThatThereAre) {
-    // A town of 3 by 2, with the destination to the north of the taxi.
-    Town town({3, 2});
-    town.Put(Town::TYPE_DESTINATION, {0, 1});
-    const auto isLost = [&](int fuel) { return TaxiRide{.town = town, .Fuel = fuel}.IsLost(); };
-    EXPECT_FALSE(isLost(1));
-    town.SetExit({0, 0}, {0, 1}, false);
-    EXPECT_TRUE(isLost(2));
-    EXPECT_FALSE(isLost(3));
-    town.Put(Town::TYPE_JAM, {1, 1});
-    EXPECT_TRUE(isLost(3));
-    // However much fuel there is to get.
-    town.Put(Town::TYPE_FUEL, {1, 0});
-    EXPECT_FALSE(isLost(3));
-    town.SetExit({1, 1}, {0, 1}, false);
-    EXPECT_TRUE(isLost(9));
 }
 
 TEST(CabrivoRouteTest, ProximitiesCountTheMovesFromFirstToLastAndFromEachToTheNext) {
@@ -162,7 +129,7 @@ TEST_F(CabrivoTest, AResetDuringAMoveBringsAllBackAndAClearOnTheLastDropCounts) 
     EXPECT_TRUE(IsSeated());
     Tap(TheGame()->view->At({0, 0}).object);
     const size_t events = TheGame()->gameEvent.size();
-    Play("tap ResetButton \n wait 0.5 \n expect text Round 2: the same town \n wait 1.5 \n expect shown Passenger");
+    Play("tap ResetButton \n wait 0.5 \n expect text Round 2 \n wait 1.5 \n expect shown Passenger");
     ExpectText("Fuel:\n2");
     EXPECT_FALSE(IsSeated());
     EXPECT_EQ(TheGame()->gameEvent.size(), events);
@@ -251,9 +218,9 @@ TEST_F(CabrivoTest, TheTutorialRepeatsItsPuzzleUntilItIsSolvedAtEachShowing) {
         UntilText("Tap here to move");
         drive({3, 2, 3, 5});
         Play("until text you lose a fuel \n expect text 3 \n until text Go ahead");
-        drive({2, 4, 5, 3});
+        drive({2, 3});
         Play("expect text used up \n until text Go ahead");
-        drive({2, 3, 5});
+        drive({2, 4, 5, 3, 5});
         Play("until text Press done \n tap CloseHelpButton \n wait 1 \n tap HelpButton");
     }
 }

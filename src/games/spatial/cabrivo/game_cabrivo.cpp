@@ -24,7 +24,6 @@ namespace {
 
 constexpr float MOVE_SECONDS = 0.5f;
 constexpr float TOWN_FADE_SECONDS = 0.3f;
-/// Of each banner.
 constexpr float NEWS_SECONDS = 1.5f;
 /// Between two rounds it stands over the town, where there is little room.
 constexpr Vec3 ABOVE_THE_TOWN{0, 474, 0};
@@ -39,14 +38,12 @@ Routine Game_Cabrivo::PlayLevel() {
     const Vec2 middle = banner->band->at;
     banner->band->at = Vec2(banner->object->FromWorld(view->object->ToWorld(ABOVE_THE_TOWN)));
     banner->band->SetScale(BANNER_SCALE);
-    bool isSameTown = false;
     while (true) {
         Tween::Fade(view->object, 1, TOWN_FADE_SECONDS);
-        Run announcement = StartRoutine(isSameTown ? AnnounceSameTown() : AnnounceRound(displayRound));
+        Run announcement = StartRoutine(AnnounceRound(displayRound));
         co_await announcement;
         Run drive = StartRoutine(Drive());
         co_await drive;
-        isSameTown = Reset;
         if (Reset) {
             ++displayRound;
             BeginRide();
@@ -101,13 +98,6 @@ void Game_Cabrivo::ShowGoal() {
     }
 }
 
-Routine Game_Cabrivo::AnnounceSameTown() {
-    topUI->UpdateRound(displayRound, MAX_ROUND());
-    const std::string text = Localized("Cabrivo_SameTown", std::to_string(displayRound));
-    StartRoutine(banner->CustomBanner(text, NEWS_SECONDS, 80));
-    co_await Until([&] { return banner->done; });
-}
-
 void Game_Cabrivo::BeginRide() {
     Reset = false;
     ride = TaxiRide::Begin(stage);
@@ -150,8 +140,8 @@ Routine Game_Cabrivo::Drive() {
 void Game_Cabrivo::OnJunctionClick(Town::Place junction) {
     if (!TakesTaps()) return;
     if (std::ranges::count(Town::DIRECTIONS, junction - ride.PlayerPos) == 0) {
-        // Otherwise the advice to begin anew stays.
-        if (!ride.IsLost()) instruction->Ask("Cabrivo_OneStreet");
+        // In a dead end, the advice to begin anew stays.
+        if (!ride.town.Exits(ride.PlayerPos).empty()) instruction->Ask("Cabrivo_OneStreet");
         return view->NudgeOverlays();
     }
     QueueEvent(CLICKDOWN_1, ON_A_JUNCTION);
@@ -203,10 +193,6 @@ Routine Game_Cabrivo::ClearStage() {
 
 const char* Game_Cabrivo::Task() const {
     if (ride.town.Exits(ride.PlayerPos).empty()) return "Cabrivo_DeadEnd";
-    TaxiRide ahead = ride;
-    if (MoveTo) ahead.PlayerPos = *MoveTo;
-    // With the goal reached, a reset would only put off the end.
-    if (ahead.IsLost()) return HasReachedMark() ? "Cabrivo_HowItEnds" : "Cabrivo_WontLast";
     if (HasReachedMark() && ride.Fuel == stage.StartFuel) return "Cabrivo_PlayOn";
     if (ride.PlayerPos == ride.town.destination) return "Cabrivo_PassengersFirst";
     return ride.Passengers > 0 ? "Cabrivo_PickUp" : "Cabrivo_ToThePin";

@@ -51,8 +51,6 @@ private:
     void InitWorld();
     void ShowGoal();
     void BeginRide();
-    /// After a reset
-    Routine AnnounceSameTown();
     void QueueStage();
     /// Ends with a reset, at the destination or out of fuel.
     Routine Drive();

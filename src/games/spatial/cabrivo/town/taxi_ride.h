@@ -27,9 +27,5 @@ struct TaxiRide {
         return met;
     }
 
-    /// There is no way to someone who waits and on to the destination, or the fuel lasts neither for it nor to a fuel
-    /// spot.
-    bool IsLost() const;
-
     bool IsCleared() const { return Passengers == 0 && PlayerPos == town.destination; }
 };

@@ -16,8 +16,8 @@ namespace {
 constexpr Vec2 TEACHERS_POST{320, -240};
 
 constexpr Town::Place TAXI_STAND{0, 0};
-constexpr Town::Place FUEL_PLACE{0, 1};
-constexpr Town::Place JAM_PLACE{0, 2};
+constexpr Town::Place JAM_PLACE{0, 1};
+constexpr Town::Place FUEL_PLACE{0, 2};
 constexpr Town::Place PASSENGER_PLACE{1, 1};
 constexpr Town::Place END_POINT{1, 2};
 
@@ -28,12 +28,13 @@ struct GuidedStop {
     Vec2 mascot;
 };
 
-constexpr std::array<GuidedStop, 3> GUIDED_STOPS = {{{"Cabrivo_TapToMove", FUEL_PLACE, {-90, -140}},
+constexpr std::array<GuidedStop, 3> GUIDED_STOPS = {{{"Cabrivo_TapToMove", JAM_PLACE, {-90, -140}},
                                                      {"Cabrivo_TapPassenger", PASSENGER_PLACE, {130, -10}},
                                                      {"Cabrivo_TapToFinish", END_POINT, {130, 190}}}};
 
-/// Enough for the straight way, and too little for the one past the jam.
 constexpr int LESSON_FUEL = 3;
+/// Two more than the move to it costs. With less, this town could not be solved.
+constexpr int LESSON_REFILL = 3;
 
 }  // namespace
 
@@ -83,7 +84,7 @@ Routine Game_Cabrivo_Tutorial::LeadTheWay() {
         co_await Walk(stop.mascot, 0.8f, 1);
         subSpeechBubble2->at = stop.mascot + Vec2(100, 0);
         Say(stop.key, 0);
-        view->ShowOverlay(ride.PlayerPos, next);
+        view->ShowOverlay(taxi, next);
         tapped.reset();
         StartRoutine(Clicking(0.5f));
         co_await PauseFor(1);
@@ -138,7 +139,7 @@ Routine Game_Cabrivo_Tutorial::PlayersTurn() {
     while (true) {
         Run attempt = StartRoutine(Attempt());
         co_await attempt;
-        if (ride.IsCleared()) break;
+        if (solved) break;
         PlaySound("./sounds/fail.wav");
         co_await Say("Cabrivo_UsedUp", 3);
         co_await Say("Tutorial_LetsTryAgain", 1);
@@ -151,14 +152,22 @@ Routine Game_Cabrivo_Tutorial::PlayersTurn() {
 
 Routine Game_Cabrivo_Tutorial::Attempt() {
     Say("Cabrivo_GoAhead", 0);
-    while (ride.Fuel > 0 && !ride.IsCleared()) {
-        view->FindJunctionOverlay(ride.PlayerPos);
+    solved = false;
+    int fuel = LESSON_FUEL;
+    for (pump->Show(fuel); fuel > 0 && !solved; pump->Show(--fuel)) {
+        view->FindJunctionOverlay(taxi);
         tapped.reset();
-        co_await Until([&] { return tapped && ride.town.Leads(ride.PlayerPos, *tapped); });
+        co_await Until([&] { return tapped && town.Leads(taxi, *tapped); });
+        const Town::Kind ahead = town.KindAt(*tapped);
         Run drive = StartRoutine(DriveTo(*tapped));
         co_await drive;
-        if (ride.PlayerPos == END_POINT && !ride.IsCleared()) Say("Cabrivo_PickUp", 0);
-        if (ride.PlayerPos == PASSENGER_PLACE) Say("Cabrivo_ToThePin", 0);
+
+        if (ahead == Town::TYPE_JAM) fuel -= Town::JAM_PENALTY;
+        if (ahead == Town::TYPE_FUEL) fuel += LESSON_REFILL;
+        solved = taxi == END_POINT && town.KindAt(PASSENGER_PLACE) == Town::TYPE_BLANK;
+        // By way of the fuel spot, this is the right way.
+        if (taxi == END_POINT && !solved) Say("Cabrivo_PickUp", 0);
+        if (ahead == Town::TYPE_PASSENGER) Say("Cabrivo_ToThePin", 0);
     }
 }
 
@@ -166,24 +175,22 @@ void Game_Cabrivo_Tutorial::PointOut(Ref<Object> thing) { ring->Around(thing, 4)
 
 Routine Game_Cabrivo_Tutorial::DriveTo(Town::Place junction) {
     PlaySound("./sounds/move.wav");
-    ride.Depart();
-    pump->Show(ride.Fuel);
-    view->Drive(ride.PlayerPos, junction, 1);
+    view->Drive(std::exchange(taxi, junction), junction, 1);
     co_await PauseFor(1);
 
-    const Town::Kind met = ride.Arrive(junction);
+    const Town::Kind met = town.KindAt(junction);
     if (met == Town::TYPE_BLANK || met == Town::TYPE_DESTINATION) co_return;
     PlaySound(TownView::SoundOf(met));
-    met == Town::TYPE_JAM ? view->Nudge(junction) : view->Take(junction);
-    pump->Show(ride.Fuel);
+    town.Put(Town::TYPE_BLANK, junction);
+    view->Take(junction);
 }
 
 void Game_Cabrivo_Tutorial::ShowTown(bool withFuelAndJam) {
     constexpr Town::Place UNBUILT{1, 0};
-    Town town({2, 3});
+    town = Town({2, 3});
     town.SetRoad(UNBUILT, TAXI_STAND, false);
     town.SetRoad(UNBUILT, PASSENGER_PLACE, false);
-    town.StartPos = TAXI_STAND;
+    taxi = town.StartPos = TAXI_STAND;
     town.Put(Town::TYPE_PASSENGER, PASSENGER_PLACE);
     town.Put(Town::TYPE_DESTINATION, END_POINT);
     if (withFuelAndJam) {
@@ -191,8 +198,6 @@ void Game_Cabrivo_Tutorial::ShowTown(bool withFuelAndJam) {
         town.Put(Town::TYPE_FUEL, FUEL_PLACE);
     }
     view->Show(town);
-    ride = TaxiRide::Begin({.town = town, .StartFuel = LESSON_FUEL});
-    pump->Show(ride.Fuel);
 }
 
 void AddCabrivoTutorial(const TutorialStage& stage) {

@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "gameframework/tutorial/game_template_tutorial.h"
-#include "games/spatial/cabrivo/town/taxi_ride.h"
+#include "games/spatial/cabrivo/town/town.h"
 
 class BlinkingRing;
 class FuelPump;
@@ -34,8 +34,11 @@ private:
     Routine DriveTo(Town::Place junction);
     void ShowTown(bool withFuelAndJam);
 
-    TaxiRide ride;
+    /// Without what has been taken.
+    Town town;
+    Town::Place taxi{};
     std::optional<Town::Place> tapped;
+    bool solved = false;
 };
 
 void AddCabrivoTutorial(const TutorialStage& stage);
