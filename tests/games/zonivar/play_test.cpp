@@ -24,7 +24,7 @@ namespace {
 
 using testing::ElementsAre;
 
-TEST(ZonivarRulesTest, EachLevelDrawsItsOwnFormsATripAlwaysChangesTheZoneAndTheClockIsNeverRightUnset) {
+TEST(ZonivarRulesTest, EachLevelDrawsItsOwnFormsAndAnyHourAndATripAlwaysChangesTheZone) {
     const std::vector<City> cities = City::LoadCitiesData("header\nA,,0,0,5.5\nB,,1,1,8\nbroken\nC,,2,2,8\n");
     const std::map<int, std::pair<std::set<bool>, std::set<int>>> expected = {{1, {{false}, {0}}},
                                                                               {2, {{false}, {1}}},
@@ -35,15 +35,16 @@ TEST(ZonivarRulesTest, EachLevelDrawsItsOwnFormsATripAlwaysChangesTheZoneAndTheC
                                                                               {10, {{true}, {1, 2, 3}}}};
     for (const auto& [level, forms] : expected) {
         std::pair<std::set<bool>, std::set<int>> drawn;
+        std::set<int> hours;
         for (int deal = 0; deal < 500; ++deal) {
             const TimeQuestion question = TimeQuestion::Deal(cities, level);
             drawn.first.insert(question.b_travelCountry);
             drawn.second.insert(question.format);
             ASSERT_EQ(std::abs(question.Difference()), question.b_travelCountry ? 2 : 0);
-            for (int untouched : {TimeQuestion::UNSET, TimeQuestion::UNSET + TimeQuestion::DAY / 2})
-                ASSERT_LT(question.GradeOf(untouched).points, 0) << question.departure;
+            hours.insert(question.departure / 60);
         }
         EXPECT_EQ(drawn, forms) << "level " << level;
+        EXPECT_EQ(hours.size(), 23u) << "level " << level;
     }
 }
 
@@ -101,12 +102,7 @@ TEST_F(ZonivarTest, TenExactAnswersGiveAThousandPointsAtLevelTen) {
     EXPECT_NEAR(TheGame()->c_startTime, start, 1);
     EXPECT_EQ(Game::startlevel, 1);
     ExpectText("Up from level 1");
-    std::set<std::string> stamps;
-    for (const auto& place : TheGame()->map->stamps->places) {
-        EXPECT_TRUE(place->Find("Stamp")->IsShown());
-        stamps.insert(place->FindBelow("Icon")->Get<Picture>()->image);
-    }
-    EXPECT_EQ(stamps.size(), 10u) << "a city came twice";
+    for (const auto& place : TheGame()->map->stamps->places) EXPECT_TRUE(place->Find("Stamp")->IsShown());
 }
 
 TEST_F(ZonivarTest, TheMapShadesACityExactlyWhenItsCardShowsTheMoon) {

@@ -47,7 +47,6 @@ constexpr PanelLayout TWO_CITIES{212, 1, -158};
 void Game_Zonivar::PrepareLevel() {
     Input::SetMultiTouch(false);
     cities = City::LoadCitiesData(Resources::ReadText(citiesData).value_or(""));
-    unvisited = cities;
     topUI->UpdateRound(1, 0);
     topUI->UpdateLevel(level, 1);
     InitGame();
@@ -101,11 +100,7 @@ Routine Game_Zonivar::GameOverBanner() {
 }
 
 void Game_Zonivar::InitGame() {
-    if (!City::DifferInZone(unvisited)) unvisited = cities;
-    question = TimeQuestion::Deal(unvisited, level);
-    std::erase_if(unvisited, [this](const City& city) {
-        return city.name == question.from.name || city.name == question.Place().name;
-    });
+    question = TimeQuestion::Deal(cities, level);
     map->SetUp(question);
 }
 

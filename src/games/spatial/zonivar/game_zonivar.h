@@ -72,8 +72,6 @@ private:
     Routine ShowMap(int displayRound);
 
     std::vector<City> cities;
-    /// Of these the next round is dealt, so that none comes twice in a play.
-    std::vector<City> unvisited;
     /// In any round, and in the last one.
     bool hasScored = false;
     bool hasErred = false;

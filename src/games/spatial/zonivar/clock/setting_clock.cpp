@@ -73,7 +73,7 @@ void AddDayPartPlate(Ref<SettingClock> clock) {
 int SettingClock::Time() const { return RoundToEven(time) % TimeQuestion::DAY; }
 
 void SettingClock::Reset() {
-    SetTime(TimeQuestion::UNSET);
+    SetTime(6 * 60);
     minuteBubble->Hide();
 }
 

@@ -21,13 +21,9 @@ std::vector<City> City::LoadCitiesData(const std::string& text) {
             Log::Warning("Line {} of the cities is damaged", line + 1);
         }
     }
-    if (DifferInZone(cities)) return cities;
+    if (std::ranges::adjacent_find(cities, std::not_equal_to(), &City::offset) != cities.end()) return cities;
     Log::Warning("The cities lie in fewer than two time zones");
     return {{"City_London", "Land_UnitedKingdom", {0, 166}, 0}, {"City_Singapore", "", {415, -35}, 8}};
-}
-
-bool City::DifferInZone(const std::vector<City>& cities) {
-    return std::ranges::adjacent_find(cities, std::not_equal_to(), &City::offset) != cities.end();
 }
 
 std::string City::ZoneText() const { return (offset > 0 ? "GMT +" : "GMT ") + Numbers::ToText(offset); }

@@ -20,9 +20,6 @@ struct City {
     /// Logs and skips a row that is damaged. Without two zones among the rest, it gives two cities that have them.
     static std::vector<City> LoadCitiesData(const std::string& text);
 
-    /// At least two of them.
-    static bool DifferInZone(const std::vector<City>& cities);
-
     /// "GMT +8", "GMT 0", "GMT -3".
     std::string ZoneText() const;
 };

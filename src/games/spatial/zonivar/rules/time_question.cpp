@@ -55,9 +55,6 @@ TimeQuestion TimeQuestion::Deal(const std::vector<City>& cities, int level) {
     question.departure = 60 * Chance::Below(23);
     if (question.format == HOUR12 || question.format == HOUR24) question.departure += Chance::Below(59);
     question.b_travelCountry = Chance::Between(Bound(I_MINQUESFORMAT, level, 2), Bound(I_QUESFORMAT, level, 2)) == 1;
-    // Or the hands would already stand right.
-    if (std::max(question.GradeOf(UNSET).points, question.GradeOf(UNSET + DAY / 2).points) > 0)
-        question.departure += 60;
     return question;
 }
 

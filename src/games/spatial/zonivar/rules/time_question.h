@@ -8,8 +8,6 @@
 /// A round of Time Zones: the time in one city, and perhaps a trip to another. Times are minutes since midnight.
 struct TimeQuestion {
     static constexpr int DAY = 24 * 60;
-    /// At which the clock stands before it is set.
-    static constexpr int UNSET = 6 * 60;
     static constexpr int SUNRISE = 6 * 60;
     static constexpr int SUNSET = 19 * 60;
     static constexpr int EXACT_POINTS = 100;
