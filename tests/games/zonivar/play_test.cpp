@@ -4,7 +4,6 @@
 #include <glm/geometric.hpp>
 #include <set>
 
-#include "engine/canvas/label.h"
 #include "engine/canvas/line_strip.h"
 #include "engine/canvas/marked_text.h"
 #include "engine/canvas/picture.h"
@@ -134,48 +133,18 @@ TEST_F(ZonivarTest, HandsAndSkyFollowOneTimeOfDay) {
     TurnHand(*this, "MinuteKnob", 360);
     EXPECT_TRUE(game->c_background->sunObj->object->IsShown());
     TurnHand(*this, "MinuteKnob", 6);
-    EXPECT_EQ(game->clock->minuteBubble->GetBelow<Label>()->text, ":01");
     EXPECT_TRUE(game->c_background->moonObj->object->IsShown());
     EXPECT_FALSE(game->c_background->sunObj->object->IsShown());
 }
 
-TEST_F(ZonivarTest, TheShortHandLeavesTheMinutesInSightUntilTheLongHandHasSetThem) {
+TEST_F(ZonivarTest, AfterTheShortHandTheLongOneIsAskedFor) {
     BeginLevel(1);
     TheGame()->question.departure = 8 * 60;
-    Play("until shown SubmitButton \n wait 0.5 \n expect hidden MinuteBubble");
+    Play("until shown SubmitButton \n wait 0.5");
     TurnHand(*this, "HourKnob", 59);
-    Play("expect text :58 \n expect text Set the minutes with the long hand");
+    ExpectText("Set the minutes with the long hand");
     TurnHand(*this, "MinuteKnob", 12);
-    Play("expect hidden MinuteBubble \n tap SubmitButton \n until text Impressive");
-}
-
-TEST_F(ZonivarTest, ATapOnThePlateChangesTheHalfOfTheDayOnceWhateverComesMeanwhile) {
-    BeginLevel(1);
-    const Ref<Game_Zonivar> game = TheGame();
-    game->question.departure = 18 * 60 + 15;
-    Play("until shown SubmitButton \n wait 0.5 \n expect shown TapHand");
-    TurnHand(*this, "MinuteKnob", 90);
-    const Vec2 plate = PlaceOf(Shown("DayPartPlate"));
-    for (int tap = 0; tap < 2; ++tap) TapAt(plate);
-    TurnHand(*this, "HourKnob", 20);
-    Wait(1);
-    EXPECT_EQ(game->clock->Time(), 18 * 60 + 55);
-    TurnHand(*this, "HourKnob", -20);
-    Play("expect hidden TapHand \n tap DayPartPlate \n wait 1");
-    EXPECT_EQ(game->clock->Time(), 6 * 60 + 15);
-    Play("tap DayPartPlate \n tap SubmitButton \n tap DayPartPlate \n until text Impressive");
-    Play("tap DayPartPlate \n wait 1");
-    EXPECT_EQ(game->clock->Time(), 18 * 60 + 15);
-    EXPECT_EQ(game->sessionScore, 100);
-}
-
-TEST_F(ZonivarTest, TheHandAtThePlateGoesWithAnAnswerJustBeforeNoon) {
-    BeginLevel(1);
-    TheGame()->question.departure = 12 * 60;
-    Play("until shown SubmitButton \n wait 0.5 \n expect shown TapHand");
-    TurnHand(*this, "HourKnob", 179.5f);
-    EXPECT_EQ(TheGame()->clock->Time(), 12 * 60 - 1);
-    Play("tap SubmitButton \n until text Impressive \n expect hidden TapHand");
+    Play("tap SubmitButton \n until text Impressive");
 }
 
 TEST_F(ZonivarTest, ARoundTakesOneAnswerAndTwelveHoursOffArePoor) {
@@ -197,7 +166,7 @@ TEST_F(ZonivarTest, AnEveningAsksToPassNoonAndANearAnswerIsPutRightAndEarnsAStam
     game->question.departure = 18 * 60;
     game->question.from.offset = 9;
     game->question.to = {.name = "City_Lima", .offset = -5};
-    Play("until shown SubmitButton \n wait 0.5 \n expect text For PM");
+    Play("until shown SubmitButton \n wait 0.5 \n expect text until the clock says PM");
     TurnHand(*this, "HourKnob", 360);
     TurnHand(*this, "MinuteKnob", 30);
     Play("tap SubmitButton \n until text 5 minutes off \n expect text 4 AM \n until text Level 2 \n wait 1.3");
@@ -222,11 +191,9 @@ TEST_F(ZonivarTest, ATripLeavesTheDirectionToThePlayerAndTellsTheTimeThereAfterw
     Play("expect text Poor \n expect text 6 : 30 PM");
     Wait(1.3f);
     EXPECT_EQ(TheGame()->clock->Time(), 18 * 60 + 30);
-    Wait(2.5f);
-    Play("expect shown Clock \n expect text take away 14 h \n expect text PM \n expect text ROUND: 1 \n wait 1.5");
-    Play(
-        "expect hidden Clock \n expect text ROUND: 2 \n expect text Follow the flight \n until shown SubmitButton \n "
-        "expect text AM");
+    Play("expect text take away 14 h \n expect text PM \n expect text ROUND: 1 \n wait 1.2");
+    Play("expect hidden Clock \n expect text ROUND: 2 \n expect text Follow the flight \n wait 4 \n expect shown Card");
+    Play("until shown SubmitButton \n expect text AM");
 }
 
 TEST_F(ZonivarTest, ThePlanePointsAlongItsLineAndLandsOnThePin) {

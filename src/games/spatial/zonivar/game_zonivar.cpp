@@ -26,8 +26,6 @@ namespace {
 
 constexpr float GRADE_SECONDS = 2;
 constexpr float CHANGE_SECONDS = 0.4f;
-/// After a mistake, clock and explanation hide the next map for so long.
-constexpr float READING_SECONDS = 2.5f;
 constexpr float TICK_INTERVAL = 0.09f;
 constexpr Vec3 ABOVE_THE_PANEL{0, 338, 0};
 constexpr float BELOW_THE_STAMPS = -300;
@@ -47,15 +45,20 @@ constexpr PanelLayout TWO_CITIES{212, 1, -158};
 void Game_Zonivar::PrepareLevel() {
     Input::SetMultiTouch(false);
     cities = City::LoadCitiesData(Resources::ReadText(citiesData).value_or(""));
-    topUI->UpdateRound(1, 0);
     topUI->UpdateLevel(level, 1);
-    InitGame();
+    InitGame(1);
 }
 
 Routine Game_Zonivar::PlayLevel() {
     for (int displayRound = 1; displayRound <= MAX_ROUND(); ++displayRound) {
-        if (displayRound > 1) InitGame();
-        StartRoutine(ShowMap(displayRound));
+        if (displayRound > 1) {
+            InitGame(displayRound);
+            Tween fade = Tween::Fade(clockObj->object, 0, CHANGE_SECONDS);
+            co_await fade;
+            clockObj->object->Hide();
+            map->stamps->PressNewest();
+        }
+        instruction->Ask(question.b_travelCountry ? "Zonivar_LookTrip" : "Zonivar_Look");
         Run trip = StartRoutine(map->AnimateCountryAtoB(question));
         co_await trip;
 
@@ -64,18 +67,6 @@ Routine Game_Zonivar::PlayLevel() {
         Run grade = StartRoutine(ShowGrade());
         co_await grade;
     }
-}
-
-Routine Game_Zonivar::ShowMap(int displayRound) {
-    if (clockObj->object->IsActive()) {
-        if (hasErred) co_await Seconds(READING_SECONDS);
-        topUI->UpdateRound(displayRound, 0);
-        Tween fade = Tween::Fade(clockObj->object, 0, CHANGE_SECONDS);
-        co_await fade;
-        clockObj->object->Hide();
-        map->stamps->PressNewest();
-    }
-    instruction->Ask(question.b_travelCountry ? "Zonivar_LookTrip" : "Zonivar_Look");
 }
 
 void Game_Zonivar::AskAhead() {
@@ -99,7 +90,8 @@ Routine Game_Zonivar::GameOverBanner() {
     return Game::GameOverBanner();
 }
 
-void Game_Zonivar::InitGame() {
+void Game_Zonivar::InitGame(int displayRound) {
+    topUI->UpdateRound(displayRound, 0);
     question = TimeQuestion::Deal(cities, level);
     map->SetUp(question);
 }
@@ -134,9 +126,8 @@ void Game_Zonivar::ShowTask() {
     // After a flight, the half of the day would tell half of the answer.
     if (question.b_travelCountry) return instruction->Ask("Zonivar_TurnTrip");
     const int answer = question.Answer();
-    const bool pastNoon = answer >= TimeQuestion::DAY / 2;
-    instruction->Say(Localized(pastNoon ? "Zonivar_TurnPastNoon" : "Zonivar_Turn", TimeQuestion::DayPartOf(answer)));
-    if (pastNoon && clock->plateIsNew) clock->tapHand->Show();
+    instruction->Say(Localized(answer < TimeQuestion::DAY / 2 ? "Zonivar_Turn" : "Zonivar_TurnPastNoon",
+                               TimeQuestion::DayPartOf(answer)));
 }
 
 void Game_Zonivar::FollowClock() {
@@ -156,12 +147,8 @@ void Game_Zonivar::ShowSky() { c_background->UpdateBackgroundToTime(clock->Time(
 
 Routine Game_Zonivar::ShowGrade() {
     clockObj->interactable = false;
-    clock->tapHand->Hide();
-    clock->minuteBubble->Hide();
-    co_await clock->run;
     const TimeQuestion::Grade grade = question.GradeOf(clock->Time());
     const bool scores = grade.points > 0;
-    hasErred = !scores;
     hasScored |= scores;
     AddPoints(grade.points);
     map->stamps->Add(question.Place(), grade.points);
@@ -203,5 +190,5 @@ void Game_Zonivar::ExplainGrade() {
             instruction->Ask("Zonivar_RightHands");
         }
     }
-    clock->RunTo(question.Answer());
+    clock->StartRoutine(clock->RunTo(question.Answer()));
 }

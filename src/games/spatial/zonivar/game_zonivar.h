@@ -61,20 +61,17 @@ private:
     /// Over the page with all the stamps.
     Routine GameOverBanner() override;
 
-    void InitGame();
+    void InitGame(int displayRound);
     void ShowClock();
     void ShowSky();
     Routine ShowGrade();
     /// How to set the clock, and which half of the day it must show.
     void ShowTask();
     void ExplainGrade();
-    /// Once the last answer's explanation has been read.
-    Routine ShowMap(int displayRound);
 
     std::vector<City> cities;
-    /// In any round, and in the last one.
+    /// In any round.
     bool hasScored = false;
-    bool hasErred = false;
     /// The game clock at the last tick.
     float lastTick = 0;
 };

@@ -1,17 +1,13 @@
 #include "games/spatial/zonivar/clock/setting_clock.h"
 
-#include <fmt/core.h>
-
 #include <algorithm>
 #include <cmath>
-#include <utility>
 
 #include "engine/animation/ease.h"
 #include "engine/controls/touch_area.h"
 #include "engine/core/clock.h"
 #include "engine/math/maths.h"
 #include "engine/text/strings.h"
-#include "gameframework/feedback/tap_hand.h"
 #include "games/spatial/zonivar/rules/time_question.h"
 #include "shell/kit/kit.h"
 
@@ -24,8 +20,6 @@ constexpr float RING_WIDTH = 12;
 constexpr float HOUR_RADIUS = 104;
 constexpr float NUMBER_RADIUS = 180;
 constexpr float MINUTE_RADIUS = 234;
-constexpr Vec2 ABOVE_THE_FINGER{0, 156};
-constexpr Vec2 BESIDE_THE_DIAL{270, 290};
 
 /// Gives the hand, which turns about the middle. Its knob is its end, and gets a ring of the given size while it is
 /// held.
@@ -49,53 +43,31 @@ Ref<Object> AddHand(Ref<SettingClock> clock, const std::string& name, float leng
     return hand;
 }
 
-void AddMinuteBubble(Ref<SettingClock> clock) {
-    auto bubble = AddShape(clock->object, "MinuteBubble", Palette::Deep, Measure::INNER_RADIUS,
-                           {.size = {136, 104}, .active = false})
-                      ->object;
-    AddValue(bubble, "Minute", "", TypeStyle::Heading.Sized(68).In(Palette::White), Filling());
-    clock->minuteBubble = bubble;
-}
-
 /// Hangs below the dial, out of the long hand's way.
 void AddDayPartPlate(Ref<SettingClock> clock) {
-    auto plate = AddButton(clock->object, "DayPartPlate", "", {.at = {0, -36 - DIAL_SIZE / 2}, .size = {460, 88}},
-                           {.icon = "restart", .sound = ButtonLook::SILENT, .fontSize = 46});
-    plate->clicked += {clock, &SettingClock::ChangeHalf};
-    clock->plate = plate->Get<ButtonLook>();
-    AddShape(clock->plate->face->object, "Rim", Palette::BaseDark, Picture::ROUND, Filling())->stroke =
-        Measure::HAIRLINE;
-    clock->tapHand = AddTapHand(clock->plate->icon->object);
+    clock->plate = AddShape(clock->object, "DayPartPlate", Palette::White, Picture::ROUND,
+                            {.at = {0, -44 - DIAL_SIZE / 2}, .size = {404, 72}});
+    AddShape(clock->plate->object, "Rim", Palette::BaseDark, Picture::ROUND, Filling())->stroke = Measure::HAIRLINE;
+    clock->dayPart = AddValue(clock->plate->object, "DayPart", "", TypeStyle::Heading.Sized(46).OneLine(), Filling());
 }
 
 }  // namespace
 
 int SettingClock::Time() const { return RoundToEven(time) % TimeQuestion::DAY; }
 
-void SettingClock::Reset() {
-    SetTime(6 * 60);
-    minuteBubble->Hide();
-}
+void SettingClock::Reset() { SetTime(6 * 60); }
 
-void SettingClock::RunTo(int minutes) {
-    const float way = std::remainder(static_cast<float>(minutes) - time, static_cast<float>(TimeQuestion::DAY));
-    run = StartRoutine(RunBy(way, 1.2f));
-}
-
-void SettingClock::ChangeHalf() {
-    plateIsNew = false;
-    if (!run.IsRunning()) run = StartRoutine(RunBy(TimeQuestion::DAY / 2, 0.6f));
-}
-
-Routine SettingClock::RunBy(float minutes, float seconds) {
+Routine SettingClock::RunTo(int minutes) {
+    constexpr float SECONDS = 1.2f;
+    const float from = time;
+    const float way = std::remainder(static_cast<float>(minutes) - from, static_cast<float>(TimeQuestion::DAY));
     // The long hand goes round once at most, as more would only flicker.
-    const float sparedHours = std::max(std::trunc(std::abs(minutes) / 60) - 1, 0.0f);
-    float done = 0;
+    const float sparedHours = std::max(std::trunc(std::abs(way) / 60) - 1, 0.0f);
     for (float progress = 0; progress < 1;) {
-        progress = Clamp01(progress + Clock::FrameTime() / seconds);
-        const float before = std::exchange(done, Eased(Ease::Smooth, progress));
-        SetTime(time + minutes * (done - before));
-        r_min->rotation = -(time - std::copysign(60 * sparedHours, minutes) * done) / MINUTE_HAND;
+        progress = Clamp01(progress + Clock::FrameTime() / SECONDS);
+        const float done = Eased(Ease::Smooth, progress);
+        SetTime(from + way * done);
+        r_min->rotation = -(time - std::copysign(60 * sparedHours, way) * done) / MINUTE_HAND;
         turned();
         co_await NextFrame();
     }
@@ -104,15 +76,12 @@ Routine SettingClock::RunBy(float minutes, float seconds) {
 void SettingClock::Grab(Ref<Object> hand, const Pointer& pointer) {
     heldHand = hand;
     hand->FindBelow("Highlight")->Show();
-    minuteBubble->Show();
-    PlaceMinuteBubble();
     lastAngle = AngleOf(pointer);
 }
 
 void SettingClock::ClearDrag() {
     heldHand->FindBelow("Highlight")->Hide();
-    if (heldHand == r_hour) return hourSet();
-    minuteBubble->Hide();
+    if (heldHand == r_hour) hourSet();
 }
 
 void SettingClock::DragUpdate(float minutesPerDegree, const Pointer& pointer) {
@@ -127,19 +96,10 @@ void SettingClock::SetTime(float minutes) {
     time = Repeat(minutes, TimeQuestion::DAY);
     r_hour->rotation = -time / HOUR_HAND;
     r_min->rotation = -Repeat(time, 60) / MINUTE_HAND;
-    PlaceMinuteBubble();
     const bool isMorning = Time() < TimeQuestion::DAY / 2;
-    plate->SetColors(isMorning ? ButtonColors::White : ButtonColors::Deck);
-    plate->caption->text = TimeQuestion::DayPartOf(Time());
-    if (!isMorning) tapHand->Hide();
-}
-
-void SettingClock::PlaceMinuteBubble() {
-    const int minute = Time() % 60;
-    const float angle = Radians(6.0f * minute);
-    minuteBubble->at = heldHand == r_hour ? BESIDE_THE_DIAL
-                                          : MINUTE_RADIUS * Vec2(std::sin(angle), std::cos(angle)) + ABOVE_THE_FINGER;
-    minuteBubble->GetBelow<Label>()->text = fmt::format(":{:02}", minute);
+    plate->color = isMorning ? Palette::White : Palette::Deep;
+    dayPart->color = isMorning ? Palette::Ink : Palette::White;
+    dayPart->text = TimeQuestion::DayPartOf(Time());
 }
 
 float SettingClock::AngleOf(const Pointer& pointer) const {
@@ -161,6 +121,5 @@ Ref<SettingClock> AddSettingClock(Ref<Object> parent, Vec2 at) {
     }
     AddShape(dial->object, "Hub", LookOf(TarvelComponent::Memory).edge, Picture::ROUND, {.size = {36, 36}});
     AddDayPartPlate(clock);
-    AddMinuteBubble(clock);
     return clock;
 }

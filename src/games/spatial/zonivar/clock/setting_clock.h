@@ -2,10 +2,10 @@
 
 #include "engine/core/component.h"
 #include "engine/core/event.h"
-#include "engine/core/run.h"
 #include "engine/input/pointer.h"
 
-class ButtonLook;
+class Label;
+class Picture;
 
 /// A clock whose hands are turned by a finger. It keeps one time of day, which both hands move.
 class SettingClock : public Component {
@@ -16,15 +16,9 @@ public:
 
     Ref<Object> r_hour;
     Ref<Object> r_min;
-    /// Gives the minute in figures, above the finger that turns the long hand. The short hand moves the long one as
-    /// well, and leaves the bubble beside the dial.
-    Ref<Object> minuteBubble;
-    /// Names the part of the day. Its colour tells the two halves apart, and a tap changes them.
-    Ref<ButtonLook> plate;
-    /// Points at the plate, until the clock has passed noon.
-    Ref<Object> tapHand;
-    /// Nobody has tapped it yet.
-    bool plateIsNew = true;
+    /// Its colour tells the two halves of the day apart.
+    Ref<Picture> plate;
+    Ref<Label> dayPart;
     /// The minute that it shows has changed.
     Event<> turned;
     /// The short hand has been let go.
@@ -35,22 +29,14 @@ public:
     /// To six in the morning.
     void Reset();
     /// The shorter way round, in little more than a second.
-    void RunTo(int minutes);
-    /// Once round, to the same time in the other half of the day.
-    void ChangeHalf();
+    Routine RunTo(int minutes);
 
     void Grab(Ref<Object> hand, const Pointer& pointer);
     void DragUpdate(float minutesPerDegree, const Pointer& pointer);
     void ClearDrag();
 
-    /// While the hands run by themselves.
-    Run run;
-
 private:
-    /// A drag meanwhile counts as well.
-    Routine RunBy(float minutes, float seconds);
     void SetTime(float minutes);
-    void PlaceMinuteBubble();
     /// Degrees clockwise from twelve.
     float AngleOf(const Pointer& pointer) const;
 

@@ -8,19 +8,18 @@
 
 namespace {
 
-/// Every flight sets out towards it, or towards its mirror image in the east.
+/// Every flight sets out towards it.
 constexpr Vec2 CONTROL_POINT{-100, 50};
 
 }  // namespace
 
 Routine DrawCurveline::UpdateWave(Vec2 endPoint, float maxTimer) {
-    const Vec2 control = endPoint.x > 0 ? Vec2(-CONTROL_POINT.x, CONTROL_POINT.y) : CONTROL_POINT;
     line->points = {Vec2()};
     endpoint->Show();
     for (float t = 0; t < 1;) {
         t = Clamp01(t + Clock::FrameTime() / maxTimer);
-        const Vec2 behind = Lerp(Vec2(), control, t);
-        const Vec2 ahead = Lerp(control, endPoint, t);
+        const Vec2 behind = Lerp(Vec2(), CONTROL_POINT, t);
+        const Vec2 ahead = Lerp(CONTROL_POINT, endPoint, t);
         endpoint->at = Lerp(behind, ahead, t);
         endpoint->rotation = Degrees(std::atan2(ahead.y - behind.y, ahead.x - behind.x));
         if (endpoint->at != line->points.back()) line->points.push_back(endpoint->at);
