@@ -136,26 +136,22 @@ TEST_F(NocturoTest, ATapInAnEmptyCellLeavesACrossAndUsesAGuess) {
     EXPECT_THAT(Values(SUBCALCULATE_P7), ElementsAre());
 }
 
-TEST_F(NocturoTest, ASecondTapOnAFindCostsNothingForAMomentAndTheFoundStarsAreJoined) {
+TEST_F(NocturoTest, ASecondTapOnAFindIsAWrongOneAndAllStarsFoundAreJoined) {
     BeginLevel(1);
     Play("until shown DoneButton \n wait 0.5");
-    const Vec2 first = PlaceOf(TheGame()->field->stars[0]->object);
-    const Vec2 second = PlaceOf(TheGame()->field->stars[1]->object);
-    Play("tap DoneButton \n wait 0.2");
-    for (Vec2 place : {first, first, second}) TapAt(place);
-    EXPECT_EQ(TheGame()->sessionScore, 140);
-    EXPECT_THAT(Values(CLICKDOWN_1), ElementsAre(1, 1));
-    Wait(1.5f);
-    EXPECT_EQ(TheGame()->field->constellation->points.size(), 2u);
-
-    Play("until shown DoneButton \n wait 0.5");
-    EXPECT_TRUE(TheGame()->field->constellation->points.empty());
     const Vec2 found = PlaceOf(TheGame()->field->stars[0]->object);
     Play("tap DoneButton \n wait 0.2");
-    TapAt(found);
-    Wait(0.5f);
-    TapAt(found);
-    EXPECT_THAT(Values(CLICKDOWN_1), ElementsAre(1, 1, 1, 0));
+    for (int tap = 0; tap < 2; ++tap) TapAt(found);
+    EXPECT_EQ(TheGame()->sessionScore, 70);
+    EXPECT_THAT(Values(CLICKDOWN_1), ElementsAre(1, 0));
+    Wait(1.5f);
+    EXPECT_TRUE(TheGame()->field->constellation->points.empty());
+
+    FindStars();
+    Wait(1.5f);
+    EXPECT_EQ(TheGame()->field->constellation->points.size(), 2u);
+    UntilShown("DoneButton");
+    EXPECT_TRUE(TheGame()->field->constellation->points.empty());
 }
 
 TEST_F(NocturoTest, HalfCreditAWrongPlanetAndAWrongCountAreScoredByTheirWeights) {

@@ -80,8 +80,6 @@ private:
 
     /// Counts one, and ends the phase with its last.
     void CountAnswer(bool right);
-    /// A second tap on the star that has just been found.
-    bool IsDoubleTap(Vec2 place) const;
     void Earn(int points, Vec3 place, const std::vector<std::string>& lines = {});
     void ShowProgress();
 
@@ -94,9 +92,6 @@ private:
     int TotalNumStars = 0;
     int answersAsked = 0;
     int answersGiven = 0;
-    /// Where the last star was found, and when.
-    Vec2 findPlace{};
-    float findTime = 0;
     int c_correct = 0;
     int c_wrong = 0;
     float startRoundTime = 0;

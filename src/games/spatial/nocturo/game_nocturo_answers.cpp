@@ -1,10 +1,8 @@
 #include <fmt/core.h>
 
 #include <algorithm>
-#include <glm/geometric.hpp>
 
 #include "engine/canvas/label.h"
-#include "engine/core/clock.h"
 #include "gameframework/feedback/answer_mark.h"
 #include "gameframework/score/floating_points.h"
 #include "gameframework/sounds/game_sounds.h"
@@ -16,8 +14,8 @@
 using enum TrackEventType;
 
 void Game_Nocturo::OnClick(const Pointer& pointer) {
+    if (phase != Phase::GuessingStars) return;
     const Vec2 place = pointer.PositionIn(field->object);
-    if (phase != Phase::GuessingStars || IsDoubleTap(place)) return;
     SkyRecall& round = rounds.back();
     const SkyRecall::Guess guess = round.TapAt(place);
 
@@ -34,8 +32,6 @@ void Game_Nocturo::OnClick(const Pointer& pointer) {
         field->AddCross(place);
     }
     if (guess.star) {
-        findPlace = place;
-        findTime = Clock::Now();
         field->Reveal(*guess.star, false);
         if (guess.byCell) {
             Earn(increment / 2, pointer.WorldPosition(), {Localized("Nocturo_Close")});
@@ -43,12 +39,6 @@ void Game_Nocturo::OnClick(const Pointer& pointer) {
             Earn(increment, pointer.WorldPosition());
         }
     }
-}
-
-bool Game_Nocturo::IsDoubleTap(Vec2 place) const {
-    constexpr float SECONDS = 0.4f;
-    return findTime > 0 && Clock::Now() < findTime + SECONDS &&
-           glm::distance(place, findPlace) < NightSky::STAR_SIZE / 2;
 }
 
 void Game_Nocturo::OnPlanetClick(int kind) {
