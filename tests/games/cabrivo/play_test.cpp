@@ -116,7 +116,6 @@ TEST_F(CabrivoTest, ATapAgainstAOneWayRoadShowsItsSignForASecondAndCostsNothing)
     BeginInSmallTown(5);
     DriveTo({{2, 2}, {0, 1}, {1, 1}});
     ExpectShown("NoEntry");
-    ExpectText("white arrow");
     Wait(0.5f);
     ExpectHidden("NoEntry");
     ExpectText("Fuel:\n4");

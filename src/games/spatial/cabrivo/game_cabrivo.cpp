@@ -138,23 +138,16 @@ Routine Game_Cabrivo::Drive() {
 }
 
 void Game_Cabrivo::OnJunctionClick(Town::Place junction) {
-    if (!TakesTaps()) return;
-    if (std::ranges::count(Town::DIRECTIONS, junction - ride.PlayerPos) == 0) {
-        // In a dead end, the advice to begin anew stays.
-        if (!ride.town.Exits(ride.PlayerPos).empty()) instruction->Ask("Cabrivo_OneStreet");
-        return view->NudgeOverlays();
-    }
+    if (!TakesTaps() || std::ranges::count(Town::DIRECTIONS, junction - ride.PlayerPos) == 0) return;
     QueueEvent(CLICKDOWN_1, ON_A_JUNCTION);
     if (ride.town.Leads(ride.PlayerPos, junction)) {
         ride.Depart();
         MoveTo = junction;
         pump->Show(ride.Fuel);
         view->Drive(ride.PlayerPos, junction, MOVE_SECONDS);
-        instruction->Ask(Task());
         PlaySound("./sounds/move.wav");
     } else if (ride.town.Leads(junction, ride.PlayerPos)) {
         view->ShowNoEntry(ride.PlayerPos, junction);
-        instruction->Ask("Cabrivo_WrongWay");
         PlaySound("./sounds/no_entry.wav");
     }
 }
@@ -168,8 +161,6 @@ void Game_Cabrivo::Arrive(Town::Place junction) {
     } else if (met == Town::TYPE_JAM) {
         view->Nudge(junction);
         PlaySound(TownView::SoundOf(met));
-    } else if (met == Town::TYPE_DESTINATION) {
-        for (Town::Place passenger : ride.town.PassengerNodes) view->Nudge(passenger);
     }
     if (ride.Fuel == fuelBefore) return;
     pump->Show(ride.Fuel);

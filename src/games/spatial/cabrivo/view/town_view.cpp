@@ -195,22 +195,15 @@ void TownView::LetPassengersOut(Town::Place stop) {
     }
 }
 
-void TownView::Nudge(Town::Place place) { Swell(At(place).Entity); }
+void TownView::Nudge(Town::Place place) {
+    const Ref<Object> entity = At(place).Entity;
+    entity->SetScale(1.4f);
+    Tween::Scale(entity, 1, 0.4f, {.unscaled = unscaled});
+}
 
 Routine TownView::Cheer(Town::Place stop) {
     streets->cheered = stop;
     for (float& cheer = streets->cheer; cheer < 1; cheer += Clock::FrameTime()) co_await NextFrame();
-}
-
-void TownView::NudgeOverlays() {
-    for (const Junction& junction : junctions) {
-        if (junction.Overlay->IsActive()) Swell(junction.Overlay);
-    }
-}
-
-void TownView::Swell(Ref<Object> thing) {
-    thing->SetScale(1.4f);
-    Tween::Scale(thing, 1, 0.4f, {.unscaled = unscaled});
 }
 
 void TownView::ShowNoEntry(Town::Place from, Town::Place to) {

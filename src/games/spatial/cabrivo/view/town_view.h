@@ -56,7 +56,6 @@ public:
     void Restore();
     void FindJunctionOverlay(Town::Place position);
     void ShowOverlay(Town::Place from, Town::Place to);
-    void NudgeOverlays();
     /// With a hand, until the taxi sets off.
     void PointAt(Town::Place next);
     /// Sets the taxi off, without waiting.
@@ -75,7 +74,6 @@ public:
 private:
     void HideOverlays();
     void SeatPassenger(int index);
-    void Swell(Ref<Object> thing);
     Routine FadeIcon();
 };
 
