@@ -165,7 +165,6 @@ TEST_F(NocturoTest, HalfCreditAWrongPlanetAndAWrongCountAreScoredByTheirWeights)
     for (Vec2 place : {Vec2(-480, 0), Vec2(-240, 0), Vec2(0, 0), Vec2(240, 0), Vec2(580, 60)})
         TapAt(PlaceOf(TheGame()->field->object->AddChild("Aim", {.at = place})));
     EXPECT_EQ(TheGame()->sessionScore, 4 * 70 + 35);
-    ExpectText("Close!");
     Play("until shown GuessPlanet \n wait 0.5 \n tap PlanetTile1 \n tap PlanetTile8");
     Play("until shown GuessShootingStars \n wait 0.5 \n tap CountTile3 \n tap CountTile2");
     EXPECT_FALSE(TheGame()->GuessShootingStars->marks[1]->object->IsShown());

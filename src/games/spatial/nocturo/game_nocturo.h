@@ -80,7 +80,7 @@ private:
 
     /// Counts one, and ends the phase with its last.
     void CountAnswer(bool right);
-    void Earn(int points, Vec3 place, const std::vector<std::string>& lines = {});
+    void Earn(int points, Vec3 place);
     void ShowProgress();
 
     // The scores: game_nocturo_scores.cpp

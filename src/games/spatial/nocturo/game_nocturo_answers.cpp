@@ -9,7 +9,6 @@
 #include "games/spatial/nocturo/game_nocturo.h"
 #include "games/spatial/nocturo/sky/answer_tiles.h"
 #include "games/spatial/nocturo/sky/star_field.h"
-#include "shell/localization/localized.h"
 
 using enum TrackEventType;
 
@@ -33,11 +32,7 @@ void Game_Nocturo::OnClick(const Pointer& pointer) {
     }
     if (guess.star) {
         field->Reveal(*guess.star, false);
-        if (guess.byCell) {
-            Earn(increment / 2, pointer.WorldPosition(), {Localized("Nocturo_Close")});
-        } else {
-            Earn(increment, pointer.WorldPosition());
-        }
+        Earn(guess.byCell ? increment / 2 : increment, pointer.WorldPosition());
     }
 }
 
@@ -72,10 +67,10 @@ void Game_Nocturo::CountAnswer(bool right) {
     ShowProgress();
 }
 
-void Game_Nocturo::Earn(int points, Vec3 place, const std::vector<std::string>& lines) {
+void Game_Nocturo::Earn(int points, Vec3 place) {
     AddPoints(points);
     rounds.back().points += points;
-    mScoreText->Show(points, place + Vec3(0, 1, 0), lines);
+    mScoreText->Show(points, place + Vec3(0, 1, 0));
 }
 
 void Game_Nocturo::ShowProgress() { guessNum->text = fmt::format("({}/{})", answersGiven, answersAsked); }
