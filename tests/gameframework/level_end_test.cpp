@@ -86,16 +86,20 @@ TEST_F(LevelEndTest, AScoreThatEqualsTheMarkIsNotRoundedBelowIt) {
     EXPECT_EQ(Progress().levelCompleted, 1);
 }
 
-TEST_F(LevelEndTest, OnlyTheTimeOfPlayLiesBetweenTheStoredStartAndEnd) {
+TEST_F(LevelEndTest, APlayBeganWithItsSceneUnlessMoreTimeHasPassedThanASessionTakes) {
     SignIn();
     Progress().guide = true;
-    OpenScene("bare");
-    Play("wait 600 \n tap PlayButton");
-    PassCountdown();
-    Play("wait 4.5 \n tap PauseButton \n wait 600 \n tap ResumeButton");
-    AnswerAll(true);
-    const Gamescore play = StoredPlays(1).at(0);
-    EXPECT_EQ((DateTime::Parse(play.completionDate).value() - DateTime::Parse(play.Date).value()).TotalSeconds(), 4);
+    for (const auto& [pause, seconds] : {std::pair("60", 190), std::pair("800", 4)}) {
+        OpenScene("bare");
+        Play("wait 120 \n tap PlayButton");
+        PassCountdown();
+        Play("wait 4.5 \n tap PauseButton \n wait " + std::string(pause) + " \n tap ResumeButton");
+        AnswerAll(true);
+        const Gamescore play = StoredPlays(Game::startlevel).back();
+        const DateTime end = DateTime::Parse(play.completionDate).value();
+        EXPECT_NEAR((end - DateTime::Parse(play.Date).value()).TotalSeconds(), seconds, 1);
+        OpenScene("main");
+    }
 }
 
 TEST_F(LevelEndTest, TheLastLevelOpensNoFurtherOne) {

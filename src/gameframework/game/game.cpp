@@ -13,6 +13,7 @@
 #include "gameframework/tables/game_table.h"
 #include "headband/eeg_handler.h"
 #include "headband/zrl_bluetooth_le_hardware_interface.h"
+#include "records/util.h"
 #include "shell/audio/audio_manager.h"
 #include "shell/localization/text_handler.h"
 #include "shell/navigation/esc_button_handler.h"
@@ -22,6 +23,7 @@ void Game::WhenShown() { elapsedDuration = inactivityDuration = 0; }
 
 void Game::WhenStarted() {
     SetPATH();
+    startTimeString = DateTime::UtcNow().Format(UTC_TIME_FORMAT);
     LoadWeightageData();
     InitSetup();
     StartRoutine(BeginGame());

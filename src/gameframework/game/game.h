@@ -135,8 +135,8 @@ public:
     /// May be none. For a game that the headband steers; what all games ask of it is in `GameHeadband`.
     Ref<EEGHandler> gameEEGHandler;
 
-    /// The end of the level less the time of play, so that no pause and no page before play counts. In UTC:
-    /// "yyyy-MM-ddTHH:mm:ssZ".
+    /// When the scene started, in UTC: "yyyy-MM-ddTHH:mm:ssZ". If more time has passed until the end of the level than
+    /// a session can take, as after a night in the background, it is the end less the time of play.
     std::string startTimeString;
     /// The game clock at the start of timed play.
     float c_startTime = 0;

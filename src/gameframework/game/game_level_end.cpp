@@ -27,7 +27,9 @@ void Game::EndLevel() {
 
 void Game::StoreResult() {
     endTime = DateTime::UtcNow();
-    startTimeString = endTime.AddSeconds(-Truncate(SecondsPlayed())).Format(UTC_TIME_FORMAT);
+    // The app may have lain in the background for a night.
+    if ((endTime - DateTime::Parse(startTimeString).value()).TotalSeconds() > GAMEOVER_TIME)
+        startTimeString = endTime.AddSeconds(-Truncate(SecondsPlayed())).Format(UTC_TIME_FORMAT);
     if (KeepsBehaviourRecord()) {
         eegScore = GameHeadband::BrainScore();
         GetBehaviourScore(endTime.Format(UTC_TIME_FORMAT));

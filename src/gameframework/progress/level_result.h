@@ -6,7 +6,7 @@
 
 /// What one finished level is stored and uploaded with.
 struct LevelResult {
-    /// The end less the time of play, in UTC: "yyyy-MM-ddTHH:mm:ssZ".
+    /// When the game's scene started, in UTC: "yyyy-MM-ddTHH:mm:ssZ".
     std::string startTimeString;
     int gameID = 0;
     /// The points of the play.
