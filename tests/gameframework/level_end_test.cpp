@@ -147,6 +147,21 @@ TEST_F(LevelEndTest, ARestartDuringTheVerdictKeepsTheLevelThatWasOpened) {
     Play("tap PauseButton \n wait 1 \n tap RestartButton \n wait 1");
     PassCountdown();
     EXPECT_EQ(Game::level, 3);
+TEST_F(LevelEndTest, WithoutABehaviourRecordARestartShowsTheIntroAtTheLevelThatWasPlayed) {
+    BareGame::keepsRecord = false;
+    BeginPlay(3);
+    AnswerAll(true);
+    Play("until shown ContinueButton \n wait 1 \n tap RestartButton \n until shown PlayButton \n wait 1");
+    Tap("PlayButton");
+    PassCountdown();
+    EXPECT_EQ(Game::level, 3);
+
+    Play("tap PauseButton \n wait 1 \n tap RestartButton \n until shown PlayButton \n wait 1");
+    Play("tap Level2 \n wait 1 \n tap PlayButton");
+    PassCountdown();
+    EXPECT_EQ(Game::level, 2);
+}
+
 
     AnswerAll(false);
     Play("until shown ContinueButton \n wait 1 \n tap ContinueButton \n until shown PlayButton \n expect shown Level4");

@@ -25,7 +25,7 @@ struct LevelResult;
 
 /// The base of every mini-game. One scene load plays one level, and `BeginGame` leads through it:
 ///
-///     opening       the intro, or the tutorial first, unless this is a restart or a training
+///     opening       the intro, or the tutorial first; a training and most restarts skip it
 ///     PrepareLevel  the game's own
 ///     countdown     then timed play starts: events are recorded, and the session's clock runs
 ///     PlayLevel     the game's own
@@ -48,7 +48,7 @@ public:
     static inline int startlevel = 1;
     /// `level` holds, and is not taken from the stored progress.
     static inline bool b_continue = false;
-    /// The next play skips the intro and begins at `startlevel`.
+    /// The next play begins again at `startlevel`, and skips the intro if the game keeps a behaviour record.
     static inline bool b_restart = false;
     /// The last play raised the level, or ran into the session's end. Whoever tells the player clears it.
     static inline bool b_levelUp = false;

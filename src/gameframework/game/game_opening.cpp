@@ -17,6 +17,7 @@
 
 Routine Game::Opening() {
     // The play before a restart may have opened a level.
+    if (b_restart) level = startlevel;
     if (!b_continue || b_restart) TakeStoredLevel();
     myscorePanel->SetGameID(gameID);
     introPanel->Assign(std::max(level, maxlevel));
@@ -30,7 +31,7 @@ Routine Game::Opening() {
 
     if (IsTraining()) {
         TakeTrainingLevel();
-    } else if (!b_restart && MainGame::instance) {
+    } else if (!(b_restart && KeepsBehaviourRecord()) && MainGame::instance) {
         Run choice = StartRoutine(ChooseLevel());
         co_await choice;
         co_return;
@@ -67,6 +68,7 @@ Routine Game::ChooseLevel() {
     }
     co_await Until([&] { return introPanel->b_done; });
 
+    RestartGameLevel();
     level = introPanel->currentLevel;
     if (level == 1 && ingameInstruction) ingameInstruction->Show();
     MainGame::instance->UpdateGuide(gameID);

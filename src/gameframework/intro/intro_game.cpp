@@ -41,7 +41,7 @@ bool IntroGame::LacksHeadband() const { return requireEEG && !GameHeadband::IsCo
 void IntroGame::SetUpLevelList() {
     levelList->AwakeInit(Game::b_levelUp);
     levelList->ignoreLoad = true;
-    levelList->MoveToCenter((Game::b_continue ? Game::level : Game::maxlevel) - 1);
+    levelList->MoveToCenter((Game::b_continue || Game::b_restart ? Game::level : Game::maxlevel) - 1);
     if (std::exchange(Game::b_levelUp, false) && Game::b_continue) UnlockRaisedLevel();
 }
 

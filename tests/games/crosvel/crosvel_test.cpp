@@ -193,7 +193,8 @@ TEST_F(CrosvelTest, TwelveCarsGive550PointsAndANewMapAtTheNextLevel) {
     KeepLane();
     TheGame()->f_timer = 0.1f;
     Play("until text Rounds completed: 1 \n until shown ContinueButton \n expect text Rounds completed");
-    Play("wait 1 \n tap RestartButton \n until text Ready");
+    Play("wait 1 \n tap RestartButton \n wait 1");
+    Player::GetReady(*this);
     ExpectText("1-1");
 }
 
@@ -516,7 +517,8 @@ TEST_F(CrosvelTest, OnAWideScreenEachPlaceIsWholeFromTheFirstPictureOn) {
     SetSize(1680, 720);
     for (int start = 0; start < 4; ++start) {
         BeginLevel(1);
-        Play("tap PauseButton \n wait 1 \n tap RestartButton \n until text Ready");
+        Play("tap PauseButton \n wait 1 \n tap RestartButton \n wait 1");
+        Player::GetReady(*this);
         const Rect land = TheGame()->countryside->object->WorldBounds();
         for (const Ref<Object>& place : Places()) {
             // The tilt may hide a corner.
@@ -532,7 +534,8 @@ TEST_F(CrosvelTest, ARestartGoesBackToTheLevelAtWhichTheSessionBegan) {
     CompleteRound();
     BeginNextRound();
     ASSERT_EQ(Game::level, 11);
-    Play("tap PauseButton \n wait 1 \n tap RestartButton \n until text Ready");
+    Play("tap PauseButton \n wait 1 \n tap RestartButton \n wait 1");
+    Player::GetReady(*this);
     ExpectText("10-1");
     ExpectText("Cars cleared: 0/32");
 }

@@ -129,7 +129,7 @@ TEST_F(OrbitraxTest, TheResultTellsTheReasonAndTheNextFlightShowsWhereItsRecordL
     ExpectText("You touched the wall");
     const int record = TheGame()->sessionScore;
 
-    Play("wait 1 \n tap RestartButton \n until text Ready");
+    Play("wait 1 \n tap RestartButton \n wait 1");
     Player::BeginPlay(*this);
     ExpectShown("Record");
     Drift(8);
