@@ -9,8 +9,6 @@
 #include "records/database_handler.h"
 #include "records/rows/game_best_statistic.h"
 #include "records/rows/gamestats_class.h"
-#include "shell/localization/localized.h"
-#include "shell/menu/games/game_info.h"
 #include "tests/gameframework/play_fixture.h"
 #include "tests/support/signed_in.h"
 #include "training/training_tracker.h"
@@ -147,6 +145,8 @@ TEST_F(LevelEndTest, ARestartDuringTheVerdictKeepsTheLevelThatWasOpened) {
     Play("tap PauseButton \n wait 1 \n tap RestartButton \n wait 1");
     PassCountdown();
     EXPECT_EQ(Game::level, 3);
+
+    AnswerAll(false);
 TEST_F(LevelEndTest, WithoutABehaviourRecordARestartShowsTheIntroAtTheLevelThatWasPlayed) {
     BareGame::keepsRecord = false;
     BeginPlay(3);
@@ -162,8 +162,6 @@ TEST_F(LevelEndTest, WithoutABehaviourRecordARestartShowsTheIntroAtTheLevelThatW
     EXPECT_EQ(Game::level, 2);
 }
 
-
-    AnswerAll(false);
     Play("until shown ContinueButton \n wait 1 \n tap ContinueButton \n until shown PlayButton \n expect shown Level4");
 }
 
@@ -194,10 +192,9 @@ TEST_F(LevelEndTest, ATrainingSkipsTheIntroAndPassesByTheBrainScoreAlone) {
     BeginTraining();
     TrainingTracker::currentGameLevelTraining = 2;
     OpenScene("bare");
-    const std::string description = Localized(GameInfo::DescriptionKey(BareGame::ID));
-    UntilText(description);
+    UntilText("Ready?");
     Play("tap RulesButton \n wait 0.5 \n expect shown HelpPanel \n tap ResumeButton \n wait 1");
-    ExpectText(description);
+    ExpectText("Ready?");
     PassCountdown();
     EXPECT_EQ(Game::level, 3);
 

@@ -12,13 +12,12 @@
 #include "gameframework/progress/main_game.h"
 #include "gameframework/score/score_panel.h"
 #include "shell/localization/localized.h"
-#include "shell/menu/games/game_info.h"
 #include "training/training_tracker.h"
 
 Routine Game::Opening() {
     // The play before a restart may have opened a level.
-    if (b_restart) level = startlevel;
     if (!b_continue || b_restart) TakeStoredLevel();
+    if (b_restart) level = startlevel;
     myscorePanel->SetGameID(gameID);
     introPanel->Assign(std::max(level, maxlevel));
     introPanel->SetGameTitle(gameID);
@@ -68,17 +67,17 @@ Routine Game::ChooseLevel() {
     }
     co_await Until([&] { return introPanel->b_done; });
 
-    RestartGameLevel();
     level = introPanel->currentLevel;
+    RestartGameLevel();
     if (level == 1 && ingameInstruction) ingameInstruction->Show();
     MainGame::instance->UpdateGuide(gameID);
 }
 
 Routine Game::Countdown() {
     co_await Until([&] { return Clock::TimeScale() > 0; });
-    // A training has no intro that would say what the game is about.
-    banner->countdownText->fontSize = IsTraining() ? 64 : 120;
-    banner->countdownText->text = Localized(IsTraining() ? GameInfo::DescriptionKey(gameID) : "Game_Ready");
+    banner->countdownText->fontSize = 120;
+    banner->countdownText->text = Localized("Game_Ready");
+    // A training has no intro that would lead to the rules.
     banner->helpButton->object->SetActive(IsTraining());
     banner->StartCountdown(false);
     co_await Until([&] { return banner->done; });
