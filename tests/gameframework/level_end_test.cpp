@@ -202,7 +202,19 @@ TEST_F(LevelEndTest, ATrainingSkipsTheIntroAndPassesByTheBrainScoreAlone) {
     EXPECT_FALSE(TheGame()->b_pass);
     EXPECT_EQ(Progress().levelCompleted, 3);
     EXPECT_TRUE(TrainingTracker::gameCompleteBoolConfirmed);
-    UntilText("Not quite.\nBrain score needed: 40");
+    UntilText("Not quite.\nStay focused and try again.");
+    Play("until shown Result \n expect text Brain score needed: 40 \n expect shown PassedSign");
+}
+
+TEST_F(LevelEndTest, AReplayOfAGameThatTheDayHasCountedIsPraisedOnlyForItsOwnBrainScore) {
+    SignIn();
+    auto tracker = BeginTraining();
+    tracker->IterateToNextGameLevel(true);
+    OpenScene("bare");
+    PassCountdown();
+    AnswerAll(true);
+    UntilText("Stay focused and try again.");
+    EXPECT_TRUE(tracker->gameComplete);
 }
 
 TEST_F(LevelEndTest, ATrainingOffersTheRulesOfAGameThatIsTouchedThroughItsBannerToo) {
@@ -266,6 +278,7 @@ TEST_F(LevelEndTest, AGameChoosesWhichPointsStopAtZero) {
     TheGame()->Answer(false);
     EXPECT_EQ(TheGame()->roundScore, 0);
     EXPECT_EQ(TheGame()->sessionScore, -70);
+    Play("until shown Result \n expect text Done \n expect hidden PassedSign");
 }
 
 TEST_F(LevelEndTest, AFaultInAnyRoutineEndsTheLevelWithoutAResult) {

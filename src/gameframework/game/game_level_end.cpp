@@ -14,6 +14,7 @@
 #include "records/util.h"
 #include "server/profile.h"
 #include "server/uploads/game_result.h"
+#include "shell/kit/palette.h"
 #include "shell/localization/localized.h"
 #include "shell/localization/shown_number.h"
 #include "shell/usage/analytics_event.h"
@@ -130,8 +131,9 @@ void Game::SetScore() {
 // The panel comes first, since it compares with the bests as they were before this play.
 void Game::ShowAndKeepStatistics() {
     for (const StatLine& line : StatLines()) myscorePanel->AddGameStat(Localized(line.labelKey), line.value);
-    myscorePanel->UpdateScore(outcome.level, !b_pass, SecondsPlayed(), statistic1, statistic2);
+    myscorePanel->UpdateScore(outcome.level, !outcome.passed, SecondsPlayed(), statistic1, statistic2);
     myscorePanel->verdictText->text = VerdictLine();
+    myscorePanel->verdictText->color = b_pass ? Palette::Right : Palette::Soft;
     for (const BestStatistic& best : BestStatistics()) {
         if (best.name == StatisticName::None) continue;
         DatabaseHandler::instance->UpdateHighestStatistic(gameID, level, NameOf(best.name), best.value, false);

@@ -42,7 +42,8 @@ Routine Game::AnnounceVerdict() {
 }
 
 std::string Game::VerdictText() const {
-    if (b_pass && IsTraining()) return Localized(level < maxlevel ? "Training_LevelPass_Unlock" : "Training_LevelPass");
+    if (IsTraining() && !b_pass) return Localized("Training_LevelFail");
+    if (IsTraining()) return Localized(level < maxlevel ? "Training_LevelPass_Unlock" : "Training_LevelPass");
     return Localized(b_pass ? "Game_LevelPass" : "Game_LevelFail", VerdictLine());
 }
 

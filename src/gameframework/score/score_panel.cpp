@@ -78,7 +78,6 @@ void ScorePanel::AddGameStat(const std::string& label, const std::string& value)
 void ScorePanel::UpdateScore(int level, bool showtip, float time, float statistic1, float statistic2) {
     c_gameLevel = level;
     passedSign->SetActive(!showtip);
-    verdictText->color = showtip ? Palette::Soft : Palette::Right;
     TimeSpentText->text = PlayTimeText(time);
     r_levelTxt->text = Localized("Game_LevelNumber", std::to_string(level));
     scoreText->text = ShownNumber(LastPlay().gameScore);
