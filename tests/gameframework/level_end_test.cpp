@@ -63,15 +63,23 @@ TEST_F(LevelEndTest, APassedLevelIsRecordedStoredAndOpensTheNext) {
     EXPECT_EQ(StoredProgress().score_level[2], 280);
 }
 
-TEST_F(LevelEndTest, AFailedLevelNamesTheScoreNeededAndStoresNothingBelowZero) {
+TEST_F(LevelEndTest, AFailedLevelNamesThePointsNeededAndStoresNothingBelowZero) {
     BeginPlay(2);
     AnswerAll(false);
 
-    UntilText("Not quite.\nGame score 0, needed 60");
+    UntilText("Not quite.\nScore 0, needed 168");
     EXPECT_EQ(TheGame()->gameEvent[1].value_1, 0xFFFFFFFF - 69);
     EXPECT_EQ(StoredPlays(2).at(0).behaviourGameScore, 0);
     EXPECT_EQ(Progress().levelCompleted, 0);
     EXPECT_EQ(Game::level, 2);
+}
+
+TEST_F(LevelEndTest, AFailedLevelWithEnoughPointsNamesTheGameScoreNeeded) {
+    BeginPlay();
+    // The play's points stop at 0, and the round's fall below.
+    for (bool right : {false, true, true, true}) TheGame()->Answer(right);
+    UntilText("Not quite.\nGame score 50, needed 60");
+    EXPECT_EQ(TheGame()->sessionScore, 210);
 }
 
 TEST_F(LevelEndTest, AScoreThatEqualsTheMarkIsNotRoundedBelowIt) {
@@ -139,14 +147,6 @@ TEST_F(LevelEndTest, RestartReplaysTheLevelThatWasPlayedAndContinueDoesNotLeakIn
     EXPECT_EQ(Game::level, 1);
 }
 
-TEST_F(LevelEndTest, ARestartDuringTheVerdictKeepsTheLevelThatWasOpened) {
-    BeginPlay(3);
-    AnswerAll(true);
-    Play("tap PauseButton \n wait 1 \n tap RestartButton \n wait 1");
-    PassCountdown();
-    EXPECT_EQ(Game::level, 3);
-
-    AnswerAll(false);
 TEST_F(LevelEndTest, WithoutABehaviourRecordARestartShowsTheIntroAtTheLevelThatWasPlayed) {
     BareGame::keepsRecord = false;
     BeginPlay(3);
@@ -162,6 +162,14 @@ TEST_F(LevelEndTest, WithoutABehaviourRecordARestartShowsTheIntroAtTheLevelThatW
     EXPECT_EQ(Game::level, 2);
 }
 
+TEST_F(LevelEndTest, ARestartDuringTheVerdictKeepsTheLevelThatWasOpened) {
+    BeginPlay(3);
+    AnswerAll(true);
+    Play("tap PauseButton \n wait 1 \n tap RestartButton \n wait 1");
+    PassCountdown();
+    EXPECT_EQ(Game::level, 3);
+
+    AnswerAll(false);
     Play("until shown ContinueButton \n wait 1 \n tap ContinueButton \n until shown PlayButton \n expect shown Level4");
 }
 
@@ -270,6 +278,7 @@ TEST_F(LevelEndTest, ATrainingIsPassedByItsBrainScoreEvenWithAFailedLevel) {
     EXPECT_EQ(Progress().levelCompleted, 0);
     UntilText("Well done");
 }
+    Play("until shown Result \n expect text Done \n expect hidden PassedSign");
 
 TEST_F(LevelEndTest, AGameChoosesWhichPointsStopAtZero) {
     BeginPlay();
@@ -278,7 +287,6 @@ TEST_F(LevelEndTest, AGameChoosesWhichPointsStopAtZero) {
     TheGame()->Answer(false);
     EXPECT_EQ(TheGame()->roundScore, 0);
     EXPECT_EQ(TheGame()->sessionScore, -70);
-    Play("until shown Result \n expect text Done \n expect hidden PassedSign");
 }
 
 TEST_F(LevelEndTest, AFaultInAnyRoutineEndsTheLevelWithoutAResult) {

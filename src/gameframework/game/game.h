@@ -210,9 +210,6 @@ protected:
     /// Decides at the level's end. What is passed opens the next level. By default `levelScore` must have reached
     /// `lvlUpScore`, so that without a mark whoever plays to the end passes.
     virtual Outcome Judge() const;
-    /// Whether points alone decide, so that they tell what was missing. With a behaviour record, the mark is then a
-    /// share of `maxGameScore`.
-    virtual bool IsJudgedByPoints() const { return !KeepsBehaviourRecord(); }
     /// Whether a play that is left now is stored like one that has ended. It is for a game that goes on after its level
     /// is passed, until a mistake.
     virtual bool HasEarned() const { return false; }
@@ -307,6 +304,8 @@ private:
 
     void KeepWhatIsEarned();
 
+    /// A level that was failed with enough points has missed its mark by how they spread over the rounds.
+    bool LacksPoints() const { return !KeepsBehaviourRecord() || sessionScore < PointsToPass(); }
     std::vector<TableRow> dataList;
     DateTime endTime;
     bool switchedStreamOn = false;

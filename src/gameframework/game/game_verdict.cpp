@@ -20,7 +20,7 @@ constexpr float READING_SECONDS = 3;
 }  // namespace
 
 Game::Outcome Game::Judge() const {
-    const bool isShare = KeepsBehaviourRecord() && IsJudgedByPoints();
+    const bool isShare = KeepsBehaviourRecord() && LacksPoints();
     return {.passed = HasReachedMark(),
             .level = level,
             .reached = std::max(isShare ? sessionScore : Truncate(levelScore), 0),
@@ -57,7 +57,7 @@ std::string Game::VerdictLine() const {
     }
     if (!outcome.line.empty()) return outcome.line;
     if (b_pass) return Localized("Result_Passed");
-    return Localized(IsJudgedByPoints() ? "Result_PointsToPass" : "Result_GameScoreToPass",
+    return Localized(LacksPoints() ? "Result_PointsToPass" : "Result_GameScoreToPass",
                      ShownNumber(static_cast<float>(outcome.reached)), ShownNumber(static_cast<float>(outcome.needed)));
 }
 

@@ -56,7 +56,7 @@ TEST_F(TwinvoTest, NineSolvedTwoFailedAndOneTimedOutScoreAsByHand) {
     }
     WaitForSecond(84);
     SoundSource::ForgetRecent();
-    UntilText("Game score 79, needed 82");
+    UntilText("Score 480, needed 504");
     const auto isBeep = [](const SoundSource::Played& sound) { return sound.clip.ends_with("beep.wav"); };
     EXPECT_EQ(std::ranges::count_if(SoundSource::Recent(), isBeep), 5);
 

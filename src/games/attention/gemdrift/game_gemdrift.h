@@ -68,7 +68,6 @@ private:
     void EventEnd() override;
     std::vector<StatLine> StatLines() const override;
     Outcome Judge() const override;
-    bool IsJudgedByPoints() const override { return true; }
     bool FloorsRoundScore() const override { return true; }
 
     Routine Fly();

@@ -57,7 +57,6 @@ private:
     std::vector<BestStatistic> BestStatistics() const override;
     Routine GameOverBanner() override;
     bool FloorsRoundScore() const override { return true; }
-    bool IsJudgedByPoints() const override { return true; }
 
     void ShowDate();
     WordDealer::Request RoundRequest() const;

@@ -42,9 +42,6 @@ private:
     void EventEnd() override;
     std::vector<StatLine> StatLines() const override;
     Routine GameOverBanner() override;
-    /// By the points that play showed: a pyramid that earned more than its full points counts whole.
-    Outcome Judge() const override;
-    bool IsJudgedByPoints() const override { return true; }
     bool FloorsRoundScore() const override { return round == 1; }
 
     void InitCards();

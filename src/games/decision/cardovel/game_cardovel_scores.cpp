@@ -96,12 +96,6 @@ void Game_Cardovel::GetBehaviourScore(const std::string& completionDate) {
     UploadResult(row.returnJSON());
 }
 
-Game::Outcome Game_Cardovel::Judge() const {
-    Outcome end = Game::Judge();
-    end.passed = end.reached >= end.needed;
-    return end;
-}
-
 void Game_Cardovel::EventEnd() {
     QueueEvent(GAMESCORE, sessionScore);
     QueueGameOver(total.Moves().correct, total.Moves().wrong);

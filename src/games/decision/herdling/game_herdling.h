@@ -85,7 +85,6 @@ private:
     Routine PlayLevel() override;
     void GetBehaviourScore(const std::string& completionDate) override;
     std::vector<StatLine> StatLines() const override;
-    bool IsJudgedByPoints() const override { return true; }
     Routine GameOverBanner() override;
 
     // The rounds: game_herdling.cpp

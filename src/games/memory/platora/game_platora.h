@@ -53,7 +53,6 @@ private:
     std::vector<StatLine> StatLines() const override;
     Routine GameOverBanner() override;
     bool FloorsRoundScore() const override { return true; }
-    bool IsJudgedByPoints() const override { return true; }
 
     void LevelUpdate();
     void InitGame();

@@ -56,8 +56,6 @@ private:
     Routine PlayLevel() override;
     void GetBehaviourScore(const std::string& completionDate) override;
     void EventEnd() override;
-    /// In the lifted score that the result shows.
-    Outcome Judge() const override;
     std::vector<StatLine> StatLines() const override;
 
     Routine RunSessionTimer();

@@ -15,7 +15,7 @@ namespace {
 constexpr float NO_SPEED = 99;
 
 /// Lifts a low percentage more than a high one.
-float Lifted(int percent) { return 100 * std::pow(static_cast<float>(percent) / 100, 0.4f); }
+int Lifted(int percent) { return Truncate(100 * std::pow(static_cast<float>(percent) / 100, 0.4f)); }
 
 }  // namespace
 
@@ -36,9 +36,9 @@ void Game_Twinvo::StoreRoundBehaviourScore() {
 
 void Game_Twinvo::GetBehaviourScore(const std::string& completionDate) {
     levelScore = static_cast<float>(scoreGame);
-    gameScore = std::floor(Lifted(scoreGame));
+    gameScore = static_cast<float>(Lifted(scoreGame));
     // A very quick player ends more tasks than the score reckons with.
-    c_multitaskScore = std::min(Truncate(Lifted(scoreMultitask)), 100);
+    c_multitaskScore = std::min(Lifted(scoreMultitask), 100);
     behaviourScore = static_cast<float>(c_multitaskScore);
     difficultyScore = static_cast<float>(scoreDifficulty);
     statistic1 = static_cast<float>(tally.Ended());
@@ -49,13 +49,6 @@ void Game_Twinvo::GetBehaviourScore(const std::string& completionDate) {
                           tally.timeoutCount, tally.Ended(), tally.crossCompleted, startTaskTimer,
                           Ratio(tally.totalTimeForTasks, statistic1), gameTimeLimit);
     UploadResult(row.returnJSON());
-}
-
-Game::Outcome Game_Twinvo::Judge() const {
-    Outcome judged = Game::Judge();
-    judged.reached = Truncate(gameScore);
-    judged.needed = static_cast<int>(std::ceil(Lifted(lvlUpScore)));
-    return judged;
 }
 
 void Game_Twinvo::EventEnd() {

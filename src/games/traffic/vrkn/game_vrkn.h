@@ -82,7 +82,6 @@ private:
     void GetBehaviourScore(const std::string& completionDate) override;
     std::vector<StatLine> StatLines() const override;
     Outcome Judge() const override;
-    bool IsJudgedByPoints() const override { return true; }
     Routine GameOverBanner() override;
 
     void AssignDifficulty();
