@@ -261,8 +261,9 @@ TEST_F(LevelEndTest, AFailedLevelWithoutABehaviourRecordSoundsAndReadsAsOne) {
     BareGame::keepsRecord = false;
     BeginPlay();
     AnswerAll(false);
-    UntilText("Score 0, needed 60");
+    UntilText("Game over");
     EXPECT_TRUE(SoundSource::Recent().back().clip.ends_with("game_over.wav"));
+    Play("until shown Result 2 \n expect text Score 0, needed 60");
 }
 
 TEST_F(LevelEndTest, ATrainingIsPassedByItsBrainScoreEvenWithAFailedLevel) {
@@ -277,8 +278,8 @@ TEST_F(LevelEndTest, ATrainingIsPassedByItsBrainScoreEvenWithAFailedLevel) {
     EXPECT_TRUE(tracker->gameComplete);
     EXPECT_EQ(Progress().levelCompleted, 0);
     UntilText("Well done");
-}
     Play("until shown Result \n expect text Done \n expect hidden PassedSign");
+}
 
 TEST_F(LevelEndTest, AGameChoosesWhichPointsStopAtZero) {
     BeginPlay();

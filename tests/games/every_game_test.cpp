@@ -72,13 +72,15 @@ protected:
         EXPECT_LT(Game::elapsedDuration, 1);
     }
 
+    /// On the result page.
+    bool HasOnlyPoints() { return !IsShown("Gauges"); }
+
     void ExpectSoundScores() {
         const Ref<Game> game = TheGame();
         for (float score : {game->levelScore, game->gameScore, game->behaviourScore, game->difficultyScore,
                             game->eegScore, game->statistic1, game->statistic2})
             EXPECT_TRUE(std::isfinite(score));
-        // A game with only points has no gauges, and no row.
-        if (!IsShown("Gauges")) return;
+        if (HasOnlyPoints()) return;
         EXPECT_THAT(BehaviourRow().ToText(), testing::Not(testing::ContainsRegex("\"-?(NaN|nan|Infinity|inf)\"|null")));
     }
 
@@ -91,9 +93,10 @@ protected:
         const Gamescore play = Plays(level).back();
 
         const std::string& banner = game->banner->countdownText->text;
+        const std::string& verdict = Shown("Verdict")->Get<Label>()->text;
         const bool passed = banner.starts_with("Well done!\n");
-        EXPECT_TRUE(passed || banner.starts_with("Not quite.\n")) << banner;
-        EXPECT_EQ(banner.substr(banner.find('\n') + 1), Shown("Verdict")->Get<Label>()->text);
+        const std::string failure = HasOnlyPoints() ? "Game over" : "Not quite.\n" + verdict;
+        EXPECT_EQ(banner, passed ? "Well done!\n" + verdict : failure);
         // There a level that was only reached counts.
         EXPECT_EQ(IsShown("PassedSign"), passed && built.scene != "crosvel");
         const std::vector<SoundSource::Played>& sounds = SoundSource::Recent();
@@ -109,8 +112,7 @@ protected:
         const Game::Outcome& outcome = game->outcome;
         if (passed || !outcome.line.empty()) return passed;
         EXPECT_LT(outcome.reached, outcome.needed);
-        EXPECT_EQ(outcome.reached,
-                  banner.find("Game score") != std::string::npos ? play.behaviourGameScore : play.gameScore);
+        EXPECT_EQ(outcome.reached, verdict.starts_with("Game score") ? play.behaviourGameScore : play.gameScore);
         return passed;
     }
 

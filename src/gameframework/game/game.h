@@ -215,16 +215,17 @@ protected:
     virtual bool HasEarned() const { return false; }
     /// By default, when the brain score is as high as the training asks.
     virtual bool TrainingIsPassed() const;
-    /// A game that keeps none has only points: it switches the headband's stream on and asks nothing more of it, and
-    /// takes no part in a training.
+    /// A game that keeps none has only points: it switches the headband's stream on and asks nothing more of it, takes
+    /// no part in a training, shows its intro after a restart too and ends with a short banner.
     virtual bool KeepsBehaviourRecord() const { return true; }
     /// Without events, timed play has no event file and no session clock.
     virtual bool RecordsEvents() const { return true; }
     /// Whether `AddPoints` keeps the round's points, and the play's, from falling below 0.
     virtual bool FloorsRoundScore() const { return false; }
     virtual bool FloorsSessionScore() const { return true; }
-    /// All that happens between the storing of the result and the score panel, which is filled by then.
-    virtual Routine GameOverBanner() { return AnnounceVerdict(); }
+    /// All that happens between the storing of the result and the score panel, which is filled by then. By default the
+    /// verdict, or a short banner for a game without a behaviour record.
+    virtual Routine GameOverBanner() { return KeepsBehaviourRecord() ? AnnounceVerdict() : AnnounceGameOver(); }
 
     // What a game calls
 
@@ -242,6 +243,8 @@ protected:
     Routine AnnounceRoundEnd(bool faultless);
     /// Tells whether the level was passed, until that has been read or is tapped away.
     Routine AnnounceVerdict();
+    /// Tells for a second that the level was passed, or else only that the game is over.
+    Routine AnnounceGameOver();
     /// Marks the start of a round in the headband's graphs.
     static void MarkRound(int round);
     bool IsTraining() const;
@@ -297,15 +300,16 @@ private:
     void SaveProgress();
     void SetScore();
     void ShowAndKeepStatistics();
-    /// On the banner, and its second half as the result page repeats it.
+    void BringVerdict(const std::string& text);
     std::string VerdictText() const;
+    /// As the result page tells it.
     std::string VerdictLine() const;
+    /// A level that was failed with enough points has missed its mark by how they spread over the rounds.
+    bool LacksPoints() const { return !KeepsBehaviourRecord() || sessionScore < PointsToPass(); }
     Routine LeadToScorePanel();
 
     void KeepWhatIsEarned();
 
-    /// A level that was failed with enough points has missed its mark by how they spread over the rounds.
-    bool LacksPoints() const { return !KeepsBehaviourRecord() || sessionScore < PointsToPass(); }
     std::vector<TableRow> dataList;
     DateTime endTime;
     bool switchedStreamOn = false;

@@ -27,18 +27,30 @@ Game::Outcome Game::Judge() const {
             .needed = isShare ? PointsToPass() : lvlUpScore};
 }
 
-Routine Game::AnnounceVerdict() {
+void Game::BringVerdict(const std::string& text) {
     banner->countdownText->fontSize = VERDICT_FONT_SIZE;
-    banner->countdownText->text = VerdictText();
+    banner->countdownText->text = text;
     banner->cheer->SetActive(b_pass);
     banner->FadeIn();
     PlaySound(b_pass ? GameSounds::LEVEL_PASSED : GameSounds::GAME_OVER);
+}
+
+Routine Game::AnnounceVerdict() {
+    BringVerdict(VerdictText());
     co_await Seconds(1);
 
     const float readBy = Clock::Now() + READING_SECONDS;
     co_await Until([&] { return Clock::Now() >= readBy || Input::PointerPressed(); });
     banner->FadeOut();
     co_await Seconds(1);
+}
+
+Routine Game::AnnounceGameOver() {
+    BringVerdict(b_pass ? VerdictText() : Localized("Game_Over"));
+    co_await Seconds(1);
+    banner->FadeOut();
+    // The result would be read through it.
+    co_await Until([&] { return banner->done; });
 }
 
 std::string Game::VerdictText() const {

@@ -225,7 +225,7 @@ TEST_F(SpinvoraTest, FourRoundsWithASlipUseUpTheTokens) {
         Spin();
         AnswerAll(false);
     }
-    UntilText("Not quite.\nNo tokens left");
+    Play("until text Game over \n until text No tokens left");
     EXPECT_EQ(Plays(2).at(0).gameScore, 480);
     EXPECT_THAT(Values(NUMCORRECT), ElementsAre(8));
     EXPECT_THAT(Values(NUMWRONG), ElementsAre(4));

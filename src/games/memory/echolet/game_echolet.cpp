@@ -108,7 +108,7 @@ Game::Outcome Game_Echolet::Judge() const {
 }
 
 Routine Game_Echolet::GameOverBanner() {
-    Run news = StartRoutine(AnnounceVerdict());
+    Run news = StartRoutine(AnnounceGameOver());
     co_await news;
     instruction->Clear();
 }

@@ -203,7 +203,7 @@ Game::Outcome Game_Crosvel::Judge() const {
 Routine Game_Crosvel::GameOverBanner() {
     // The level was reached, and not passed itself.
     myscorePanel->passedSign->Hide();
-    return AnnounceVerdict();
+    return AnnounceGameOver();
 }
 
 float Game_Crosvel::DrawSpawnInterval() const { return static_cast<float>(Chance::Below(difficulty.f_maxSpawntime)); }

@@ -15,6 +15,7 @@ private:
     Routine PlayLevel() override;
     void BeforeSpin() override;
     void AfterAnswers() override;
+    Routine GameOverBanner() override { return AnnounceVerdict(); }
 
     Routine PlayRound();
 
