@@ -16,7 +16,6 @@
 #include "gameframework/score/floating_points.h"
 #include "gameframework/traffic/small_points.h"
 #include "games/traffic/crosvel/game_crosvel.h"
-#include "games/traffic/crosvel/parked_cars.h"
 #include "games/traffic/crosvel/roads/countryside.h"
 #include "games/traffic/crosvel/roads/game_crosvel_car.h"
 #include "games/traffic/crosvel/roads/game_crosvel_traffic.h"
@@ -38,16 +37,7 @@ bool HasCarsThatNothingKeepsApart(const RoadMap& map) {
     });
 }
 
-/// One tap would be enough for the whole round.
-bool HasARoadThatMeetsOnlyHeldCars(const RoadMap& map) {
-    return std::ranges::any_of(map.lights, [&](const auto& light) {
-        return light.works && std::ranges::none_of(map.lights, [&](const auto& other) {
-                   return !other.works && other.IsVertical() != light.IsVertical();
-               });
-    });
-}
-
-TEST(CrosvelMapTest, EveryRoadLineHasOneLaneOneRoadHasNoLightAndOneHas) {
+TEST(CrosvelMapTest, EveryRoadLineHasOneLaneAnyRoadCanHaveNoLightAndOneHas) {
     struct Maps {
         int level;
         std::set<int> lanes;
@@ -57,6 +47,7 @@ TEST(CrosvelMapTest, EveryRoadLineHasOneLaneOneRoadHasNoLightAndOneHas) {
          {Maps{1, {2}, {1}}, {6, {3}, {1, 2}}, {11, {3}, {1, 2}}, {12, {4, 5}, {1, 2, 3, 4}}}) {
         std::set<int> laneCounts;
         std::set<int> lightCounts;
+        std::set<bool> waysWithoutLight;
         for (int deal = 0; deal < 3000; ++deal) {
             const RoadMap map = RoadMap::MapGeneration(CrosvelDifficulty(level));
             std::vector<int> columns;
@@ -67,6 +58,7 @@ TEST(CrosvelMapTest, EveryRoadLineHasOneLaneOneRoadHasNoLightAndOneHas) {
                     light.IsVertical() ? columns.push_back(RoundToEven(cell.x)) : rows.push_back(RoundToEven(cell.y));
                     ASSERT_TRUE(lane.heading == light.heading || !light.works);
                 }
+                if (!light.works) waysWithoutLight.insert(light.IsVertical());
                 for (const RoadMap::TrafficLight& other : map.lights)
                     ASSERT_TRUE(&other == &light || glm::distance(other.Place(), light.Place()) > 0.5f);
             }
@@ -75,12 +67,12 @@ TEST(CrosvelMapTest, EveryRoadLineHasOneLaneOneRoadHasNoLightAndOneHas) {
             ASSERT_FALSE(std::ranges::all_of(map.lights, &RoadMap::TrafficLight::works));
             ASSERT_FALSE(std::ranges::none_of(map.lights, &RoadMap::TrafficLight::works));
             ASSERT_FALSE(HasCarsThatNothingKeepsApart(map));
-            ASSERT_TRUE(level == CrosvelDifficulty::MAX_LEVELSKILL || !HasARoadThatMeetsOnlyHeldCars(map)) << level;
             laneCounts.insert(static_cast<int>(columns.size() + rows.size()));
             lightCounts.insert(static_cast<int>(std::ranges::count_if(map.lights, &RoadMap::TrafficLight::works)));
         }
         EXPECT_EQ(laneCounts, lanes) << level;
         EXPECT_EQ(lightCounts, workingLights) << level;
+        EXPECT_EQ(waysWithoutLight.size(), 2u) << level;
     }
 }
 
@@ -295,7 +287,7 @@ TEST_F(CrosvelTest, WhoLetsACarGoWhileNoHeadlightsReachItsRoadGetsItAcross) {
 TEST_F(CrosvelTest, AGapThatAPersonCanUseComesEveryFewSeconds) {
     constexpr float PLAY = 24;
     constexpr float REACTION = 0.7f;
-    for (int level : {1, 5, 8, 10}) {
+    for (int level : {1, 4}) {
         int gaps = 0;
         for (int map = 0; map < 5; ++map) {
             BeginLevel(level);
@@ -355,20 +347,6 @@ TEST_F(CrosvelTest, AFasterCarIsHeldBehindASlowerOneQueuesWithItAndFollowsOnGree
     EXPECT_NEAR(glm::dot(slow->object->at - fast->object->at, slow->heading), 0.63f, 0.05f);
     Play("tap TrafficController \n wait 6");
     ExpectText("Cars cleared: 2/12");
-}
-
-TEST_F(CrosvelTest, FromLevelSixOnLookingOnEarnsNothing) {
-    for (const auto& [level, scores] : {std::pair{5, std::array{50, 100, 150}}, {6, {0, 50, 100}}}) {
-        BeginLevel(level);
-        KeepLane();
-        for (int car = 0; car < 3; ++car) {
-            TheGame()->CheckCarCount(LaneWith(car == 1), 0, {}, {});
-            EXPECT_EQ(TheGame()->sessionScore, scores[car]) << level;
-            Wait(0.3f);
-            EXPECT_EQ(ShowsText("Let a car through"), scores[car] == 0) << level;
-        }
-        OpenScene("main");
-    }
 }
 
 TEST_F(CrosvelTest, CarsThatShareAGapAreCounted) {
@@ -540,12 +518,19 @@ TEST_F(CrosvelTest, ARestartGoesBackToTheLevelAtWhichTheSessionBegan) {
     ExpectText("Cars cleared: 0/32");
 }
 
-TEST_F(CrosvelTest, TheCarsFromALightCountWheneverTheyCome) {
-    BeginLevel(1);
-    KeepLane();
-    for (int car = 0; car < 11; ++car) TheGame()->CheckCarCount(LaneWith(car < 6), 0, {}, {});
-    ExpectText("Cars cleared: 11/12");
-    EXPECT_EQ(TheGame()->lightCars->Missing(), 0);
+TEST_F(CrosvelTest, EachCarCountsAndEarnsAndThreeMustPassALight) {
+    for (int firstFromLight : {0, 28}) {
+        BeginLevel(10);
+        KeepLane();
+        for (int car = 0; car < 31; ++car) {
+            const bool light = car >= firstFromLight && car < firstFromLight + Game_Crosvel::LIGHT_CARS;
+            TheGame()->CheckCarCount(LaneWith(light), 0, {}, {});
+        }
+        ExpectText("Cars cleared: 31/32");
+        EXPECT_EQ(TheGame()->sessionScore, 31 * Game_Crosvel::SCORE_INCREMENT);
+        for (const auto& car : TheGame()->lightCars) EXPECT_TRUE(car->object->IsShown());
+        OpenScene("main");
+    }
 }
 
 TEST_F(CrosvelTest, ABeginnersHandWaitsForAGap) {
@@ -613,7 +598,7 @@ TEST_F(CrosvelTest, WhoOnlyLooksOnEarnsPointsButCompletesNothing) {
     BeginLevel(1);
     KeepLane(LaneWith(false));
     WaitUntil([] { return TheGame()->sessionScore == 11 * 50; }, "11 cars", 60);
-    Play("expect text Cars cleared: 6/12 \n expect text The last cars must pass your light \n expect hidden Points");
+    Play("expect text Cars cleared: 9/12 \n expect text The last cars must pass your light \n expect hidden Points");
     EndSession();
     EXPECT_EQ(Progress().levelCompleted, 0);
     EXPECT_EQ(Progress().level, 1);

@@ -2,6 +2,7 @@
 
 #include <glm/geometric.hpp>
 
+#include "engine/animation/tween.h"
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
 #include "engine/core/chance.h"
@@ -17,7 +18,6 @@
 #include "gameframework/score/score_panel.h"
 #include "gameframework/sounds/game_sounds.h"
 #include "gameframework/traffic/small_points.h"
-#include "games/traffic/crosvel/parked_cars.h"
 #include "games/traffic/crosvel/roads/countryside.h"
 #include "games/traffic/crosvel/roads/game_crosvel_car.h"
 #include "games/traffic/crosvel/roads/game_crosvel_traffic.h"
@@ -38,18 +38,12 @@ constexpr float SPAWN_ROOM = 1;
 /// Cars appear so far beyond the view, so that few wait where nobody sees them.
 constexpr float OUT_OF_SIGHT = 0.56f;
 constexpr float SPAWN_JITTER = 0.0125f;
-/// From the start of one gap in the traffic that never stops to the start of the next.
-constexpr float SECONDS_TO_GAP = 8;
-/// Below this level cars come more slowly and leave enough gaps by themselves. With more, blind taps would pass.
-constexpr int GAPS_FROM = 5;
 /// Who drives off right before the headlights of another road reach the junction gets past with so much to spare.
 constexpr float SPARE_SECONDS = 0.3f;
 /// From one car to the next of those that use the same gap.
 constexpr float CONVOY_SECONDS = 2.5f;
 /// Until this level a line and a hand say when to tap.
 constexpr int LAST_LESSON = 2;
-/// From this level on, the cars of a round earn nothing until one of them has passed a light.
-constexpr int MUST_ACT_FROM = 6;
 // For a beginner, in seconds until the next car crosses: enough to tap within one, to stop the cars again after
 // another, and for the last of them to get through; too few to begin; and time for a green light to end.
 constexpr float GAP_OPENS = 2.75f;
@@ -83,8 +77,9 @@ void Game_Crosvel::InitGame() {
     difficulty = CrosvelDifficulty(level);
     map = RoadMap::MapGeneration(difficulty);
     i_totalCarClear = difficulty.i_maxCarClear;
-    lightCars->Empty(difficulty.i_maxCarClear / 2);
+    lightCarsMissing = LIGHT_CARS;
     ShowCarsCleared();
+    for (const auto& car : lightCars) car->object->Hide();
     countryside->Show(map, level);
     PlaceBanner();
     AddSpawnPoints();
@@ -132,15 +127,8 @@ void Game_Crosvel::ShowInstruction() {
     if (isLesson && isTime) return instruction->Ask("Crosvel_AskNow");
     if (HasFullBar()) return instruction->Ask("Crosvel_AskHurry");
     if (AwaitsLightCars()) return instruction->Ask("Crosvel_AskLast");
-    if (!EarnsPoints()) return instruction->Ask("Crosvel_AskFirst");
     isLesson ? instruction->Ask("Crosvel_Ask") : instruction->Clear();
 }
-
-bool Game_Crosvel::AwaitsLightCars() const {
-    return lightCars->Missing() > 0 && i_totalCarClear == lightCars->Missing();
-}
-
-bool Game_Crosvel::EarnsPoints() const { return lightCars->HasAny() || level < MUST_ACT_FROM; }
 
 bool Game_Crosvel::HasFullBar() const {
     return std::ranges::any_of(Cars(), [](const auto& car) { return car->barwarning->IsShown(); });
@@ -208,19 +196,11 @@ Routine Game_Crosvel::GameOverBanner() {
 
 float Game_Crosvel::DrawSpawnInterval() const { return static_cast<float>(Chance::Below(difficulty.f_maxSpawntime)); }
 
-// Left to chance, some gaps would be a minute apart.
-bool Game_Crosvel::LeavesGap(const SpawnPointHandler& spawn) const {
-    if (spawn.hasLight || level < GAPS_FROM) return false;
-    const float speed = (difficulty.f_mincarSpeed + difficulty.f_maxcarSpeed) / 2;
-    const float arrival = Clock::Now() + glm::distance(spawn.marker, spawn.lane.through) / speed;
-    return std::fmod(arrival, SECONDS_TO_GAP) < static_cast<float>(difficulty.f_maxSpawntime);
-}
-
 void Game_Crosvel::SpawnCars() {
     for (int group = 0; group < std::ssize(spawnPtList); ++group) {
         SpawnPointHandler& spawn = spawnPtList[group];
         spawn.f_spawnTimer += Clock::FrameTime();
-        if (spawn.f_spawnTimer <= spawn.f_spawnCar || LeavesGap(spawn)) continue;
+        if (spawn.f_spawnTimer <= spawn.f_spawnCar) continue;
         spawn.f_spawnTimer = 0;
         spawn.f_spawnCar = DrawSpawnInterval();
         if (spawn.pre_car && glm::distance(spawn.pre_car->object->at, spawn.marker) < SPAWN_ROOM) return;
@@ -260,7 +240,7 @@ void Game_Crosvel::CheckCarCount(int group, int green, Vec3 place, const std::st
     if (hasLight || !AwaitsLightCars()) --i_totalCarClear;
     if (hasLight) {
         ++lightCarsPassed;
-        lightCars->Park(look, OnRoad(group, place));
+        if (lightCarsMissing > 0) AddLightCar(look, OnRoad(group, place));
     }
     ShowCarsCleared();
     if (i_totalCarClear == 0) {
@@ -272,7 +252,7 @@ void Game_Crosvel::CheckCarCount(int group, int green, Vec3 place, const std::st
         return PlaySound(GameSounds::RIGHT);
     }
     if (hasLight) Praise(group, green, place);
-    if (EarnsPoints()) AddToScore(SCORE_INCREMENT);
+    AddToScore(SCORE_INCREMENT);
     ShowInstruction();
 }
 
@@ -355,6 +335,15 @@ void Game_Crosvel::ShowCarsCleared() { g_carToClear->text = CarsCleared(); }
 std::string Game_Crosvel::CarsCleared() const {
     const int goal = difficulty.i_maxCarClear;
     return Localized("Crosvel_CarsCleared", OutOf(goal - i_totalCarClear, goal));
+}
+
+void Game_Crosvel::AddLightCar(const std::string& look, Vec3 from) {
+    const Ref<Picture> picture = lightCars[LIGHT_CARS - lightCarsMissing--];
+    picture->image = look;
+    const Ref<Object> car = picture->object;
+    car->at = Vec2(car->Parent()->FromWorld(from));
+    car->Show();
+    Tween::Move(car, {}, 0.8f);
 }
 
 Vec3 Game_Crosvel::OnRoad(int group, Vec3 beside) const {

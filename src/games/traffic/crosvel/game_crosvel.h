@@ -1,5 +1,7 @@
 #pragma once
 
+#include <array>
+
 #include "gameframework/game/game.h"
 #include "games/traffic/crosvel/map/crosvel_difficulty.h"
 #include "games/traffic/crosvel/map/road_map.h"
@@ -8,7 +10,7 @@ class Countryside;
 class Game_Crosvel_Car;
 class Instruction;
 class Label;
-class ParkedCars;
+class Picture;
 class SmallPoints;
 
 /// Busy Junctions. For two minutes the player switches lights so that cars get through the gaps in the traffic of a
@@ -30,14 +32,16 @@ public:
     };
     static constexpr float MAX_TIME = 120;
     static constexpr int SCORE_INCREMENT = 50;
+    /// So many cars of a round must come from a road with a light, so that nobody wins by looking on.
+    static constexpr int LIGHT_CARS = 3;
 
     // Set in the scene
     Ref<Countryside> countryside;
     std::vector<Ref<Object>> g_carPrefabList;
     Ref<Object> countCard;
     Ref<Label> g_carToClear;
-    /// Half of a round's cars must come from a road with a light, so that nobody wins by looking on.
-    Ref<ParkedCars> lightCars;
+    /// One for each of them, which comes to its place under the count when it is through.
+    std::array<Ref<Picture>, LIGHT_CARS> lightCars;
     Ref<Instruction> instruction;
     Ref<SmallPoints> points;
     /// Larger, for the cars that have passed a map's only light.
@@ -83,8 +87,6 @@ private:
     Routine BeginNextRound();
     void SpawnCars();
     float DrawSpawnInterval() const;
-    /// A car that the lane sent now would reach the junction in a gap that all lanes without a light leave.
-    bool LeavesGap(const SpawnPointHandler& spawn) const;
     void PlaceBanner();
     void LevelEnd(const std::string& news, float seconds);
     void ShowCarsCleared();
@@ -92,10 +94,9 @@ private:
     void AddToScore(int change);
     void Praise(int group, int green, Vec3 place);
     /// Only cars that pass a light count from now on.
-    bool AwaitsLightCars() const;
-    /// From a certain level on, only once a car has passed a light in this round.
-    bool EarnsPoints() const;
+    bool AwaitsLightCars() const { return lightCarsMissing > 0 && i_totalCarClear == lightCarsMissing; }
     bool HasFullBar() const;
+    void AddLightCar(const std::string& look, Vec3 from);
     /// The nearest place on that lane.
     Vec3 OnRoad(int group, Vec3 beside) const;
     void PointAtLights();
@@ -105,6 +106,8 @@ private:
 
     CrosvelDifficulty difficulty{1};
     int i_totalCarClear = 0;
+    /// Those of them that must come from a road with a light.
+    int lightCarsMissing = 0;
     // In all rounds
     int roundsCompleted = 0;
     int lightCarsPassed = 0;

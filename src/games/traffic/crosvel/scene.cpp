@@ -1,20 +1,22 @@
 #include "games/traffic/crosvel/scene.h"
 
+#include "engine/canvas/picture.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game_scene.h"
 #include "gameframework/hud/headband_switch.h"
 #include "gameframework/traffic/small_points.h"
 #include "gameframework/tutorial/help_page.h"
 #include "games/traffic/crosvel/game_crosvel.h"
-#include "games/traffic/crosvel/parked_cars.h"
 #include "games/traffic/crosvel/roads/countryside.h"
 #include "games/traffic/crosvel/roads/game_crosvel_car.h"
 #include "shell/kit/kit.h"
 
 namespace {
 
-/// The count, and under it those that must pass a light.
+/// The count, and under it a place for each car that must pass a light.
 void AddCarsCleared(Ref<Object> parent, Ref<Game_Crosvel> game) {
+    constexpr Vec2 CAR{80, 48};
+    constexpr float PITCH = 100;
     auto card = AddShape(parent, "CarsCleared", Palette::White, Instruction::HEIGHT / 2,
                          {.at = {-24, -24}, .size = {384, 184}, .anchors = Anchors::TopRight})
                     ->object;
@@ -23,7 +25,13 @@ void AddCarsCleared(Ref<Object> parent, Ref<Game_Crosvel> game) {
                                   {.at = {0, -6}, .size = {-32, 66}, .anchors = Anchors::TopEdge});
     AddText(card, "LightCars", "Crosvel_LightCars", TypeStyle::Caption.OneLine(),
             {.at = {0, -66}, .size = {-32, 44}, .anchors = Anchors::TopEdge});
-    game->lightCars = AddParkedCars(card, {.at = {0, 12}, .size = {344, 60}, .anchors = Anchors::Bottom});
+    for (int i = 0; i < Game_Crosvel::LIGHT_CARS; ++i) {
+        const Placement place{.at = {PITCH * static_cast<float>(i - 1), 16}, .size = CAR, .anchors = Anchors::Bottom};
+        auto missing = AddPicture(card, "MissingCar", "./art/missing_car.svg", place);
+        game->lightCars[i] = AddPicture(missing->object, "LightCar", "", {.size = CAR, .active = false});
+        // On its way it may pass over a light.
+        game->lightCars[i]->takesTouches = false;
+    }
 }
 
 }  // namespace

@@ -103,15 +103,10 @@ void RoadMap::AddLanes(TrafficLight& light, Vec2 laneSide) {
     light.works = !b_oppDir;
 }
 
-// Every map has a road whose cars never stop: one with oncoming traffic, or else that of a lane drawn at random. It
-// runs the way that fewer roads do, so that those with a light cross it and none of them can stay green for good. Only
-// at the highest level, with which nobody begins, may one run beside it.
+// Every map has a road whose cars never stop: one with oncoming traffic, or else that of a lane drawn at random.
 void RoadMap::GenerateTrafficData() {
     if (!std::ranges::all_of(lights, &TrafficLight::works)) return;
     std::vector<size_t> lightOfLane;
-    for (size_t i = 0; i < lights.size(); ++i) {
-        const auto sameWay = std::ranges::count(lights, lights[i].IsVertical(), &TrafficLight::IsVertical);
-        if (sameWay * 2 <= std::ssize(lights)) lightOfLane.insert(lightOfLane.end(), lights[i].lanes.size(), i);
-    }
+    for (size_t i = 0; i < lights.size(); ++i) lightOfLane.insert(lightOfLane.end(), lights[i].lanes.size(), i);
     lights[Chance::OneOf(lightOfLane)].works = false;
 }
