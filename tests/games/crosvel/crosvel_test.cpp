@@ -208,14 +208,15 @@ TEST_F(CrosvelTest, ACrashEndsTheRoundAtTheSameLevelAndLeavesNothingBehind) {
     EXPECT_TRUE(std::ranges::all_of(cars, [](const Car& car) { return car->stands; }));
 }
 
-TEST_F(CrosvelTest, OnceARoundIsCompleteNobodyCrashes) {
+TEST_F(CrosvelTest, ACrashAfterTheRoundsEndShowsButChangesNothing) {
     BeginLevel(1);
     CompleteRound();
     KeepLane();
     std::vector<Car> cars;
     for (bool light : {true, false}) cars.push_back(Send(LaneWith(light), 0.6f));
     for (const Car& car : cars) car->b_passTraffic = true;
-    Play("wait 1.5 \n expect hidden CarExplosion \n expect text Round complete!");
+    Play("wait 1.5 \n expect shown CarExplosion \n expect text Round complete!");
+    EXPECT_EQ(Game::level, 2);
 }
 
 TEST_F(CrosvelTest, ADriverIsFrightenedByACarThatJustGetsAway) {
@@ -308,14 +309,14 @@ TEST_F(CrosvelTest, AGapThatAPersonCanUseComesEveryFewSeconds) {
     }
 }
 
-TEST_F(CrosvelTest, ADriverWaitsForACarThatHasAllButPassed) {
-    for (const auto& [distance, cause] : {std::pair{-0.05f, ""}, {0.3f, "Green came too early"}}) {
+TEST_F(CrosvelTest, ACarThatIsLetGoStartsAtOnceAndMeetsWhoeverIsStillThere) {
+    for (const auto& [distance, crashes] : {std::pair{0.3f, true}, {-0.05f, true}, {-0.5f, false}}) {
         BeginWithACarAtRed(0);
         Send(LaneWith(false), distance);
         Tap(TheGame()->countryside->lights[0]->object);
         Play("wait 1.5");
-        EXPECT_EQ(TheGame()->IsRoundOn(), std::string(cause).empty());
-        EXPECT_TRUE(ShowsText(cause));
+        EXPECT_EQ(TheGame()->IsRoundOn(), !crashes) << distance;
+        EXPECT_EQ(ShowsText("Green came too early"), crashes) << distance;
         OpenScene("main");
     }
 }

@@ -94,32 +94,9 @@ Ref<Game_Crosvel_Car> Game_Crosvel_Car::CarAhead() const {
 }
 
 float Game_Crosvel_Car::Pace() const {
-    if (stands || GivesWay() || WaitsForTail()) return 0;
+    if (stands) return 0;
     const Ref<Game_Crosvel_Car> ahead = CarAhead();
     return ahead ? std::min(speed, ahead->Pace()) : speed;
-}
-
-bool Game_Crosvel_Car::GivesWay() const {
-    constexpr float GAP = 0.2f;
-    if (c_controller->IsRoundOn()) return false;
-    return std::ranges::any_of(c_controller->spawnPtList, [&](const auto& spawn) {
-        const float gap = glm::dot(spawn.lane.through - object->at, heading) - (SIZE.x + SIZE.y) / 2;
-        return glm::dot(spawn.lane.heading, heading) == 0 && gap > 0 && gap < GAP;
-    });
-}
-
-// Its driver sees whoever has all but passed. Who is yet to come is the player's business.
-bool Game_Crosvel_Car::WaitsForTail() const {
-    constexpr float REACH = (SIZE.x + SIZE.y) / 2;
-    if (!c_controller->spawnPtList.at(i_group).hasLight) return false;
-    return std::ranges::any_of(brakingRoom->Touching(), [&](const Ref<OverlapShape>& shape) {
-        const Ref<Game_Crosvel_Car> other = shape->Owner()->Get<Game_Crosvel_Car>();
-        if (!other || shape != other->body || other->stands || glm::dot(other->heading, heading) != 0) return false;
-        const Vec2 way = other->object->at - object->at;
-        const float passed = glm::dot(way, other->heading);
-        const float secondsToMeet = (glm::dot(way, heading) - REACH) / speed;
-        return passed > 0 && secondsToMeet < (REACH - passed) / other->speed;
-    });
 }
 
 Vec3 Game_Crosvel_Car::PointsPlace() const {

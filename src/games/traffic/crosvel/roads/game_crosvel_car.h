@@ -66,10 +66,6 @@ private:
     /// The car of its lane whose back it touches, or none.
     Ref<Game_Crosvel_Car> CarAhead() const;
     float Pace() const;
-    /// Once a round is over, nobody drives into a road that crosses.
-    bool GivesWay() const;
-    /// A car that leaves the junction is still in the way.
-    bool WaitsForTail() const;
     void ShineAhead();
     /// Beside the road, where its points hide no car and no light.
     Vec3 PointsPlace() const;
