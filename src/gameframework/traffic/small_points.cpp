@@ -6,7 +6,7 @@
 #include "engine/canvas/canvas.h"
 #include "gameframework/score/floating_points.h"
 
-Ref<FloatingPoints> SmallPoints::Show(int points, Vec3 worldPlace, const std::vector<std::string>& lines) {
+Ref<FloatingPoints> SmallPoints::Show(int points, Vec3 worldPlace) {
     constexpr float TOO_NEAR = 50 / Canvas::USUAL_UNITS_PER_WORLD_UNIT;
     const auto isThere = [&](const Pill& pill) {
         return !pill.points->b_Done && glm::distance(pill.place, worldPlace) < TOO_NEAR;
@@ -14,7 +14,7 @@ Ref<FloatingPoints> SmallPoints::Show(int points, Vec3 worldPlace, const std::ve
     const auto there = std::ranges::find_if(pool, isThere);
     Pill& pill = there != pool.end() ? *there : pool[next++ % pool.size()];
     pill.place = worldPlace;
-    pill.points->Show(points, worldPlace, lines);
+    pill.points->Show(points, worldPlace);
     return pill.points;
 }
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <string>
 #include <vector>
 
 #include "engine/core/component.h"
@@ -17,7 +16,7 @@ public:
     std::vector<Pill> pool;
 
     /// Takes the one that still shows there and would be covered, or else the one that was shown longest ago.
-    Ref<FloatingPoints> Show(int points, Vec3 worldPlace, const std::vector<std::string>& lines = {});
+    Ref<FloatingPoints> Show(int points, Vec3 worldPlace);
 
 private:
     size_t next = 0;

@@ -142,15 +142,6 @@ protected:
         WaitUntil([&] { return car->stands; }, "a car at the light");
     }
 
-    void BeginWithSeveralLights() {
-        BeginLevel(6);
-        while (TheGame()->countryside->lights.size() == 1) {
-            OpenScene("main");
-            BeginLevel(6);
-        }
-        KeepLane();
-    }
-
     void BeginNextRound() {
         UntilText("Round " + std::to_string(TheGame()->i_round + 1));
         Wait(1);
@@ -350,56 +341,23 @@ TEST_F(CrosvelTest, AFasterCarIsHeldBehindASlowerOneQueuesWithItAndFollowsOnGree
     ExpectText("Cars cleared: 2/12");
 }
 
-TEST_F(CrosvelTest, CarsThatShareAGapAreCounted) {
-    BeginLevel(1);
-    KeepLane();
-    Tap(TheGame()->countryside->lights[0]->object);
-    for (float distance : {1.0f, 1.8f, 2.6f}) Send(LaneWith(true), distance);
-    Play("until text 2 in one go! \n until text 3 in one go! \n wait 3");
-    Send(LaneWith(true), 1);
-    WaitUntil([] { return TheGame()->sessionScore == 4 * 50; }, "the last car", 10);
-    RunFrames();
-    Play("expect text +50");
-    EXPECT_FALSE(TheGame()->countryside->lights[0]->IsRed());
-}
-
-TEST_F(CrosvelTest, CarsOfTwoGreensShareNoGap) {
-    BeginWithACarAtRed(0);
-    Send(LaneWith(true), 1.8f);
-    Play("wait 1.5 \n tap TrafficController \n wait 0.05 \n tap TrafficController \n wait 0.5");
-    Play("tap TrafficController \n until text Cars cleared: 2/12 \n wait 0.3 \n expect text +50");
-    EXPECT_FALSE(ShowsText("in one go"));
-}
-
-TEST_F(CrosvelTest, CarsOfSeveralLightsShareNoGap) {
-    BeginWithSeveralLights();
-    for (int car = 0; car < 2; ++car) TheGame()->CheckCarCount(LaneWith(true), 0, {}, {});
-    Play("wait 0.3 \n expect text +50");
-    EXPECT_FALSE(ShowsText("in one go"));
-}
-
 TEST_F(CrosvelTest, PointsHideNeitherALightNorTheCarsOfTheCrossingRoad) {
     const auto isSeen = [](const SmallPoints::Pill& pill) { return pill.points->Get<OpacityGroup>()->alpha > 0; };
     for (int map = 0; map < 16; ++map) {
         BeginLevel(1);
         KeepLane();
         Tap(TheGame()->countryside->lights[0]->object);
-        for (float distance : {1.0f, 1.8f}) Send(LaneWith(true), distance);
-        Play("until text 2 in one go! \n wait 0.3");
+        Send(LaneWith(true), 0.5f);
+        WaitUntil([] { return TheGame()->sessionScore == Game_Crosvel::SCORE_INCREMENT; }, "a car");
+        Wait(0.3f);
+        const Rect points = std::ranges::find_if(TheGame()->earnedPoints->pool, isSeen)->points->object->WorldBounds();
+        EXPECT_FALSE(TheGame()->countryside->HidesLight(points));
         // The screen's width is the world's y axis, the other way round.
         const auto roadSide = [](float side) {
             const Vec2 edge = TheGame()->spawnPtList[0].lane.through - Vec2(0, side * RoadMap::TILE / 2);
             return TheGame()->countryside->cars->ToWorld(Vec3(edge, 0)).x;
         };
-        const Rect praise = std::ranges::find_if(TheGame()->earnedPoints->pool, isSeen)->points->object->WorldBounds();
-        EXPECT_TRUE(praise.max.x < roadSide(-1) || praise.min.x > roadSide(1));
-
-        Wait(3);
-        Send(LaneWith(true), 0.5f);
-        WaitUntil([] { return TheGame()->sessionScore == 3 * Game_Crosvel::SCORE_INCREMENT; }, "a car on its own");
-        Wait(0.3f);
-        const Rect points = std::ranges::find_if(TheGame()->earnedPoints->pool, isSeen)->points->object->WorldBounds();
-        EXPECT_FALSE(TheGame()->countryside->HidesLight(points));
+        EXPECT_TRUE(points.max.x < roadSide(-1) || points.min.x > roadSide(1));
         OpenScene("main");
     }
 }
@@ -525,7 +483,7 @@ TEST_F(CrosvelTest, EachCarCountsAndEarnsAndThreeMustPassALight) {
         KeepLane();
         for (int car = 0; car < 31; ++car) {
             const bool light = car >= firstFromLight && car < firstFromLight + Game_Crosvel::LIGHT_CARS;
-            TheGame()->CheckCarCount(LaneWith(light), 0, {}, {});
+            TheGame()->CheckCarCount(LaneWith(light), {}, {});
         }
         ExpectText("Cars cleared: 31/32");
         EXPECT_EQ(TheGame()->sessionScore, 31 * Game_Crosvel::SCORE_INCREMENT);

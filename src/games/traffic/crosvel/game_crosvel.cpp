@@ -14,7 +14,6 @@
 #include "gameframework/hud/game_ui_group.h"
 #include "gameframework/intro/countdown_banner.h"
 #include "gameframework/pool/pool_manager.h"
-#include "gameframework/score/floating_points.h"
 #include "gameframework/score/score_panel.h"
 #include "gameframework/sounds/game_sounds.h"
 #include "gameframework/traffic/small_points.h"
@@ -40,8 +39,6 @@ constexpr float OUT_OF_SIGHT = 0.56f;
 constexpr float SPAWN_JITTER = 0.0125f;
 /// Who drives off right before the headlights of another road reach the junction gets past with so much to spare.
 constexpr float SPARE_SECONDS = 0.3f;
-/// From one car to the next of those that use the same gap.
-constexpr float CONVOY_SECONDS = 2.5f;
 /// Until this level a line and a hand say when to tap.
 constexpr int LAST_LESSON = 2;
 // For a beginner, in seconds until the next car crosses: enough to tap within one, to stop the cars again after
@@ -234,7 +231,7 @@ void Game_Crosvel::AddToScore(int change) {
     if (sessionScore >= 0) topUI->UpdateScore(static_cast<float>(sessionScore));
 }
 
-void Game_Crosvel::CheckCarCount(int group, int green, Vec3 place, const std::string& look) {
+void Game_Crosvel::CheckCarCount(int group, Vec3 place, const std::string& look) {
     if (!audioSource->IsPlaying()) PlaySound(PASSING_SOUND);
     const bool hasLight = spawnPtList.at(group).hasLight;
     if (hasLight || !AwaitsLightCars()) --i_totalCarClear;
@@ -251,29 +248,15 @@ void Game_Crosvel::CheckCarCount(int group, int green, Vec3 place, const std::st
         countryside->Rejoice(ROUND_END_HOPS);
         return PlaySound(GameSounds::RIGHT);
     }
-    if (hasLight) Praise(group, green, place);
+    if (hasLight) ThankForLettingThrough(place);
     AddToScore(SCORE_INCREMENT);
     ShowInstruction();
 }
 
-// Only cars that the player has let through are praised. For each that shares a gap, the animals hop once more.
-void Game_Crosvel::Praise(int group, int green, Vec3 place) {
-    // Cars of several lights share no gap, and among those a large pill would hide one.
-    const bool isOnlyLight = countryside->lights.size() == 1;
-    const bool follows = isOnlyLight && green == convoyGreen && Clock::Now() - convoyTime < CONVOY_SECONDS;
-    convoy = follows ? convoy + 1 : 1;
-    convoyGreen = green;
-    convoyTime = Clock::Now();
-    countryside->Rejoice(convoy);
-    if (convoy == 1) {
-        (isOnlyLight ? earnedPoints : points)->Show(SCORE_INCREMENT, place);
-        return;
-    }
-    const std::string praise = Localized("Crosvel_Convoy", std::to_string(convoy));
-    const Ref<Object> pill = earnedPoints->Show(SCORE_INCREMENT, place, {praise})->object;
-    // So wide a pill would hide cars if it did not lie farther from the junction.
-    const Vec3 junction = countryside->cars->ToWorld(Vec3(spawnPtList.at(group).lane.through, 0));
-    pill->at.x += pill->size.x / (place.x > junction.x ? 4.0f : -4.0f);
+void Game_Crosvel::ThankForLettingThrough(Vec3 place) {
+    countryside->Rejoice(1);
+    // Among several lights a large pill would hide one.
+    (countryside->lights.size() == 1 ? earnedPoints : points)->Show(SCORE_INCREMENT, place);
 }
 
 // The time to tap a red light is when a car waits at it and a gap comes, and a green one when the gap ends.

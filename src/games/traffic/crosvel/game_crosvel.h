@@ -64,8 +64,7 @@ public:
 
     // What the cars report. Places are those of the canvas's world, and a look is the path of a car's picture.
     void UpdateScoring(int change, Vec3 place);
-    /// With a light, `green` tells one green of it from the next.
-    void CheckCarCount(int group, int green, Vec3 place, const std::string& look);
+    void CheckCarCount(int group, Vec3 place, const std::string& look);
     void ReduceCarCount();
     void NarrowEscape();
     void Crash(Vec3 place, bool greenCameTooEarly);
@@ -92,7 +91,7 @@ private:
     void ShowCarsCleared();
     std::string CarsCleared() const;
     void AddToScore(int change);
-    void Praise(int group, int green, Vec3 place);
+    void ThankForLettingThrough(Vec3 place);
     /// Only cars that pass a light count from now on.
     bool AwaitsLightCars() const { return lightCarsMissing > 0 && i_totalCarClear == lightCarsMissing; }
     bool HasFullBar() const;
@@ -112,10 +111,6 @@ private:
     int roundsCompleted = 0;
     int lightCarsPassed = 0;
     int crashes = 0;
-    /// The cars that have passed a light one right behind the other on the same green, and the game clock at the last.
-    int convoy = 0;
-    int convoyGreen = 0;
-    float convoyTime = 0;
     /// From the end of this round to the next map.
     float f_maxlevelTimer = 0;
 };

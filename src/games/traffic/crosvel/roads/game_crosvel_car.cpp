@@ -115,8 +115,7 @@ void Game_Crosvel_Car::Meet(Ref<OverlapShape> other) {
     if (auto line = other->Get<Game_Crosvel_TrafficTrigger>()) return MeetStopLine(line);
     if (auto car = other->Owner()->Get<Game_Crosvel_Car>()) return MeetCar(car, other);
     if (!c_controller->IsRoundOn()) return;
-    if (other->object->name == "AddCount")
-        return c_controller->CheckCarCount(i_group, green, PointsPlace(), look->image);
+    if (other->object->name == "AddCount") return c_controller->CheckCarCount(i_group, PointsPlace(), look->image);
     if (auto end = other->Get<Game_Crosvel_ClearTrigger>(); end && end->i_group == i_group) {
         c_controller->ReduceCarCount();
         ResetCar();
@@ -135,7 +134,7 @@ void Game_Crosvel_Car::Miss(Ref<OverlapShape> other) {
 
 void Game_Crosvel_Car::MeetStopLine(Ref<Game_Crosvel_TrafficTrigger> line) {
     if (!line->AppliesTo(i_group) || std::exchange(b_passTraffic, true)) return;
-    green = line->greens + (line->b_Trigger ? 1 : 0);
+    const int green = line->greens + (line->b_Trigger ? 1 : 0);
     headlights->Hide();
     isFirst = std::exchange(line->latestGreen, green) != green || line->b_Trigger;
     if (!line->b_Trigger) return;

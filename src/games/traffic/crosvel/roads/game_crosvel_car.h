@@ -46,9 +46,7 @@ public:
     bool stands = false;
     /// It has reached its stop line, and obeys no other.
     bool b_passTraffic = false;
-    /// The number of the green on which it drives on from there.
-    int green = 0;
-    /// No other has passed on that green before.
+    /// No other has passed on the same green before.
     bool isFirst = false;
 
     void Enter(int group, const RoadMap::Lane& lane, Vec2 place, float firstSpeed);
