@@ -7,6 +7,7 @@
 #include "engine/canvas/opacity_group.h"
 #include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
+#include "engine/sound/sound_source.h"
 #include "engine/world/world_view.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/hud/game_ui_group.h"
@@ -477,16 +478,20 @@ TEST_F(CrosvelTest, ARestartGoesBackToTheLevelAtWhichTheSessionBegan) {
     ExpectText("Cars cleared: 0/32");
 }
 
-TEST_F(CrosvelTest, EachCarCountsAndEarnsAndThreeMustPassALight) {
+TEST_F(CrosvelTest, EachCarCountsEarnsAndIsHeardAndThreeMustPassALight) {
     for (int firstFromLight : {0, 28}) {
         BeginLevel(10);
         KeepLane();
+        SoundSource::ForgetRecent();
         for (int car = 0; car < 31; ++car) {
             const bool light = car >= firstFromLight && car < firstFromLight + Game_Crosvel::LIGHT_CARS;
             TheGame()->CheckCarCount(LaneWith(light), {}, {});
         }
         ExpectText("Cars cleared: 31/32");
         EXPECT_EQ(TheGame()->sessionScore, 31 * Game_Crosvel::SCORE_INCREMENT);
+        EXPECT_EQ(std::ranges::count(SoundSource::Recent(), "gameframework/traffic/sounds/drive_by.wav",
+                                     &SoundSource::Played::clip),
+                  31);
         for (const auto& car : TheGame()->lightCars) EXPECT_TRUE(car->object->IsShown());
         OpenScene("main");
     }

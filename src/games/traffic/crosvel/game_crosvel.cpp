@@ -232,7 +232,7 @@ void Game_Crosvel::AddToScore(int change) {
 }
 
 void Game_Crosvel::CheckCarCount(int group, Vec3 place, const std::string& look) {
-    if (!audioSource->IsPlaying()) PlaySound(PASSING_SOUND);
+    PlaySound(PASSING_SOUND);
     const bool hasLight = spawnPtList.at(group).hasLight;
     if (hasLight || !AwaitsLightCars()) --i_totalCarClear;
     if (hasLight) {
