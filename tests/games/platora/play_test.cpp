@@ -7,11 +7,9 @@
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
-#include "engine/sound/sound_source.h"
 #include "engine/storage/resources.h"
 #include "engine/storage/settings.h"
 #include "gameframework/feedback/answer_mark.h"
-#include "gameframework/sounds/game_sounds.h"
 #include "games/memory/platora/belt/conveyor.h"
 #include "games/memory/platora/belt/game_platora_obj.h"
 #include "games/memory/platora/dining/dining_room.h"
@@ -154,14 +152,6 @@ TEST_F(PlatoraTest, AGuestIsFullAfterTenRightAnswersAndTheNextSitsDownWhereThere
         ASSERT_EQ(std::ssize(seen), 1 + right / 10) << right;
     }
     EXPECT_TRUE(std::ranges::all_of(guests, [](Ref<Animator> guest) { return guest->object->IsShown(); }));
-}
-
-TEST_F(PlatoraTest, TheFifthRightAnswerIsHeardAfterItsClick) {
-    BeginLevel(1);
-    for (int plate = 1; plate <= 5; ++plate) Answer(true);
-    EXPECT_EQ(SoundSource::Recent().back().clip, "games/memory/platora/sounds/click.wav");
-    Wait(0.25f);
-    EXPECT_EQ(SoundSource::Recent().back().clip, GameSounds::RIGHT);
 }
 
 using IndianPlatoraTest = DriverFixture;

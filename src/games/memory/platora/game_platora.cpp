@@ -12,7 +12,6 @@
 #include "gameframework/game/game_headband.h"
 #include "gameframework/helpers/tally.h"
 #include "gameframework/score/floating_points.h"
-#include "gameframework/sounds/game_sounds.h"
 #include "games/memory/platora/belt/conveyor.h"
 #include "games/memory/platora/belt/game_platora_obj.h"
 #include "games/memory/platora/dining/dining_room.h"
@@ -135,7 +134,7 @@ void Game_Platora::PlatoraClick(int index) {
     const bool cheers = right && (comboCount % 5 == 0 || c_correct % DiningRoom::DISHES_A_GUEST == 0);
     conveyor->Reveal(kind, room->Serve(right, cheers), right ? SERVED_SECONDS : belt.SecondsToNextAnswer());
     conveyor->ShowStreak(comboCount);
-    StartRoutine(CountStreak(comboCount, cheers));
+    StartRoutine(CountStreak(comboCount));
     mark->Flash(right, MARK_SECONDS);
     if (!right) platoraButtonList[index]->mark->Flash(false, MARK_SECONDS);
     GameHeadband::MarkGraph(Localized(right ? "Correct" : "Wrong"), GameHeadband::AnswerColor(right));
@@ -161,15 +160,13 @@ void Game_Platora::EndCombo() {
     comboCount = 0;
 }
 
-Routine Game_Platora::CountStreak(int length, bool cheers) {
+Routine Game_Platora::CountStreak(int length) {
     co_await Seconds(COUNT_SECONDS);
     comboTxt->text = Localized("Platora_InARow", std::to_string(length));
     const Ref<Object> badge = comboTxt->object->Parent();
     badge->SetActive(length > 1);
     badge->SetScale(1.2f);
     Tween::Scale(badge, 1, 0.4f, {.ease = Ease::Out});
-    // Any earlier, it would cut off the click.
-    if (cheers) PlaySound(GameSounds::RIGHT);
 }
 
 void Game_Platora::AdjustToAnswers() {

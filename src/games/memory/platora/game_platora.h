@@ -60,7 +60,7 @@ private:
     void CountAnswer(bool right);
     void EndCombo();
     void AdjustToAnswers();
-    Routine CountStreak(int length, bool cheers);
+    Routine CountStreak(int length);
     Routine CountServed();
     int Answers() const { return c_correct + c_wrong; }
     int AverageCombo() const { return totalComboCounter > 0 ? totalCombo / totalComboCounter : 0; }
