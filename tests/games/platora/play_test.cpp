@@ -97,20 +97,26 @@ TEST_F(PlatoraTest, TapsWhileTheBeltRunsOrInTheFirstStopChangeNothing) {
     EXPECT_EQ(TheGame()->roundScore, 0);
 }
 
-TEST_F(PlatoraTest, AWrongAnswerShowsWhatWasUnderTheLid) {
-    BeginLevel(1);
-    WaitUntil([] { return TheGame()->belt.TakesAnswer(); }, "a plate on the mat");
-    const std::string hidden = TheGame()->conveyor->plates.back()->dish->image;
-    Answer(false);
-    Wait(0.3f);
-    for (const auto& button : TheGame()->platoraButtonList | std::views::take(2))
-        EXPECT_EQ(button->mark->object->IsShown(), button->plate->dish->image != hidden);
-    const Ref<Game_Platora_obj> served = TheGame()->conveyor->served->Child(0)->Get<Game_Platora_obj>();
-    EXPECT_EQ(served->dish->image, hidden);
-    EXPECT_EQ(served->lid->color.a, 0);
-    WaitUntil([] { return TheGame()->belt.TakesAnswer(); }, "the next plate");
-    Wait(0.1f);
-    EXPECT_EQ(TheGame()->conveyor->served->ChildCount(), 0);
+TEST_F(PlatoraTest, AnAnsweredPlateIsGoneAndItsButtonStaysBrightUntilTheNextIsAskedFor) {
+    BeginLevel(5);
+    const auto& buttons = TheGame()->platoraButtonList;
+    const auto brightButtons = [&] {
+        return std::ranges::count_if(buttons, [](const auto& button) { return button->edge->IsShown(); });
+    };
+    EXPECT_EQ(brightButtons(), 0);
+    for (bool right : {true, false}) {
+        WaitUntil([] { return TheGame()->belt.TakesAnswer(); }, "a plate on the mat");
+        EXPECT_EQ(brightButtons(), 3);
+        const int tapped = (TheGame()->belt.platoraList.front().platoraID + !right) % 3;
+        Tap("Kind" + std::to_string(tapped));
+        Wait(0.1f);
+        EXPECT_EQ(brightButtons(), 1);
+        EXPECT_TRUE(buttons[tapped]->edge->IsShown());
+        // The four that follow it.
+        EXPECT_EQ(std::ranges::count_if(TheGame()->conveyor->object->All<Game_Platora_obj>(),
+                                        [](const auto& plate) { return plate->object->IsShown(); }),
+                  4);
+    }
 }
 
 TEST_F(PlatoraTest, TheDishWithTheEyeIsTheOneThatTheAnswerHides) {
@@ -123,19 +129,14 @@ TEST_F(PlatoraTest, TheDishWithTheEyeIsTheOneThatTheAnswerHides) {
     EXPECT_EQ(TheGame()->belt.platoraList[3].c_state, Plate::State::Hidden);
 }
 
-TEST_F(PlatoraTest, ARunOfRightAnswersIsSeenUntilAMistakeEndsIt) {
+TEST_F(PlatoraTest, ARunOfRightAnswersIsCountedFromTheSecondOn) {
     BeginLevel(1);
-    const auto isRunSeen = [&] {
-        Wait(0.25f);
-        return TheGame()->comboTxt->object->IsShown();
-    };
-    Answer(true);
-    EXPECT_FALSE(isRunSeen());
-    for (int plate = 2; plate <= 4; ++plate) Answer(true);
-    EXPECT_TRUE(isRunSeen());
-    ExpectText("4\nin a row");
-    Answer(false);
-    EXPECT_FALSE(isRunSeen());
+    for (const auto& [right, count] : {std::pair(true, ""), {true, "x2"}, {true, "x3"}, {false, ""}, {true, ""}}) {
+        Answer(right);
+        Wait(0.3f);
+        EXPECT_EQ(ShowsText("x"), *count != 0);
+        if (*count) ExpectText(count);
+    }
 }
 
 TEST_F(PlatoraTest, AGuestIsFullAfterTenRightAnswersAndTheNextSitsDownWhereThereIsRoom) {

@@ -1,5 +1,7 @@
 #include "games/memory/platora/game_platora.h"
 
+#include <fmt/core.h>
+
 #include <algorithm>
 
 #include "engine/animation/tween.h"
@@ -26,10 +28,6 @@ using enum PlatoraRow::Column;
 namespace {
 
 constexpr float MARK_SECONDS = 0.7f;
-/// From an answer to the count that it changes.
-constexpr float COUNT_SECONDS = 0.2f;
-/// How long a dish that was named stands in sight.
-constexpr float SERVED_SECONDS = 0.7f;
 /// So many right answers show that both tasks are understood.
 constexpr int UNDERSTOOD = 3;
 /// Of the buttons, by the number of kinds, less one.
@@ -40,7 +38,7 @@ const std::vector<Vec2> BUTTON_PLACES[PlatoraRow::MOST_KINDS] = {
     {{0, 0}},
     {{-155, 0}, {155, 0}},
     {{-310, 0}, {0, 0}, {310, 0}},
-    {{-155, 90}, {155, 90}, {-155, -100}, {155, -100}},
+    {{-80, 90}, {230, 90}, {-230, -100}, {80, -100}},
     {{-310, 90}, {0, 90}, {310, 90}, {-155, -100}, {155, -100}},
     {{-310, 90}, {0, 90}, {310, 90}, {-310, -100}, {0, -100}, {310, -100}},
 };
@@ -80,8 +78,8 @@ void Game_Platora::InitGame() {
         button->plate->dish->image = conveyor->dishes.back();
         button->object->at = BUTTON_PLACES[belt.kinds - 1][kind];
         button->object->Show();
-        button->setGrey(true);
     }
+    setButtonGrey(true);
 }
 
 Routine Game_Platora::PlayLevel() {
@@ -95,20 +93,20 @@ Routine Game_Platora::PlayLevel() {
     }
 
     conveyor->Show({});
-    for (const auto& button : platoraButtonList) button->setGrey(true);
     instruction->Clear();
     EndCombo();
-    StartRoutine(CountServed());
+    StartRoutine(DelayedScore(servedTxt, Localized("Platora_AllServed", std::to_string(belt.plateCount))));
     QueueEvent(TIMETAKEN, MillisecondsSince(startRoundTime));
     timetoComplete = Clock::Now() - startRoundTime;
 }
 
 void Game_Platora::GameUpdate() {
+    const bool hadStopped = belt.FrontIsAtEnd();
     const bool tookAnswer = belt.TakesAnswer();
     belt.Step(Clock::FrameTime());
     conveyor->Show(belt.platoraList);
     if (belt.IsRunning()) conveyor->Advance(belt.playerSpeed * PlateBelt::c_timerRate * Clock::FrameTime());
-    for (const auto& button : platoraButtonList) button->setGrey(!belt.TakesAnswer());
+    if (!hadStopped && belt.FrontIsAtEnd()) setButtonGrey(false);
     if (tookAnswer || !belt.TakesAnswer()) return;
     if (Answers() == 0) PlaySound("./sounds/click.wav");
     instruction->Ask("Platora_Which");
@@ -132,12 +130,18 @@ void Game_Platora::PlatoraClick(int index) {
     PlaySound("./sounds/click.wav");
     incrementTxt->Show(points, conveyor->AboveTheMat());
     const bool cheers = right && (comboCount % 5 == 0 || c_correct % DiningRoom::DISHES_A_GUEST == 0);
-    conveyor->Reveal(kind, room->Serve(right, cheers), right ? SERVED_SECONDS : belt.SecondsToNextAnswer());
+    room->Serve(right, cheers);
     conveyor->ShowStreak(comboCount);
-    StartRoutine(CountStreak(comboCount));
+    if (comboCount > 1) StartRoutine(DelayedScore(comboTxt, fmt::format("x{}", comboCount)));
     mark->Flash(right, MARK_SECONDS);
     if (!right) platoraButtonList[index]->mark->Flash(false, MARK_SECONDS);
+    platoraButtonList[index]->pseudoScale(true);
+    setButtonGrey(true);
     GameHeadband::MarkGraph(Localized(right ? "Correct" : "Wrong"), GameHeadband::AnswerColor(right));
+}
+
+void Game_Platora::setButtonGrey(bool grey) {
+    for (const auto& button : platoraButtonList) button->setGrey(grey);
 }
 
 void Game_Platora::CountAnswer(bool right) {
@@ -160,15 +164,6 @@ void Game_Platora::EndCombo() {
     comboCount = 0;
 }
 
-Routine Game_Platora::CountStreak(int length) {
-    co_await Seconds(COUNT_SECONDS);
-    comboTxt->text = Localized("Platora_InARow", std::to_string(length));
-    const Ref<Object> badge = comboTxt->object->Parent();
-    badge->SetActive(length > 1);
-    badge->SetScale(1.2f);
-    Tween::Scale(badge, 1, 0.4f, {.ease = Ease::Out});
-}
-
 void Game_Platora::AdjustToAnswers() {
     const std::string count = OutOf(Answers(), belt.plateCount);
     platoraAmtText->text = Strings::Upper(Localized(Edition::IsIndian() ? "Plates" : "Platora", count));
@@ -181,9 +176,9 @@ void Game_Platora::AdjustToAnswers() {
     belt.playerSpeed = row[FIRST_SPEED] == 0 ? PlatoraRow::TOP_SPEED : row[speed];
 }
 
-Routine Game_Platora::CountServed() {
-    co_await Seconds(COUNT_SECONDS);
-    servedTxt->UpdateText(Localized("Platora_AllServed", std::to_string(belt.plateCount)));
+Routine Game_Platora::DelayedScore(Ref<ScoreAnimation> scoreText, std::string scoreString) {
+    co_await Seconds(0.2f);
+    scoreText->UpdateText(scoreString);
 }
 
 Routine Game_Platora::GameOverBanner() {

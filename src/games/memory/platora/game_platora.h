@@ -33,10 +33,8 @@ public:
     Ref<Picture> progress;
     Ref<FloatingPoints> incrementTxt;
     Ref<AnswerMark> mark;
-    /// The length of the present run.
-    Ref<Label> comboTxt;
-    /// Pops up at the end.
-    Ref<ScoreAnimation> servedTxt;
+    /// The length of the present run, and at the end how many dishes there were.
+    Ref<ScoreAnimation> comboTxt, servedTxt;
     Ref<SoundSource> audioSourceBG;
 
     PlateBelt belt;
@@ -57,11 +55,11 @@ private:
     void LevelUpdate();
     void InitGame();
     void GameUpdate();
+    void setButtonGrey(bool grey);
     void CountAnswer(bool right);
     void EndCombo();
     void AdjustToAnswers();
-    Routine CountStreak(int length);
-    Routine CountServed();
+    Routine DelayedScore(Ref<ScoreAnimation> scoreText, std::string scoreString);
     int Answers() const { return c_correct + c_wrong; }
     int AverageCombo() const { return totalComboCounter > 0 ? totalCombo / totalComboCounter : 0; }
     float Difficulty() const;

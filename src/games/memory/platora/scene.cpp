@@ -54,6 +54,13 @@ void AddTasks(Ref<Object> table, Ref<Game_Platora> game) {
     game->instruction->widest = SIDE_WIDTH;
 }
 
+Ref<ScoreAnimation> AddPopUp(Ref<Object> table, std::string name, const Placement& where) {
+    const TypeStyle style = TypeStyle::Heading.Sized(72).In(Palette::Ink).OneLine();
+    auto text = AddValue(table, std::move(name), "", style, where)->object;
+    text->Add<OpacityGroup>();
+    return text->Add<ScoreAnimation>();
+}
+
 void AddCounters(Ref<Object> table, Ref<Game_Platora> game) {
     auto bill = AddShape(table, "Bill", Palette::White, 20, {.at = {SIDE_X - 80, -412}, .size = {320, 92}})->object;
     game->platoraAmtText =
@@ -61,16 +68,8 @@ void AddCounters(Ref<Object> table, Ref<Game_Platora> game) {
     const Placement bar{.at = {0, -30}, .size = {280, 12}};
     AddShape(bill, "Track", Palette::Line, Picture::ROUND, bar);
     game->progress = AddShape(bill, "Progress", Palette::Right, Picture::ROUND, bar);
-    auto badge =
-        AddShape(table, "Combo", Palette::Sun, 20, {.at = {SIDE_X + 164, -412}, .size = {152, 92}, .active = false})
-            ->object;
-    game->comboTxt =
-        AddValue(badge, "Length", "", TypeStyle::Strong.Sized(30).Spaced(0.95f), Filling({.left = 6, .right = 6}));
-    auto served = AddValue(table, "Served", "", TypeStyle::Heading.Sized(72).In(Palette::Ink).OneLine(),
-                           {.at = {SIDE_X, -230}, .size = {SIDE_WIDTH, 110}})
-                      ->object;
-    served->Add<OpacityGroup>();
-    game->servedTxt = served->Add<ScoreAnimation>();
+    game->comboTxt = AddPopUp(table, "Combo", {.at = {SIDE_X + 164, -420}, .size = {152, 92}});
+    game->servedTxt = AddPopUp(table, "Served", {.at = {SIDE_X, -230}, .size = {SIDE_WIDTH, 110}});
 }
 
 }  // namespace

@@ -7,8 +7,6 @@
 #include "engine/animation/named_path.h"
 #include "engine/animation/tween.h"
 #include "engine/canvas/line_strip.h"
-#include "engine/canvas/opacity_group.h"
-#include "engine/core/clock.h"
 #include "engine/math/maths.h"
 #include "gameframework/helpers/angle_of.h"
 #include "games/memory/platora/belt/game_platora_obj.h"
@@ -24,9 +22,6 @@ constexpr int BELT_STRETCHES = 80;
 constexpr float scaleMinSize = 0.6f;
 constexpr float scaleMaxSize = 1.2f;
 constexpr float FULL_SIZE_FROM = 0.7f;
-/// Away from the mat.
-constexpr float SERVED_SIZE = 0.8f;
-constexpr float LIFT_SECONDS = 0.15f;
 
 /// At equal distances, so that a plate keeps its pace in the bend.
 std::vector<Vec2> PathNodes(Vec2 hatch, float bendX, Vec2 mat) {
@@ -91,26 +86,6 @@ void Conveyor::ShowStreak(int rightAnswers) {
     shine->object->SetActive(lit >= DASHES);
 }
 
-void Conveyor::Reveal(int kind, Vec2 to, float seconds) {
-    auto plate = AddPlate(served);
-    plate->object->Add<OpacityGroup>();
-    plate->StartRoutine(LiftLid(plate, kind, to, seconds));
-}
-
-Routine Conveyor::LiftLid(Ref<Game_Platora_obj> plate, int kind, Vec2 to, float seconds) {
-    const Vec2 mat = path->PointAt(1);
-    const float size = to == mat ? scaleMaxSize : SERVED_SIZE;
-    for (float time = 0; time < seconds; time += unscaled ? Clock::RealFrameTime() : Clock::FrameTime()) {
-        plate->Show({.lid = std::max(1 - time / LIFT_SECONDS, 0.0f)}, dishes.at(kind));
-        const float way = SmoothStep(time / SERVING_SECONDS);
-        plate->object->at = Lerp(mat, to, way);
-        plate->object->SetScale(Lerp(scaleMaxSize, size, way));
-        plate->Get<OpacityGroup>()->alpha = std::min((seconds - time) / LIFT_SECONDS, 1.0f);
-        co_await NextFrame();
-    }
-    plate->object->Destroy();
-}
-
 Vec3 Conveyor::AboveTheMat() const { return object->ToWorld(Vec3(path->PointAt(1) + Vec2(0, 140), 0)); }
 
 Ref<Conveyor> AddConveyor(Ref<Object> parent, Vec2 hatch, float bendX, Vec2 mat) {
@@ -129,7 +104,6 @@ Ref<Conveyor> AddConveyor(Ref<Object> parent, Vec2 hatch, float bendX, Vec2 mat)
     conveyor->Advance(0);
 
     AddPicture(belt, "Mat", "./art/mat.svg", {.at = mat - Vec2(0, 8), .size = {400, 170}});
-    conveyor->served = belt->AddChild("Served");
     for (Ref<Game_Platora_obj>& plate : conveyor->plates) plate = AddPlate(belt);
     AddHatch(belt, hatch + Vec2(24, 22));
     conveyor->Show({});

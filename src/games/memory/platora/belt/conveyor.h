@@ -15,18 +15,11 @@ class NamedPath;
 /// What is seen of the belt: it winds from the kitchen's hatch to the mat, and its plates grow as they come.
 class Conveyor : public Component {
 public:
-    /// Until an answered plate stands in its place.
-    static constexpr float SERVING_SECONDS = 0.35f;
-
     Ref<NamedPath> path;
     std::vector<Ref<Object>> dashes;
     /// In gold along the belt's rim, shown when all dashes are lit.
     Ref<LineStrip> shine;
     std::array<Ref<Game_Platora_obj>, PlateBelt::MOST_PLATES> plates;
-    /// Holds the plates that have been answered, until they fade.
-    Ref<Object> served;
-    /// It is revealed while the time scale is 0: in the tutorial.
-    bool unscaled = false;
     /// Whether the dish that will be hidden next has the eye.
     bool marksNext = true;
     /// The picture of each kind.
@@ -37,15 +30,10 @@ public:
     void Advance(float distance);
     /// Lights a part of the belt for each right answer in a row, and the whole of it from ten on.
     void ShowStreak(int rightAnswers);
-    /// Lifts the lid off an answered plate of that kind, which is moved from the mat to a place and is gone after so
-    /// many seconds.
-    void Reveal(int kind, Vec2 to, float seconds);
     /// Just above the dish on the mat.
     Vec3 AboveTheMat() const;
 
 private:
-    Routine LiftLid(Ref<Game_Platora_obj> plate, int kind, Vec2 to, float seconds);
-
     float travelled = 0;
 };
 

@@ -33,8 +33,10 @@ Ref<Game_Platora_obj> AddPlate(Ref<Object> parent, const Placement& where) {
 }
 
 void Game_Platora_Button::setGrey(bool grey) {
+    if (grey && plate->object->scale != Vec3(1)) return;
     edge->SetActive(!grey);
     body->alpha = grey ? 0.7f : 1;
+    plate->object->SetScale(1);
 }
 
 void Game_Platora_Button::pseudoScale(bool pressed) { plate->object->SetScale(pressed && edge->IsActive() ? 0.9f : 1); }

@@ -33,6 +33,7 @@ public:
     Ref<Object> edge;
     Ref<AnswerMark> mark;
 
+    /// One that is pressed stays bright.
     void setGrey(bool grey);
     void pseudoScale(bool pressed);
 };

@@ -74,10 +74,6 @@ bool PlateBelt::FadeOut(Plate& plate) {
     return true;
 }
 
-float PlateBelt::SecondsToNextAnswer() const {
-    return std::max(1.0f, std::max(hold, 0.0f) + SPACING / (playerSpeed * c_timerRate));
-}
-
 std::vector<int> PlateBelt::Next() {
     platoraList.pop_front();
     c_questionMark = std::max(c_questionMark - 1, 0);

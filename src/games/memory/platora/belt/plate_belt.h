@@ -43,14 +43,12 @@ public:
 
     void Step(float seconds);
     bool IsRunning() const { return !b_stop && hold <= 0; }
+    bool FrontIsAtEnd() const { return !platoraList.empty() && platoraList.front().pathPosition >= 1; }
     bool TakesAnswer() const { return !b_firstTimeMove && FrontIsAtEnd(); }
-    /// From an answer on, until the next plate stands at the end; at least a second, also after the last one.
-    float SecondsToNextAnswer() const;
     /// Takes the front plate off, and hides the next. Gives how many are hidden after each that it hid.
     std::vector<int> Next();
 
 private:
-    bool FrontIsAtEnd() const { return !platoraList.empty() && platoraList.front().pathPosition >= 1; }
     void Spawn();
     void Move(float seconds);
     /// Gives whether it was hidden.

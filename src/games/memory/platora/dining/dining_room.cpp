@@ -4,7 +4,6 @@
 #include "engine/animation/tween.h"
 #include "engine/canvas/picture.h"
 #include "engine/core/chance.h"
-#include "games/memory/platora/belt/conveyor.h"
 #include "games/memory/platora/dining/person.h"
 #include "shell/kit/entrance.h"
 #include "shell/kit/kit.h"
@@ -27,12 +26,12 @@ struct Place {
 constexpr Place PLACES[] = {
     {1, "./art/places/bakery.svg", 0}, {4, "./art/places/bistro.svg", 3}, {8, "./art/places/restaurant.svg", 1}};
 
+/// From the cook to the guest.
+constexpr float SERVING_SECONDS = 0.35f;
 /// Each guest gets a new one.
 constexpr Color CLOTHS[] = {Color::Hex(0xF79A8E), Color::Hex(0xB79CF2), Color::Hex(0x84C3EE),
                             Color::Hex(0xFF9F70), Color::Hex(0xF59DBB), Color::Hex(0xA9CF6A)};
 constexpr int GUEST_PICTURES = 6;
-
-Vec2 OnTheTable(float x) { return {x, TABLE - 8}; }
 
 void Delight(Ref<Animator> guest) {
     guest->Play("Jump");
@@ -54,13 +53,9 @@ void DiningRoom::Open(int level) {
 
 Color DiningRoom::Cloth() const { return CLOTHS[(firstCloth + guestCount) % std::size(CLOTHS)]; }
 
-Vec2 DiningRoom::Serve(bool right, bool cheers) {
+void DiningRoom::Serve(bool right, bool cheers) {
     cook->Play(!right ? "Shake" : cheers ? "Jump" : "Nod");
-    if (!right) return OnTheTable(COOK.x);
-    const int chair = Chair();
-    const bool isFull = ++served % DISHES_A_GUEST == 0;
-    StartRoutine(Eat(chair, isFull));
-    return OnTheTable(CHAIR_X[chair]);
+    if (right) StartRoutine(Eat(Chair(), ++served % DISHES_A_GUEST == 0));
 }
 
 void DiningRoom::Cheer() {
@@ -73,7 +68,7 @@ void DiningRoom::Cheer() {
 
 Routine DiningRoom::Eat(int chair, bool isFull) {
     if (isFull) ++guestCount;
-    co_await Seconds(Conveyor::SERVING_SECONDS);
+    co_await Seconds(SERVING_SECONDS);
     if (!isFull) {
         guests[chair]->Play("Nod");
         co_return;

@@ -23,8 +23,8 @@ public:
 
     /// The first guest comes, at the level's time of day.
     void Open(int level);
-    /// Gives where the dish is set down: before the guest, or before the cook if it was not the one that was named.
-    Vec2 Serve(bool right, bool cheers);
+    /// The guest eats a dish that was named rightly.
+    void Serve(bool right, bool cheers);
     /// All are full and glad, and nobody else comes. After a mistake the cook goes on shaking the head.
     void Cheer();
 

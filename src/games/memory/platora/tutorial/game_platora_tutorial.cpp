@@ -24,7 +24,6 @@ void Game_Platora_Tutorial::ReInit() {
     ResetMascot();
     sceneObj->object->Hide();
     mark->object->Hide();
-    conveyor->served->DestroyChildren();
     b_clickCorrect = b_clickWrong = false;
     plates.clear();
     for (int kind : SAMPLE_KINDS)
@@ -50,7 +49,8 @@ Routine Game_Platora_Tutorial::Tutorial() {
     // A wrong tap during the demonstration is forgiven.
     b_clickWrong = false;
     ring->Around(answers, 4);
-    Say("Tutorial_NowYou", 0);
+    co_await Say("Tutorial_NowYou", 4);
+    Hush();
     while (true) {
         co_await Until([&] { return b_clickCorrect || b_clickWrong; });
         if (b_clickCorrect) break;
@@ -59,7 +59,6 @@ Routine Game_Platora_Tutorial::Tutorial() {
         Hush();
         b_clickWrong = false;
     }
-    Hush();
     Run serving = StartRoutine(Serve(false));
     co_await serving;
     co_await PauseFor(2);
@@ -107,7 +106,6 @@ Routine Game_Platora_Tutorial::Demonstrate() {
 Routine Game_Platora_Tutorial::Serve(bool asksForNext) {
     PlaySound("./sounds/click.wav");
     mark->Flash(true);
-    conveyor->Reveal(plates.front().platoraID, conveyor->path->PointAt(1), 0.8f);
     plates.pop_front();
     co_await PauseFor(0.5f);
     if (asksForNext) plates.front().c_state = Plate::State::Hidden;
@@ -133,7 +131,6 @@ void AddPlatoraTutorial(const TutorialStage& stage) {
     script->sceneObj = stage.AddProps("Sample");
     auto props = script->sceneObj->object->AddChild("Props", {.at = {-250, 0}, .scale = 0.55f});
     script->conveyor = AddConveyor(props, {260, 390}, -180, {150, -130});
-    script->conveyor->unscaled = true;
     script->conveyor->marksNext = false;
     script->conveyor->dishes = PlatoraDishes();
     script->answers = props->AddChild("Answers", {.at = {155, -420}, .size = {600, 176}});
