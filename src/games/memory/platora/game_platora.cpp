@@ -128,7 +128,7 @@ void Game_Platora::PlatoraClick(int index) {
     AdjustToAnswers();
 
     PlaySound("./sounds/click.wav");
-    incrementTxt->Show(points, conveyor->AboveTheMat());
+    incrementTxt->Show(points, conveyor->MatPosition());
     const bool cheers = right && (comboCount % 5 == 0 || c_correct % DiningRoom::DISHES_A_GUEST == 0);
     room->Serve(right, cheers);
     conveyor->ShowStreak(comboCount);

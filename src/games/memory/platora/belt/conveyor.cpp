@@ -86,7 +86,7 @@ void Conveyor::ShowStreak(int rightAnswers) {
     shine->object->SetActive(lit >= DASHES);
 }
 
-Vec3 Conveyor::AboveTheMat() const { return object->ToWorld(Vec3(path->PointAt(1) + Vec2(0, 140), 0)); }
+Vec3 Conveyor::MatPosition() const { return object->ToWorld(Vec3(path->PointAt(1), 0)); }
 
 Ref<Conveyor> AddConveyor(Ref<Object> parent, Vec2 hatch, float bendX, Vec2 mat) {
     auto belt = parent->AddChild("Conveyor");

@@ -30,8 +30,8 @@ public:
     void Advance(float distance);
     /// Lights a part of the belt for each right answer in a row, and the whole of it from ten on.
     void ShowStreak(int rightAnswers);
-    /// Just above the dish on the mat.
-    Vec3 AboveTheMat() const;
+    /// In the world: where the front plate waits.
+    Vec3 MatPosition() const;
 
 private:
     float travelled = 0;
