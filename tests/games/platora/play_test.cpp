@@ -119,14 +119,26 @@ TEST_F(PlatoraTest, AnAnsweredPlateIsGoneAndItsButtonStaysBrightUntilTheNextIsAs
     }
 }
 
-TEST_F(PlatoraTest, TheDishWithTheEyeIsTheOneThatTheAnswerHides) {
+TEST_F(PlatoraTest, TheEyeMarksWhatIsBeingHiddenUntilTheBeltStops) {
     BeginLevel(10);
+    const auto marked = [] {
+        std::vector<int> places;
+        for (int place = 0; const auto& plate : TheGame()->conveyor->plates | std::views::reverse) {
+            if (plate->arrowSprite->IsShown()) places.push_back(place);
+            ++place;
+        }
+        return places;
+    };
+    WaitUntil([] { return TheGame()->belt.FrontIsAtEnd(); }, "the first stop");
+    EXPECT_THAT(marked(), ElementsAre(0, 1, 2, 3));
     WaitUntil([] { return TheGame()->belt.TakesAnswer(); }, "a plate on the mat");
     Wait(0.5f);
-    for (int place = 0; const auto& plate : TheGame()->conveyor->plates | std::views::reverse)
-        EXPECT_EQ(plate->arrowSprite->IsShown(), place++ == 4);
-    Play("tap Kind0 \n wait 0.1");
-    EXPECT_EQ(TheGame()->belt.platoraList[3].c_state, Plate::State::Hidden);
+    EXPECT_THAT(marked(), ElementsAre());
+    Play("tap Kind0 \n wait 0.2");
+    EXPECT_THAT(marked(), ElementsAre(3));
+    const Plate& plate = TheGame()->belt.platoraList[3];
+    EXPECT_EQ(plate.c_state, Plate::State::Hidden);
+    EXPECT_LT(plate.lid, 1);
 }
 
 TEST_F(PlatoraTest, ARunOfRightAnswersIsCountedFromTheSecondOn) {

@@ -4,7 +4,6 @@
 
 #include <algorithm>
 
-#include "engine/animation/tween.h"
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
@@ -110,8 +109,7 @@ void Game_Platora::GameUpdate() {
     if (tookAnswer || !belt.TakesAnswer()) return;
     if (Answers() == 0) PlaySound("./sounds/click.wav");
     instruction->Ask("Platora_Which");
-    nextLine->SetActive(std::ssize(belt.platoraList) > belt.hiddenAtATime);
-    if (c_correct >= UNDERSTOOD) Tween::Fade(nextLine, 0, 0.3f);
+    nextLine->Hide();
 }
 
 void Game_Platora::PlatoraClick(int index) {
@@ -125,6 +123,7 @@ void Game_Platora::PlatoraClick(int index) {
     CountAnswer(right);
     QueueEvent(CLICKDOWN_1, right ? 1 : 0);
     for (int hidden : belt.Next()) QueueEvent(NUMOFEMPTYPLATE, hidden);
+    nextLine->SetActive(c_correct < UNDERSTOOD && std::ssize(belt.platoraList) >= belt.hiddenAtATime);
     AdjustToAnswers();
 
     PlaySound("./sounds/click.wav");

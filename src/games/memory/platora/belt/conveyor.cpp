@@ -56,7 +56,6 @@ void AddHatch(Ref<Object> belt, Vec2 at) {
 }  // namespace
 
 void Conveyor::Show(const std::deque<Plate>& onBelt) {
-    const auto nextToHide = std::ranges::find(onBelt, Plate::State::Shown, &Plate::c_state) - onBelt.begin();
     for (int slot = 0; slot < PlateBelt::MOST_PLATES; ++slot) {
         // The last of them is drawn in front.
         Ref<Game_Platora_obj> view = plates[PlateBelt::MOST_PLATES - 1 - slot];
@@ -64,7 +63,6 @@ void Conveyor::Show(const std::deque<Plate>& onBelt) {
         if (!view->object->IsActive()) continue;
         const Plate& plate = onBelt[slot];
         view->Show(plate, dishes.at(plate.platoraID));
-        if (marksNext && slot == nextToHide) view->arrowSprite->Show();
         view->object->at = path->PointAt(plate.pathPosition);
         view->object->SetScale(Lerp(scaleMinSize, scaleMaxSize, plate.pathPosition / FULL_SIZE_FROM));
     }

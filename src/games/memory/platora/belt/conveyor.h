@@ -20,8 +20,6 @@ public:
     /// In gold along the belt's rim, shown when all dashes are lit.
     Ref<LineStrip> shine;
     std::array<Ref<Game_Platora_obj>, PlateBelt::MOST_PLATES> plates;
-    /// Whether the dish that will be hidden next has the eye.
-    bool marksNext = true;
     /// The picture of each kind.
     std::vector<std::string> dishes;
 

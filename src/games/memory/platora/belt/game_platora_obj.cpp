@@ -11,7 +11,7 @@ void Game_Platora_obj::Show(const Plate& plate, const std::string& image) {
     lid->color.a = plate.lid;
     lid->object->at.y = 54 + 40 * (1 - plate.lid);
     question->SetActive(plate.c_state == Plate::State::Asked);
-    arrowSprite->SetActive(plate.arrow && plate.c_state == Plate::State::Shown);
+    arrowSprite->SetActive(plate.arrow);
 }
 
 Ref<Game_Platora_obj> AddPlate(Ref<Object> parent, const Placement& where) {

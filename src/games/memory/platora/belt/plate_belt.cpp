@@ -32,7 +32,7 @@ void PlateBelt::Step(float seconds) {
     if (c_platoraTimer >= SPAWN_INTERVAL && std::ssize(platoraList) < MOST_PLATES && platoraCount < plateCount) Spawn();
     hold -= seconds;
     for (Plate& plate : platoraList) {
-        if (plate.c_state != Plate::State::Shown) plate.lid = std::min(plate.lid + seconds / LID_SECONDS, 1.0f);
+        if (plate.c_state != Plate::State::Shown) plate.lid = std::min(plate.lid + seconds / plate.lidSeconds, 1.0f);
     }
     if (platoraList.empty()) return;
 
@@ -63,12 +63,13 @@ bool PlateBelt::FadeOut(Plate& plate) {
     if (b_firstTimeMove) {
         if (plate.pathPosition < 1 || f_moveTimer < DELAYTIME) return false;
         b_firstTimeMove = false;
-        hold = LID_SECONDS;
+        plate.lidSeconds = LID_SECONDS;
     } else {
         if (plate.c_state != Plate::State::Shown || (hiddenAtATime == 1 && plate.pathPosition <= f_fadeTime))
             return false;
-        hold = LID_SECONDS / (2 * playerSpeed);
+        plate.lidSeconds = LID_SECONDS / (2 * playerSpeed);
     }
+    hold = plate.lidSeconds;
     plate.c_state = Plate::State::Hidden;
     ++c_questionMark;
     return true;

@@ -14,6 +14,9 @@ struct Plate {
     State c_state = State::Shown;
     /// How far its lid has come down, from 0 to 1.
     float lid = 0;
+    /// For the whole way down.
+    float lidSeconds = 1;
+    /// Whether it has the eye, as its dish is to be remembered.
     bool arrow = false;
 };
 

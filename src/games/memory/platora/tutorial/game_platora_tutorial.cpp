@@ -131,7 +131,6 @@ void AddPlatoraTutorial(const TutorialStage& stage) {
     script->sceneObj = stage.AddProps("Sample");
     auto props = script->sceneObj->object->AddChild("Props", {.at = {-250, 0}, .scale = 0.55f});
     script->conveyor = AddConveyor(props, {260, 390}, -180, {150, -130});
-    script->conveyor->marksNext = false;
     script->conveyor->dishes = PlatoraDishes();
     script->answers = props->AddChild("Answers", {.at = {155, -420}, .size = {600, 176}});
     for (int kind : {0, 1}) {
