@@ -59,7 +59,7 @@ Routine Game_Platora_Tutorial::Tutorial() {
         Hush();
         b_clickWrong = false;
     }
-    Run serving = StartRoutine(Serve(false));
+    Run serving = StartRoutine(Serve());
     co_await serving;
     co_await PauseFor(2);
 
@@ -68,8 +68,8 @@ Routine Game_Platora_Tutorial::Tutorial() {
     MascotLookOppositeDir();
     co_await ReturnToPost(2);
     co_await Say("Tutorial_GoodAndReady", 6);
-    ChangeExitText(true);
     co_await Say("Tutorial_TapDone", 3);
+    ChangeExitText(true);
 }
 
 Routine Game_Platora_Tutorial::Demonstrate() {
@@ -97,18 +97,18 @@ Routine Game_Platora_Tutorial::Demonstrate() {
     co_await Walk({-421, -260}, 2, 2);
     co_await Express(MascotAction::R_UP, 0.5f);
     Express(MascotAction::R_DOWN, 0);
-    Run serving = StartRoutine(Serve(true));
+    Run serving = StartRoutine(Serve());
     co_await serving;
     co_await Walk(SIDE_POST, 1, 1);
     MascotLookOppositeDir();
 }
 
-Routine Game_Platora_Tutorial::Serve(bool asksForNext) {
+Routine Game_Platora_Tutorial::Serve() {
     PlaySound("./sounds/click.wav");
     mark->Flash(true);
     plates.pop_front();
     co_await PauseFor(0.5f);
-    if (asksForNext) plates.front().c_state = Plate::State::Hidden;
+    plates.front().c_state = Plate::State::Hidden;
     co_await PauseFor(0.5f);
     StartRoutine(RunTo(1));
     co_await PauseFor(1);
@@ -122,7 +122,7 @@ Routine Game_Platora_Tutorial::RunTo(float position) {
         left -= step;
         co_await NextFrame();
     }
-    if (position == 1 && plates.front().c_state == Plate::State::Hidden) plates.front().c_state = Plate::State::Asked;
+    if (position == 1) plates.front().c_state = Plate::State::Asked;
 }
 
 void AddPlatoraTutorial(const TutorialStage& stage) {

@@ -31,8 +31,8 @@ private:
     void ReInit() override;
     Routine Tutorial() override;
     Routine Demonstrate();
-    /// Takes the front plate off and lets the next come, hidden if it is to be named.
-    Routine Serve(bool asksForNext);
+    /// Takes the front plate off, hides the next and lets it come.
+    Routine Serve();
     /// The belt runs until the front plate has come that far.
     Routine RunTo(float position);
 
