@@ -91,19 +91,23 @@ TEST(SpinvoraRowTest, APrizeIsHigherThanItsPrice) {
     EXPECT_THAT((std::array{row[7], row[8], row[9], row[10]}), ElementsAre(5, 5, 8, 12));
 }
 
-TEST_F(SpinvoraTest, APerfectRoundAtTheLastChanceKeepsThePlayerInTheGameWithAnyNumberOfFrames) {
+TEST_F(SpinvoraTest, ASpinOnCreditIsCountedInFullAndAPerfectRoundPaysItBackWithAnyNumberOfFrames) {
     BeginLevel(10);
-    for (int frames = 3; frames <= 6; ++frames) {
+    const TableRow row = TheGame()->levelSys->GetLevelData(90);
+    for (int choice = 0; choice < 4; ++choice) {
+        const int cost = row.Whole(SpinvoraRow::COSTS + choice);
+        const int prize = row.Whole(SpinvoraRow::REWARDS + choice);
         UntilText("Choose how many");
         TheGame()->tokens = 1;
-        Tap("Frames" + std::to_string(frames));
-        Play("expect text Last chance \n expect text Cost: 1");
-        const std::string prize = TheGame()->prizeText->text;
+        Tap("Frames" + std::to_string(3 + choice));
+        ExpectText("Last chance");
+        ExpectText("Cost: " + std::to_string(cost));
+        ExpectText("Prize: " + std::to_string(prize));
         Spin();
-        ExpectText("Tokens: 0");
+        ExpectText("Tokens: " + std::to_string(1 - cost));
         AnswerAll(true);
         UntilText("You stay in the game");
-        EXPECT_EQ(prize, "Prize: " + std::to_string(TheGame()->tokens));
+        UntilText("Tokens: " + std::to_string(1 - cost + prize));
         TheGame()->tokens = 20;
     }
 }

@@ -49,7 +49,7 @@ Routine Game_Spinvora::CloseRound() {
     machine->ShowButtons();
     machine->StartRoutine(machine->ShowBalloons(IsPerfect() ? 2 * showDuration : showDuration));
     if (IsPerfect()) {
-        StartRoutine(PayOut(std::min(tokens, Reward())));
+        StartRoutine(PayOut(Reward()));
         const bool hadPassed = LastLevelIsCompleted();
         const int toGo = CountPerfectRound();
         const bool wasLastChance = tokens <= Reward();
@@ -81,10 +81,9 @@ void Game_Spinvora::AfterFrame() {
     SlotGame::AfterFrame();
     ArrangeDeck();
 
-    // The token for an early stop counts for as long as it can be won, and what is borrowed for the spin is paid back.
+    // The token for an early stop counts for as long as it can be won.
     const bool bonus = spinning && !stopping;
-    const int debt = std::max((spinning ? 0 : Cost()) - tokens, 0);
-    prizeText->text = Localized("Spinvora_Prize", std::to_string(rewards[activeFrames - FEWEST_FRAMES] + bonus - debt));
+    prizeText->text = Localized("Spinvora_Prize", std::to_string(rewards[activeFrames - FEWEST_FRAMES] + bonus));
 }
 
 void Game_Spinvora::ArrangeDeck() {
@@ -137,7 +136,7 @@ void Game_Spinvora::SetFrames(int num) {
 }
 
 void Game_Spinvora::ShowChoice(int num) {
-    costText->text = Localized("Cost", std::to_string(std::min(costs[num - FEWEST_FRAMES], tokens)));
+    costText->text = Localized("Cost", std::to_string(costs[num - FEWEST_FRAMES]));
     for (int frames = FEWEST_FRAMES; const Ref<Button>& button : itemButtons) {
         button->object->SetActive(frames <= numOfItem);
         locks[frames - FEWEST_FRAMES]->SetActive(frames > numOfItem);
@@ -187,7 +186,7 @@ void Game_Spinvora::AddTokens(int count) {
     ShowTokens(tokens);
 }
 
-void Game_Spinvora::ShowTokens(int count) { tokenText->text = Localized("Token", std::to_string(std::max(count, 0))); }
+void Game_Spinvora::ShowTokens(int count) { tokenText->text = Localized("Token", std::to_string(count)); }
 
 Routine Game_Spinvora::PayOut(int count) {
     for (int flying = 1; flying <= count; ++flying) {
