@@ -114,9 +114,8 @@ TEST_F(SpinvoraTest, ASpinOnCreditIsCountedInFullAndAPerfectRoundPaysItBackWithA
 
 TEST_F(SpinvoraTest, WhatIsJudgedIsWhatWasSeenInTheFrame) {
     BeginLevel(10);
-    Play("tap Frames6 \n expect shown Frame5/Veil \n tap SpinButton");
+    Play("tap Frames6 \n tap SpinButton");
     WaitUntil([] { return TheGame()->answering; }, "the stop");
-    ExpectHidden("Frame5/Veil");
     for (int frame = 0; frame < 6; ++frame) {
         const Rect inside = TheGame()->machine->frames[frame].object->WorldBounds();
         std::vector<std::string> seen;
@@ -126,6 +125,23 @@ TEST_F(SpinvoraTest, WhatIsJudgedIsWhatWasSeenInTheFrame) {
         }
         EXPECT_THAT(seen, ElementsAre(SlotReel::ImageOf(TheGame()->board.FrameAnswer(frame))));
     }
+}
+
+TEST_F(SpinvoraTest, TheSymbolsComeBackTogetherWhenTheNextRoundBegins) {
+    const auto seenSymbols = [&] {
+        return std::ranges::count_if(Shown("Slots")->All<Picture>(), [](const auto& picture) {
+            return picture->object->name == "Slot" && picture->object->IsShown() && picture->color.a == 1;
+        });
+    };
+    BeginLevel(1);
+    Spin();
+    AnswerAll(false);
+    for (float second = 0; second < 4.5f; second += 0.5f) {
+        EXPECT_EQ(seenSymbols(), 3);
+        Wait(0.5f);
+    }
+    UntilText("Choose how many");
+    EXPECT_EQ(seenSymbols(), 12);
 }
 
 TEST_F(SpinvoraTest, TheReelsTickOnlyWhileTheyTurn) {

@@ -68,7 +68,6 @@ Routine Game_Spinvora::CloseRound() {
     } else {
         instruction->Say(Localized(tokens > 0 ? "Spinvora_Missed" : "Spinvora_NoTokens", std::to_string(tokens)));
     }
-    machine->StartRoutine(machine->BringBack(board.activeReels, 0.9f * showDuration));
     co_await Seconds(showDuration);
     banner->cheer->Hide();
     closing = false;

@@ -109,7 +109,6 @@ Routine SlotGame::SpinReels() {
     board.DrawStops();
     spinning = true;
     stopping = bonusToken = false;
-    machine->UnveilFrames();
     machine->StartRoutine(machine->PullLever());
     Run all = StartRoutine(Turn(0, spinDuration));
     co_await all;

@@ -4,7 +4,6 @@
 
 #include "engine/animation/tween.h"
 #include "engine/canvas/picture.h"
-#include "engine/core/chance.h"
 #include "engine/core/clock.h"
 #include "gameframework/feedback/answer_mark.h"
 #include "gameframework/feedback/play_card.h"
@@ -61,7 +60,6 @@ void SlotMachine::ShowFrames(const SlotBoard& board) {
         Ref<Object> frame = frames[i].object;
         frame->at = {reel[board.ReelOf(i)]->object->at.x, SlotReel::CELL.y * static_cast<float>(1 - board.RowOf(i))};
         frame->Show();
-        frames[i].veil->Show();
         frame->SetScale(0.7f);
         Tween::Scale(frame, 1, 0.15f);
     }
@@ -73,10 +71,6 @@ void SlotMachine::HideFrames() {
         for (const Ref<Object>& part : {frame.object, frame.question, frame.mistake->object, frame.mark->object})
             part->Hide();
     }
-}
-
-void SlotMachine::UnveilFrames() {
-    for (const SlotFrame& frame : frames) frame.veil->Hide();
 }
 
 void SlotMachine::Ask(const SlotBoard& board) {
@@ -122,14 +116,6 @@ Routine SlotMachine::ShowBalloons(float seconds) {
         Ref<ReelBalloon> flying = one->Get<ReelBalloon>();
         flying->StartRoutine(flying->Fly({i % 2 ? beside : -beside, BALLOON_HEIGHTS[i / 2]}, end - Clock::Now()));
         co_await Seconds(seconds / 10);
-    }
-}
-
-Routine SlotMachine::BringBack(int activeReels, float seconds) {
-    const int cells = SlotBoard::ROWS * activeReels;
-    for (int cell : Chance::Order(cells)) {
-        reel[cell % activeReels]->BringBack(cell / activeReels);
-        co_await Seconds(seconds / static_cast<float>(cells));
     }
 }
 

@@ -44,8 +44,6 @@ public:
     void SetAlpha(float alpha);
     void ShowFrames(const SlotBoard& board);
     void HideFrames();
-    /// The reels turn: what they show in the frames is to be remembered.
-    void UnveilFrames();
     /// The question marks, and the options in place of the buttons.
     void Ask(const SlotBoard& board);
     void ShowButtons();
@@ -55,8 +53,6 @@ public:
     void Pop(const SlotBoard& board, int frame);
     /// For so many seconds, each symbol that was remembered floats beside the cabinet on a balloon.
     Routine ShowBalloons(float seconds);
-    /// The symbols that have faded return one by one, in any order, within so many seconds.
-    Routine BringBack(int activeReels, float seconds);
     /// In the world: beside the cabinet and level with that frame, where points hide neither a symbol nor the goal.
     Vec3 PointsPlace(int frame) const;
     /// So many stay lit, from the left.

@@ -61,14 +61,6 @@ void SlotReel::Pop(int row) {
     Tween::Scale(symbol, 1, 0.3f);
 }
 
-void SlotReel::BringBack(int row) {
-    if (reelSlot.at(row + 1)->color.a > 0) return;
-    Reveal(row);
-    Ref<Object> symbol = reelSlot.at(row + 1)->object;
-    symbol->SetScale(0.3f);
-    Tween::Scale(symbol, 1, 0.3f);
-}
-
 Ref<SlotReel> AddSlotReel(Ref<Object> parent) {
     const Vec2 size(SlotReel::CELL.x - 10, SlotReel::CELL.y * SlotBoard::ROWS);
     auto reel = AddShape(parent, "Reel", Palette::White, 32, {.size = size})->object->Add<SlotReel>();
@@ -91,13 +83,11 @@ Ref<SlotReel> AddSlotReel(Ref<Object> parent) {
 SlotFrame AddSlotFrame(Ref<Object> parent, std::string name) {
     auto frame = AddBox(parent, std::move(name), Palette::Deep, 44, {.size = SlotReel::CELL - 12.0f, .active = false});
     frame->stroke = 18;
-    auto veil = AddShape(frame->object, "Veil", Palette::White.WithAlpha(0.85f), 28, Filling(Margins::All(16)));
-    veil->object->Hide();
     auto question =
         AddValue(frame->object, "Question", "?", TypeStyle::Heading.Sized(150).In(Palette::Deep), Filling());
     auto mistake =
         AddPlayCard(frame->object, "Mistake", {.at = {74, -70}, .size = {104, 104}, .active = false}, Palette::Wrong);
     mistake->face->color = Color::Hex(0xFFE3DD);
     auto mark = AddAnswerMark(frame->object, SlotFrame::TICK);
-    return {frame->object, veil->object, question->object, mistake, mark};
+    return {frame->object, question->object, mistake, mark};
 }

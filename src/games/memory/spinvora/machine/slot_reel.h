@@ -27,8 +27,6 @@ public:
     void SetAlpha(float alpha);
     void Reveal(int row);
     void Pop(int row);
-    /// Reveals a symbol that has faded, and lets it pop up.
-    void BringBack(int row);
 
 private:
     void ShowSymbols(bool blurred);
@@ -43,8 +41,6 @@ struct SlotFrame {
     static constexpr Placement CROSS{.at = {110, -105}, .size = {50, 50}};
 
     Ref<Object> object;
-    /// Pales the last spin's symbol, which is not the one to remember.
-    Ref<Object> veil;
     Ref<Object> question;
     /// A small card in the corner, for a symbol that was dropped here wrongly.
     Ref<PlayCard> mistake;
