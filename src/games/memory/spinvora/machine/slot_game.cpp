@@ -143,8 +143,7 @@ void SlotGame::AnswerButton(int index) {
 }
 
 void SlotGame::FrameButton(int index) {
-    if (!answering || answered.at(index)) return;
-    if (currAnswer < 0) return instruction->Nudge();
+    if (!answering || currAnswer < 0 || answered.at(index)) return;
     const bool right = board.FrameAnswer(index) == board.randomAnswer[currAnswer];
     const int points = right ? increment : -decrement;
     ++(right ? i_correctCount : i_wrongCount);
@@ -154,7 +153,7 @@ void SlotGame::FrameButton(int index) {
     AddPoints(points);
 
     machine->Reveal(board, index, board.randomAnswer[currAnswer]);
-    mScoreText->Show(points, machine->PointsPlace(index));
+    mScoreText->Show(points, machine->frames[index].object->WorldPosition());
     AnswerButton(-1);
     PlaySound(GameSounds::Answer(right));
     if (--answerChance > 0) return;

@@ -20,8 +20,6 @@ constexpr float CABINET_SIDES = 136;
 constexpr float OPTION_PITCH = 168;
 constexpr float OUT_OF_SIGHT = 2200;
 constexpr float ROLL_SECONDS = 0.45f;
-constexpr float POINTS_GAP = 124;
-constexpr float POINTS_RISE = 72;
 /// At each height float two, one on either side.
 constexpr std::array BALLOON_HEIGHTS = {0.0f, 230.0f, -210.0f};
 constexpr std::array BALLOON_GAPS = {150.0f, 210.0f, 230.0f};
@@ -117,11 +115,6 @@ Routine SlotMachine::ShowBalloons(float seconds) {
         flying->StartRoutine(flying->Fly({i % 2 ? beside : -beside, BALLOON_HEIGHTS[i / 2]}, end - Clock::Now()));
         co_await Seconds(seconds / 10);
     }
-}
-
-Vec3 SlotMachine::PointsPlace(int frame) const {
-    const float height = cabinet->FromWorld(frames[frame].object->WorldPosition()).y;
-    return cabinet->ToWorld({-cabinet->size.x / 2 - POINTS_GAP, height - POINTS_RISE, 0});
 }
 
 void SlotMachine::LightLamps(int count) {

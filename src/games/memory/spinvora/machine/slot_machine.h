@@ -53,8 +53,6 @@ public:
     void Pop(const SlotBoard& board, int frame);
     /// For so many seconds, each symbol that was remembered floats beside the cabinet on a balloon.
     Routine ShowBalloons(float seconds);
-    /// In the world: beside the cabinet and level with that frame, where points hide neither a symbol nor the goal.
-    Vec3 PointsPlace(int frame) const;
     /// So many stay lit, from the left.
     void LightLamps(int count);
     /// While it is on, all are white.
