@@ -305,8 +305,11 @@ TEST_F(SpinvoraTest, TheTutorialWaitsForBothSymbolsAtEachShowing) {
     OpenLevel(1);
     for (int showing = 0; showing < 2; ++showing) {
         UntilText("other two go", 120);
-        Play("tap Row1 \n tap Choice2 \n tap Choice1 \n tap Row1 \n until text Let's try again");
-        Play("tap Choice1 \n tap Row2 \n until text the last one \n drag Choice2 Row1 \n until text to go on");
+        // While the mascot speaks, taps count for nothing.
+        Play("tap Choice1 \n tap Row2 \n wait 3");
+        Play("tap Row1 \n tap Choice2 \n tap Choice1 \n tap Row1 \n until text Let's try again \n wait 0.5");
+        Play(
+            "tap Choice1 \n tap Row2 \n until text the last one \n wait 3 \n drag Choice2 Row1 \n until text to go on");
         Play("wait 4 \n tap CloseHelpButton \n wait 1 \n tap HelpButton");
     }
 }

@@ -87,8 +87,8 @@ Routine Game_Spinvora_TutorialGame::Tutorial() {
     MascotLookOppositeDir();
     co_await ReturnToPost(2.5f);
     co_await Say("Spinvora_Jackpot", 3);
-    ChangeExitText(true);
     co_await Say("Spinvora_PressDone", 3);
+    ChangeExitText(true);
 }
 
 Routine Game_Spinvora_TutorialGame::ExplainTokens() {
@@ -122,7 +122,8 @@ Routine Game_Spinvora_TutorialGame::ChooseAndSpin() {
 
     co_await Walk(FlyTo[1], 1, 1.5f);
     UseSubBubble2();
-    co_await Say("Spinvora_AfterSelecting", 3.5f);
+    co_await Say("Spinvora_AfterSelecting", 1.5f);
+    co_await Say("Spinvora_ComeOver", 2);
     Hush();
     co_await Express(R_UP, 2);
     co_await Express(R_DOWN, 0.5f);
@@ -140,6 +141,7 @@ Routine Game_Spinvora_TutorialGame::ChooseAndSpin() {
 
     co_await Say("Spinvora_DoneSpinning", 2);
     co_await Say("Spinvora_TryToRemember", 1.5f);
+    Say("Spinvora_BeforeTheyFade", 0);
     for (const auto& slot : reel->reelSlot)
         Tween::Fade(slot->object, 0, SYMBOL_FADE_SECONDS, {.ease = Ease::Linear, .unscaled = true});
     co_await PauseFor(SYMBOL_FADE_SECONDS);
@@ -167,9 +169,9 @@ Routine Game_Spinvora_TutorialGame::PlaceOne() {
     co_await Walk(FlyTo[1], 2, 2.5f);
 }
 
-// Each line stays until the player has answered, and taps count from its first letter on.
 Routine Game_Spinvora_TutorialGame::Practise() {
-    Say("Spinvora_OtherTwo", 0);
+    co_await Say("Spinvora_OtherTwo", 3);
+    Hush();
     for (int placed = 1; placed < SlotBoard::ROWS;) {
         playersTurn = true;
         co_await Until([&] { return !playersTurn; });
@@ -178,12 +180,15 @@ Routine Game_Spinvora_TutorialGame::Practise() {
             frames[tappedRow].mark->Flash(false);
             PlaySound(GameSounds::WRONG);
             co_await Say("Spinvora_Properly", 2);
-            Say("Tutorial_LetsTryAgain", 0);
+            // It stays: in that time it has hardly been said.
+            co_await Say("Tutorial_LetsTryAgain", 0.5f);
             continue;
         }
         Place(picked);
+        if (++placed == SlotBoard::ROWS) break;
         co_await Say("Spinvora_Nicely", 1);
-        if (++placed < SlotBoard::ROWS) Say("Spinvora_LastOne", 0);
+        co_await Say("Spinvora_LastOne", 3);
+        Hush();
     }
 }
 
