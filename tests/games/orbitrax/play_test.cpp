@@ -100,13 +100,14 @@ TEST_F(OrbitraxTest, AClearedFlightCountsFromTheStartOfPlayAndIsStoredUnderItsLe
     EXPECT_EQ(Progress().level, 2);
 }
 
-TEST_F(OrbitraxTest, RockEndsTheFlightWhateverTheShield) {
+TEST_F(OrbitraxTest, RockEndsTheFlightWhateverTheShieldAndTheResultTellsIt) {
     BeginLevel(1);
     Press({20, 800});
     UntilShown("Explosion", 5);
     UntilText("You touched the wall", 1);
     Release();
     UntilShown("ContinueButton");
+    ExpectText("You touched the wall");
 
     std::vector<TrackEventType> order;
     for (const TrackEvent& event : TheGame()->gameEvent) order.push_back(event.c_event);
@@ -117,28 +118,6 @@ TEST_F(OrbitraxTest, RockEndsTheFlightWhateverTheShield) {
     EXPECT_THAT(Values(NUMOFASTERNOID), ElementsAre(4));
     EXPECT_EQ(Progress().levelCompleted, 0);
     EXPECT_EQ(Progress().level, 1);
-}
-
-TEST_F(OrbitraxTest, TheResultTellsTheReasonAndTheNextFlightShowsWhereItsRecordLies) {
-    BeginLevel(1);
-    ExpectHidden("Record");
-    Drift(8);
-    Press({20, 800});
-    UntilShown("ContinueButton");
-    Release();
-    ExpectText("You touched the wall");
-    const int record = TheGame()->sessionScore;
-
-    Play("wait 1 \n tap RestartButton \n wait 1");
-    Player::BeginPlay(*this);
-    ExpectShown("Record");
-    Drift(8);
-    EXPECT_LT(TheGame()->sessionScore, record);
-    ExpectShown("Record");
-    while (TheGame()->sessionScore <= record) Drift(0.1f);
-    Drift(0.2f);
-    ExpectText("New record!");
-    ExpectHidden("Record");
 }
 
 TEST_F(OrbitraxTest, ShotsWearTheShieldDownAndAtItsLastPointAPickupComes) {
@@ -184,7 +163,7 @@ TEST_F(OrbitraxTest, TheRocketComesToRestUnderAHeldFingerAndStopsWhenItIsLifted)
     Wait(2);
     const Vec2 resting = PlaceOf(ship);
     EXPECT_LT(glm::distance(resting, Vec2(1150, 760)), 3);
-    EXPECT_LT(TheGame()->CurrentPos.x, -50);
+    EXPECT_EQ(TheGame()->CurrentPos.x, -200);
     RunFrames();
     EXPECT_EQ(PlaceOf(ship), resting);
 
@@ -196,18 +175,16 @@ TEST_F(OrbitraxTest, TheRocketComesToRestUnderAHeldFingerAndStopsWhenItIsLifted)
     EXPECT_EQ(PlaceOf(ship), left);
 }
 
-TEST_F(OrbitraxTest, TheRingKeepsAheadOfARocketThatFliesHigh) {
+TEST_F(OrbitraxTest, TheViewKeepsPaceWithTheRocketAndTheRingKeepsItsHeight) {
     BeginLevel(1);
-    Press({960, 400});
+    const float ringHeight = TheGame()->Target->at.y;
+    Press({1150, 300});
+    Wait(0.5f);
+    EXPECT_GT(TheGame()->Player->Pos.x, 20);
+    EXPECT_EQ(TheGame()->Player->object->at.x, 0);
     Wait(2);
-    EXPECT_GT(TheGame()->Target->at.y, TheGame()->Player->object->at.y + 200);
-}
-
-TEST_F(OrbitraxTest, AFingerJustOffTheMiddleMovesTheRocketOnlyThatFar) {
-    BeginLevel(1);
-    Press({975, 800});
-    Wait(2);
-    EXPECT_NEAR(TheGame()->Player->Pos.x, 32, 8);
+    EXPECT_GT(TheGame()->Player->Pos.y, ringHeight);
+    EXPECT_EQ(TheGame()->Target->at.y, ringHeight);
 }
 
 TEST_F(OrbitraxTest, ASecondFingerNeitherTakesTheRocketAwayNorStopsIt) {

@@ -1,6 +1,6 @@
 #include "games/attention/orbitrax/game_orbitrax.h"
 
-#include <cmath>
+#include <algorithm>
 
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
@@ -27,7 +27,6 @@ void Game_Orbitrax::PrepareLevel() {
     Player->Pos = Player->object->at;
     LevelUpdate();
     ShowPlace();
-    PlaceRecordMark();
     // The score grows in each frame, and would always be shown late if it were counted up.
     topUI->scoreText->duration = Clock::STEP;
     BuildStart();
@@ -62,7 +61,6 @@ Routine Game_Orbitrax::PlayLevel() {
         if (Shield > 0) PlayStep();
     }
     StopRoutines<&Game_Orbitrax::TellTask>();
-    StopRoutines<&Game_Orbitrax::PraiseRecord>();
     Target->Hide();
 
     if (Shield > 0) {
@@ -102,7 +100,8 @@ void Game_Orbitrax::PlayStep() {
     if (!DistanceIsCovered() && CurrentPos.y + CanyonLayout::SIDE < ContainerSize) NextTile();
     PlaceMap();
     ScrollCliffs(scrolled);
-    MoveLines(scrolled);
+    MoveFinish(scrolled);
+    PlaceStation();
     ShowProgress();
     ShowCourse();
     if (!DistanceIsCovered() && ShipTouchesRock()) SetShield(0);
@@ -110,12 +109,11 @@ void Game_Orbitrax::PlayStep() {
 
 bool Game_Orbitrax::ShipTouchesRock() const { return canyon.RockTouches(ShipInCanyon(), Game_Orbitrax_Player::RADIUS); }
 
-// The view follows the ship sideways, as far as the map is wider than the container. It does so over the ship's whole
-// reach: if it kept pace, the ship would stand still on the screen and never come to a finger beside it.
+// The view follows the ship sideways, as far as the map is wider than the container.
 void Game_Orbitrax::Steer() {
     constexpr float SLACK = (CanyonLayout::SIDE - ContainerSize) / 2;
     Player->Steer(steeringFinger ? MovePlayerTo - Player->object->at : Vec2());
-    CurrentPos.x = -Player->Pos.x * SLACK / Game_Orbitrax_Player::REACH;
+    CurrentPos.x = std::clamp(-Player->Pos.x, -SLACK, SLACK);
     Player->object->at = Player->Pos + Vec2(CurrentPos.x, 0);
 }
 

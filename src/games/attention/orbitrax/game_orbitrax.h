@@ -29,8 +29,8 @@ public:
     Ref<Picture> sky;
     /// The rock beyond both sides of the map.
     Ref<Object> cliffs, cliffLandmarks;
-    /// They lie across the canyon, where the best flight so far ended and at the end of this one.
-    Ref<Object> lines, recordLine, finishLine;
+    /// Lies across the canyon at the end of the flight.
+    Ref<Object> finishLine;
     /// Waits behind the finish.
     Ref<Object> station;
     Ref<Game_Orbitrax_Player> Player;
@@ -41,8 +41,6 @@ public:
     Ref<Object> ShieldIndicator;
     /// Climbs its thread with the distance flown.
     Ref<Object> progressBead;
-    /// Stands on the same thread where the best flight so far ended.
-    Ref<Object> recordMark;
     Ref<Instruction> instruction;
     Ref<SoundSource> turretSound;
     // Templates. Empty cells have none.
@@ -89,14 +87,11 @@ private:
     bool DistanceIsCovered() const { return Distance > static_cast<float>(gameDistance); }
 
     // What the flight shows
-    void PlaceRecordMark();
     void ShowProgress();
-    Routine PraiseRecord();
     void ShowCourse();
     void LeadTheWay();
-    Routine LeaveStar(float spread);
-    void MoveLines(float scrolled);
-    void MoveLine(Ref<Object> line, float distance, float scrolled);
+    Routine LeaveStar();
+    void MoveFinish(float scrolled);
     void PlaceStation();
     Routine FlyIntoStation();
 

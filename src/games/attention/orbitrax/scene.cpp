@@ -55,9 +55,12 @@ void AddCells(Ref<Game_Orbitrax> game, Ref<Object> tiles) {
 }
 
 void AddMap(Ref<Game_Orbitrax> game) {
-    // The lines lie under the rock, which cuts them off at the canyon's walls. The cliffs lie over the tiles, whose
-    // outermost ledges they hide.
-    game->lines = game->Container->AddChild("Lines");
+    // The finish line lies under the rock, which cuts it off at the canyon's walls. The cliffs lie over the tiles,
+    // whose outermost ledges they hide.
+    constexpr float LINE_LENGTH = 2080;
+    game->finishLine = AddPicture(game->Container, "FinishLine", "./art/finish_line.svg",
+                                  {.size = {LINE_LENGTH, CanyonLayout::SUBTILE_SIZE}, .active = false})
+                           ->object;
     auto tiles = game->Container->AddChild("Tiles");
     game->cliffs = game->Container->AddChild("Cliffs");
     for (float side : {-1.0f, 1.0f}) {
@@ -67,13 +70,6 @@ void AddMap(Ref<Game_Orbitrax> game) {
                   .pivot = Vec2(side < 0 ? 1 : 0, 0)});
     }
     game->cliffLandmarks = game->cliffs->AddChild("Landmarks");
-    constexpr float LINE_LENGTH = 2080;
-    game->recordLine =
-        AddPicture(game->lines, "RecordLine", "./art/record_line.svg", {.size = {LINE_LENGTH, 100}, .active = false})
-            ->object;
-    game->finishLine = AddPicture(game->lines, "FinishLine", "./art/finish_line.svg",
-                                  {.size = {LINE_LENGTH, CanyonLayout::SUBTILE_SIZE}, .active = false})
-                           ->object;
 
     game->Tile = tiles->AddTemplate("Tile");
     game->Tile->Add<Game_Orbitrax_ProgressiveObject>();
@@ -140,9 +136,6 @@ void AddFlightThread(Ref<Object> parent, Ref<Game_Orbitrax> game) {
                       ->object;
     AddPicture(thread, "Finish", "./art/finish.svg",
                {.at = {0, 32}, .size = Vec2(80), .anchors = Anchors::Top, .pivot = Vec2(0.5f)});
-    game->recordMark = AddPicture(thread, "Record", "./art/best.svg",
-                                  {.size = Vec2(56), .anchors = Anchors::Bottom, .pivot = Vec2(0.5f)})
-                           ->object;
     auto bead = AddShape(thread, "Bead", Palette::Base, Picture::ROUND,
                          {.size = Vec2(72), .anchors = Anchors::Bottom, .pivot = Vec2(0.5f)})
                     ->object;

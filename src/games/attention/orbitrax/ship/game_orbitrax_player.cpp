@@ -40,7 +40,8 @@ void Game_Orbitrax_Player::Steer(Vec2 way) {
     if (heading.x * c_direction < 0) b_decelerate = true;
     if (heading.x != 0) c_direction = heading.x;
     Pos += heading * Clock::FrameTime() * MOVE_VELOCITY * c_speed;
-    Pos = glm::clamp(Pos, Vec2(-REACH, SIZE.y / 2), Vec2(REACH, Game_Orbitrax::ContainerSize - SIZE.y / 2));
+    const float reach = (CanyonLayout::SIDE - SIZE.x) / 2;
+    Pos = glm::clamp(Pos, Vec2(-reach, SIZE.y / 2), Vec2(reach, Game_Orbitrax::ContainerSize - SIZE.y / 2));
     Pose(heading * c_speed);
 }
 

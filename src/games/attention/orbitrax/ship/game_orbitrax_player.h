@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/core/component.h"
-#include "games/attention/orbitrax/canyon/canyon_layout.h"
 
 class Picture;
 
@@ -11,8 +10,6 @@ public:
     /// Map units a second at full speed.
     static constexpr float MOVE_VELOCITY = 400;
     static constexpr Vec2 SIZE{120, 165};
-    /// How far it can fly to either side of the map's middle line.
-    static constexpr float REACH = (CanyonLayout::SIDE - SIZE.x) / 2;
     /// Of the circle that rock, shots and pickups meet.
     static constexpr float RADIUS = 40;
     static constexpr float BUBBLE_RADIUS = 120;
