@@ -234,31 +234,6 @@ TEST_F(WheelixTest, TheVerdictNamesWhatEndedTheRideHighInTheHillsToo) {
     }
 }
 
-TEST_F(WheelixTest, TheLevelsFarthestRideIsMarkedUntilItIsBeaten) {
-    BeginWithAttention(GAP_LEVEL, 80);
-    ExpectHidden("RecordPost");
-    UntilShown("ContinueButton");
-    const float farthest = BehaviourRow()["Distance_Covered"].AsFloat();
-    OpenScene("main");
-
-    BeginWithAttention(GAP_LEVEL, 80);
-    const float post = Shown("RecordPost")->at.x;
-    EXPECT_NEAR(post, farthest, 18);
-    EXPECT_GE(post, farthest);
-    for (const RideTrack::Obstacle& obstacle : TheGame()->track.obstacles) {
-        if (obstacle.place.x > post) break;
-        WaitUntil([&] { return X() >= obstacle.place.x - RideTrack::TAKE_OFF; }, "the mark");
-        Tap("JumpButton");
-    }
-    Play("until text New record!");
-    EXPECT_GE(X(), post);
-    ExpectHidden("Record");
-    OpenScene("main");
-
-    BeginWithAttention(3, 0);
-    ExpectHidden("RecordPost");
-}
-
 TEST_F(WheelixTest, WhoeverStopsOnAGapsEdgeHasFallenOrCanRideOnIntoIt) {
     for (float edge : {-1.75f, -1.5f, -1.25f, 0.0f, 1.75f}) {
         SCOPED_TRACE(edge);
@@ -288,14 +263,15 @@ TEST_F(WheelixTest, AJumpAtItsMarkClearsEachObstacle) {
     }
 }
 
-TEST_F(WheelixTest, AJumpRisesOnTheScreenAndIsAskedForUpToTheObstacle) {
+TEST_F(WheelixTest, AJumpIsAskedForUpToTheObstacleAndTheViewRisesWithIt) {
     BeginWithAttention(LOG_LEVEL, 80);
-    const float log = TheGame()->track.obstacles.at(0).place.x;
-    const float ground = PlaceOf(Bicycle()->object).y;
-    WaitUntil([&] { return X() >= log - RideTrack::TAKE_OFF + 2; }, "the mark to pass");
+    const Vec2 log = TheGame()->track.obstacles.at(0).place;
+    WaitUntil([&] { return X() >= log.x - RideTrack::TAKE_OFF + 2; }, "the mark to pass");
     ExpectText("at the arrow");
+    const float onScreen = PlaceOf(Bicycle()->object).y;
     Play("tap JumpButton \n wait 0.4");
-    EXPECT_GT(std::abs(PlaceOf(Bicycle()->object).y - ground), 40);
+    EXPECT_GT(Bicycle()->object->at.y, log.y + 3);
+    EXPECT_NEAR(PlaceOf(Bicycle()->object).y, onScreen, 12);
 }
 
 TEST_F(WheelixTest, WhoeverStopsJustBeforeALogCanStillJumpIt) {

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/animation/tween.h"
 #include "engine/canvas/label.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/core/chance.h"
@@ -69,7 +68,6 @@ void Game_Wheelix::PrepareLevel() {
     bicycle->UpdateCameraPosition();
     landscape->Build(track, row.Whole(SKY));
     finish->StandAt({i_maxDist, track.HeightAt(static_cast<float>(i_maxDist))});
-    PlaceRecord();
     ride->Show();
     UpdateProgress();
     Advise();
@@ -136,28 +134,7 @@ void Game_Wheelix::ShowMishap() {
     if (const RideTrack::Obstacle* gap = track.GapAt(bicycle->object->at.x)) bicycle->SplashInto(gap->place);
 }
 
-void Game_Wheelix::PlaceRecord() {
-    const float farthest = FarthestRide();
-    if (farthest < FIRST_STRETCH || farthest >= static_cast<float>(i_maxDist)) return;
-    recordPost->at = track.BesideObstacles(farthest);
-    recordPost->Show();
-    recordMark->anchors.min.x = recordMark->anchors.max.x = recordPost->at.x / static_cast<float>(i_maxDist);
-    recordMark->Show();
-}
-
-Routine Game_Wheelix::PraiseRecord() {
-    constexpr float SECONDS = 2;
-    recordMark->Hide();
-    PlaySound(GameSounds::RIGHT);
-    Tween::Scale(recordPost, 1.8f, SECONDS / 2, {.ease = Ease::Out});
-    Tween::Fade(recordPost, 0, SECONDS / 2, {.ease = Ease::In});
-    praises = true;
-    co_await Seconds(SECONDS);
-    praises = false;
-}
-
 void Game_Wheelix::UpdateProgress() {
-    if (recordMark->IsActive() && f_distTravel > recordPost->at.x) StartRoutine(PraiseRecord());
     const float share = Clamp01(ShareRidden());
     progress->anchors.max.x = cycleIcon->anchors.min.x = cycleIcon->anchors.max.x = share;
     const int percent = Truncate(share * 100);
@@ -193,7 +170,6 @@ void Game_Wheelix::Advise() {
     const bool mustLearnToCatch = numButterfly == 0 && std::ranges::any_of(objectList, isInView);
 
     const char* key = bicycle->IsAtALog()           ? "WX_HitLog"
-                      : praises                     ? "WX_Record"
                       : mustJump                    ? whereToJump
                       : Clock::Now() < beeNewsEnd   ? "WX_TappedBee"
                       : dreams && hasSetOff         ? "WX_Drifted"

@@ -29,9 +29,6 @@ public:
     std::array<Ref<Object>, 2> objectList;
     /// Both follow their right anchor along the thread.
     Ref<Object> progress, cycleIcon;
-    /// On the thread and beside the track, where the farthest ride of the level ended. Both are hidden when there is
-    /// none to beat.
-    Ref<Object> recordMark, recordPost;
     Ref<Label> progressText;
     Ref<Instruction> instruction;
     Ref<FloatingPoints> scoreTxt;
@@ -78,10 +75,7 @@ private:
 
     void AddLevelSettingEvent(RideTrack::Terrain terrain);
     void GameUpdate();
-    float FarthestRide() const;
-    void PlaceRecord();
     void UpdateProgress();
-    Routine PraiseRecord();
     void Advise();
     void PlayCycling(const std::string& clip);
     void SpawnRandomObject();
@@ -101,8 +95,6 @@ private:
 
     float f_distTravel = 0;
     bool b_completed = false;
-    /// The farthest ride is being beaten, and the line says so.
-    bool praises = false;
     /// Until then, on the game clock, the line says what a tapped bee costs.
     float beeNewsEnd = 0;
     /// Until then, on the game clock, the line stays although its reason has gone.

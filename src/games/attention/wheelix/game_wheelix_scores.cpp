@@ -4,12 +4,10 @@
 #include <cmath>
 
 #include "engine/math/maths.h"
-#include "engine/text/numbers.h"
 #include "gameframework/helpers/tally.h"
 #include "games/attention/wheelix/bicycle/game_wheelix_bicycle.h"
 #include "games/attention/wheelix/game_wheelix.h"
 #include "records/behaviour/wheelix_table.h"
-#include "records/database_thread.h"
 #include "shell/localization/localized.h"
 
 using enum TrackEventType;
@@ -27,15 +25,6 @@ void Game_Wheelix::AddLevelSettingEvent(RideTrack::Terrain terrain) {
     QueueEvent(GAP, terrain.gaps);
     QueueEvent(ROUNDNUM, 1);
     QueueEvent(ROUNDSTART);
-}
-
-float Game_Wheelix::FarthestRide() const {
-    Database& database = DatabaseThread::_connection;
-    if (!database.IsOpen()) return 0;
-    constexpr const char* FARTHEST_FIRST = "Game_Level = ? ORDER BY CAST(Distance_Covered AS REAL) DESC";
-    const auto farthest = database.First(WheelixTable().Layout(), FARTHEST_FIRST, {level});
-    constexpr size_t DISTANCE_COVERED = 4;
-    return farthest ? Numbers::ParseFloat(farthest->at(DISTANCE_COVERED).As<std::string>()).value_or(0) : 0;
 }
 
 void Game_Wheelix::GetBehaviourScore(const std::string& completionDate) {

@@ -59,9 +59,6 @@ void AddProgressThread(Ref<Object> parent, Ref<Game_Wheelix> game) {
              {.at = {0, 2}, .size = {80, 60}, .anchors = Anchors::Right, .pivot = Vec2(0.3f, 0.5f)})
         ->image = "./art/flag.svg";
     game->progress = AddShape(thread, "Ridden", Palette::Base, Picture::ROUND, Filling())->object;
-    game->recordMark = AddPicture(thread, "Record", "./art/record.svg",
-                                  {.at = {0, 4}, .size = Vec2(56), .pivot = Vec2(0.5f), .active = false})
-                           ->object;
     game->cycleIcon = AddShape(thread, "Bead", Palette::BaseDark, Picture::ROUND, {.size = {68, 68}})->object;
     AddShape(game->cycleIcon, "Icon", Color::White, 0, {.size = {52, 52}})->image = "./art/bicycle_icon.svg";
 }
@@ -105,9 +102,6 @@ void BuildWheelixScene(Ref<Object> scene) {
     ride->Hide();
     auto landscape = game->landscape = AddRideLandscape(ride, game);
     const Ref<Object> track = landscape->ground->Parent();
-    game->recordPost =
-        AddPicture(track, "RecordPost", "./art/record.svg", {.size = Vec2(7), .pivot = Vec2(0.5f, 0), .active = false})
-            ->object;
     game->finish = AddRideFinish(track);
     AddTrailingDog(track, game);
     game->bicycle = AddBicycle(track, game);

@@ -97,10 +97,7 @@ void Game_Wheelix_Bicycle::WatchForFall() {
 
 void Game_Wheelix_Bicycle::UpdateCameraPosition() {
     const float lead = std::min(VIEW_LEAD.x, playerCamera->Seen().Size().x / 2 - ROOM_BEHIND);
-    const RideTrack& track = mainScript->track;
-    const float x = object->at.x;
-    const float ground = (track.HeightAt(x + wback->object->at.x) + track.HeightAt(x + wfront->object->at.x)) / 2;
-    playerCamera->LookAt(object->Parent()->at + Vec2(x + lead, ground + WHEEL_RADIUS + VIEW_LEAD.y));
+    playerCamera->LookAt(object->Parent()->at + object->at + Vec2(lead, VIEW_LEAD.y));
 }
 
 void Game_Wheelix_Bicycle::StartMovement() { myRigidBody->kind = Body::Kind::Dynamic; }

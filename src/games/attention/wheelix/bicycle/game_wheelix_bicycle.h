@@ -63,7 +63,6 @@ public:
 
     void HitSomething(Contact contact);
     void LeanOnSomething(Contact contact);
-    /// It follows the ground, so that a jump is seen to rise.
     void UpdateCameraPosition();
 
     void AfterFrame() override;

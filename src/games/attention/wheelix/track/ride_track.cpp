@@ -57,13 +57,6 @@ float RideTrack::HeightAt(float x) const {
     return before.y;
 }
 
-Vec2 RideTrack::BesideObstacles(float x) const {
-    constexpr float JUMP = 9;
-    for (const Obstacle& obstacle : obstacles)
-        if (std::abs(obstacle.place.x - x) < JUMP) x = obstacle.place.x + JUMP;
-    return {x, HeightAt(x)};
-}
-
 float RideTrack::ToNextTakeOff(float x) const {
     for (Vec2 place : takeOffs)
         if (place.x > x) return place.x - x;

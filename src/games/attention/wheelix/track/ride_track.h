@@ -57,8 +57,6 @@ struct RideTrack {
 
     /// Over a gap, that of its edges.
     float HeightAt(float x) const;
-    /// On the ground at that place, or where a jump comes down if an obstacle lies there.
-    Vec2 BesideObstacles(float x) const;
     bool IsNearAnObstacle(float x, float reach) const;
     /// Null where there is ground.
     const Obstacle* GapAt(float x) const;
