@@ -83,7 +83,7 @@ TEST_F(RotorwynTest, BothPadsAndThenTheBaseGiveFullPointsButTheBaseEarlierEndsNo
     EXPECT_EQ(TheGame()->levelScore, 100);
     EXPECT_THAT(Values(SUCCESSMISSION), SizeIs(1));
     EXPECT_THAT(Values(NUMOFPASSENGER), ElementsAre(2));
-    EXPECT_EQ(TheGame()->c_attentionScore, 72);
+    EXPECT_EQ(TheGame()->c_attentionScore, 71);
     const Json row = BehaviourRow();
     const auto value = [&](const char* column) { return row[column].AsFloat(); };
     EXPECT_EQ(value("Packages_Delivered_Or_Survivors_Rescued"), 2);
@@ -95,14 +95,12 @@ TEST_F(RotorwynTest, BothPadsAndThenTheBaseGiveFullPointsButTheBaseEarlierEndsNo
     EXPECT_EQ(Progress().level, 3);
 }
 
-TEST_F(RotorwynTest, WhoWaitsIsInSightAtTheStartAndTheBaseFromThere) {
+TEST_F(RotorwynTest, TheHelicopterStaysInTheMiddleOfTheScreen) {
     BeginLevel(1);
-    const Ref<WorldView> view = Helicopter()->playerCamera;
-    const Ref<Object> passenger = TheGame()->land->helipads[0]->passenger;
-    EXPECT_TRUE(view->Sees(passenger));
-    LandAt(TheGame()->NextStop());
-    Wait(5);
-    EXPECT_LT(view->Seen().min.x, RescueMap::BASE_X);
+    for (float place : {RescueMap::BASE_X, TheGame()->NextStop()}) {
+        FlyTo(place);
+        EXPECT_NEAR(Helicopter()->playerCamera->Seen().Centre().x, Helicopter()->object->at.x, 0.1f);
+    }
 }
 
 TEST_F(RotorwynTest, SinkingBesideThePadsIsACrashEvenOnTheWayHome) {
@@ -152,8 +150,10 @@ TEST_F(RotorwynTest, WhoComesDownOverARimIsToldToLandStandsThereAndThePassengerM
             ExpectText("Relax to land");
             Wait(0.1f);
         }
+        const float landed = Helicopter()->object->at.x;
         Wait(5);
         EXPECT_TRUE(TheGame()->IsFlying());
+        EXPECT_NEAR(Helicopter()->object->at.x, landed, 0.05f);
         ReleaseKey(Key::Shift);
         // The passenger has waited on the right, and only leaves it for a helicopter that comes down there.
         EXPECT_EQ(TheGame()->land->helipads[0]->passenger->at.x < 0, side == OVER_THE_RIM);

@@ -79,7 +79,7 @@ Routine Game_Rotorwyns::PlayLevel() {
 void Game_Rotorwyns::GameUpdate() {
     if (b_crash) return RoundEnd();
     helicopter->CheckSkids();
-    helicopter->ComeInFromRim();
+    helicopter->StandAtRim();
     if (ReadAttention()) {
         const float heliPercent = InverseLerp(STRONGEST_AT, WEAKEST_AT, helicopter->object->at.y);
         attentionLevel *= Lerp(2.0f, 0.25f, heliPercent);
@@ -198,8 +198,7 @@ void Game_Rotorwyns::CheckKitGameOver() {
 void Game_Rotorwyns::BoundaryHit() {
     if (std::exchange(b_wrongWay, true)) return;
     const Ref<Object> sign = g_wrongWay->object;
-    constexpr float FROM_EDGE = 240;
-    sign->at.x = std::copysign(flight->MeasuredSize().x / 2 - FROM_EDGE, helicopter->object->at.x - RescueMap::BASE_X);
+    sign->at.x = std::copysign(sign->at.x, helicopter->object->at.x - RescueMap::BASE_X);
     StopRoutines<&Game_Rotorwyns::WrongWayFade>();
     StartRoutine(WrongWayFade());
 }

@@ -78,7 +78,6 @@ private:
     void EventEnd() override;
     std::vector<StatLine> StatLines() const override;
     Outcome Judge() const override;
-    Routine GameOverBanner() override;
 
     void GameUpdate();
     void KeepEngineSound();

@@ -35,8 +35,6 @@ constexpr float NEARLY = 0.8f;
 /// A prompt comes for a second, stays for one and goes for one.
 constexpr float PROMPT_SECONDS = 3;
 constexpr float WRONG_WAY_PROMPTS = 3;
-/// The rescued are seen to get out before the verdict comes.
-constexpr float WELCOME_SECONDS = 2;
 
 Vec2 StandingOn(Ref<Game_Rotorwyns_Helipad> pad) {
     return pad->object->at + Vec2(0, Game_Rotorwyns_Helicopter::SKID_DEPTH);
@@ -99,16 +97,9 @@ const char* Game_Rotorwyns::AdviceKey() const {
     return platform.x > place.x ? "RW_FlyRight" : "RW_FlyLeft";
 }
 
-Routine Game_Rotorwyns::GameOverBanner() {
-    if (reachedBase) co_await Seconds(WELCOME_SECONDS);
-    Run verdict = StartRoutine(AnnounceVerdict());
-    co_await verdict;
-}
-
 void Game_Rotorwyns::Advise() {
     instruction->Keep(Localized(AdviceKey()));
     const Vec2 platform = NextPlatform();
-    helicopter->LookTowards(platform.x);
     land->PointAt(platform, sky->view->Seen());
     // Above the platform the helicopter would hide it.
     land->pointer->SetActive(std::abs(platform.x - helicopter->object->at.x) > TerrainResource::width / 2);

@@ -83,7 +83,7 @@ void AddFlightDisplays(Ref<Object> parent, Ref<Game_Rotorwyns> game) {
                                      "RW_ReturnToBase", Palette::Ink);
     // A sign on the rock that the helicopter has met, on whichever side that is.
     auto sign = AddShape(parent, "WrongWay", Palette::Wrong, Picture::ROUND,
-                         {.at = {0, -380}, .size = PILL, .anchors = Anchors::Top});
+                         {.at = {330, -380}, .size = PILL, .anchors = Anchors::Top});
     game->g_wrongWay = AddPrompt(sign->object, "RW_WrongWay", Palette::White);
 }
 

@@ -28,23 +28,14 @@ constexpr float SWITCHTIME = 1;
 /// In slow flight it turns round after so many seconds.
 constexpr float TURN_DELAY = 0.8f;
 constexpr float HALF_TURN_SECONDS = 0.2f;
-/// Brakes it up and down while it is lifted, so that it stays where steady focus has brought it.
-constexpr float STEADINESS = 0.5f;
 constexpr float MIN_FORWD_HEIGHT = 3;
 constexpr float KEY_DRIVE = 12;
 constexpr float CRASH_TILT = 40;
-
-/// From the screen's edge behind it, as a share of the width.
-constexpr float PLACE_ON_SCREEN = 0.28f;
-constexpr float SLIDE_SECONDS = 1.2f;
-/// It doesn't look round for what is nearer.
-constexpr float NEARBY = 12;
 
 }  // namespace
 
 void Game_Rotorwyns_Helicopter::ResetAll(Vec2 place) {
     object->at = place;
-    PlaceOnScreen(PLACE_ON_SCREEN);
     PlaceCamera();
 }
 
@@ -79,19 +70,6 @@ void Game_Rotorwyns_Helicopter::PlaceCamera() {
     playerCamera->LookAt({object->at.x, ExtensionMethods::Fit(Screen::Aspect(), 1.333f, 1.778f, 5.5f, 6.5f)});
 }
 
-void Game_Rotorwyns_Helicopter::LookTowards(float x) {
-    const float way = x - object->at.x;
-    if (std::abs(way) > NEARBY) looksLeft = way < 0;
-    const float share = looksLeft ? 1 - PLACE_ON_SCREEN : PLACE_ON_SCREEN;
-    PlaceOnScreen(SmoothDamp(playerCamera->object->pivot.x, share, slideSpeed, SLIDE_SECONDS, Clock::FrameTime()));
-}
-
-void Game_Rotorwyns_Helicopter::PlaceOnScreen(float share) {
-    Vec2& pivot = playerCamera->object->pivot;
-    pivot.x = share;
-    playerCamera->world->anchors = Anchors::At(pivot.x, pivot.y);
-}
-
 void Game_Rotorwyns_Helicopter::SteerByButtons() {
     if (!b_moveEnabled || !(b_leftButtonPress || b_rightButtonPress)) return;
     const FaceDir side = b_leftButtonPress ? FaceDir::Left : FaceDir::Right;
@@ -105,7 +83,7 @@ void Game_Rotorwyns_Helicopter::Lift(float drive) {
     c_resetRotation = speed > 15 ? 0 : c_resetRotation + Clock::FrameTime();
     if (speed <= 15 && (c_resetRotation > 0.5f || speed > 5)) EaseToLevel();
 
-    body->AddForce({0, drive - STEADINESS * body->velocity.y});
+    body->AddForce({0, drive});
     if (heli_state != IDLE) EaseToLevel();
     body->angularVelocity = 0;
 }

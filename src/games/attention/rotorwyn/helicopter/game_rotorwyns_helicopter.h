@@ -32,8 +32,6 @@ public:
     void ResetAll(Vec2 place);
     /// Once in each play step.
     void HelicopterUpdate(float drive);
-    /// Leaves more of the screen free on the side of that place.
-    void LookTowards(float x);
     void LeftButtonPressHold() { b_leftButtonPress = true; }
     void RightButtonPressHold() { b_rightButtonPress = true; }
     void ReleaseButton();
@@ -47,13 +45,12 @@ public:
     /// Sets it level when it stands on one skid.
     void CheckSkids();
     /// Whoever lands on a platform's end would tip over it.
-    void ComeInFromRim();
+    void StandAtRim();
     /// It can land there; beside it, it would hit the edge.
     bool IsAbove(Ref<Object> place) const;
 
 private:
     void PlaceCamera();
-    void PlaceOnScreen(float share);
     void SteerByButtons();
     void Lift(float drive);
     void MovementUpdate();
@@ -79,10 +76,6 @@ private:
     bool b_fastBackToSlow = false;
     /// Seconds of lift at a low speed.
     float c_resetRotation = 0;
-
-    /// It is seen at the right of the screen, since it looks to the left, and moves there at this speed.
-    bool looksLeft = false;
-    float slideSpeed = 0;
 
     /// Where it landed last.
     Ref<Object> platform;

@@ -1,4 +1,3 @@
-#include <algorithm>
 #include <cmath>
 
 #include "engine/core/clock.h"
@@ -19,9 +18,8 @@ constexpr float LANDING_SPIN = 60;
 constexpr float LONGEST_ON_ONE_SKID = 2;
 /// Its skids can be so far below a platform's slab and still get onto it.
 constexpr float STEP = 0.2f;
-/// With its middle so far inside a platform's end it stands firmly. From the rim it comes in at this speed.
+/// With its middle so far inside a platform's end it stands firmly by itself.
 constexpr float FIRM = 0.5f;
-constexpr float SHIFT_SPEED = 2;
 
 }  // namespace
 
@@ -63,12 +61,9 @@ bool Game_Rotorwyns_Helicopter::IsAbove(Ref<Object> place) const {
     return object->at.y - SKID_DEPTH > place->at.y - place->size.y - STEP;
 }
 
-void Game_Rotorwyns_Helicopter::ComeInFromRim() {
+void Game_Rotorwyns_Helicopter::StandAtRim() {
     if (heli_state != Helicopter_state::STOP || !platform) return;
-    const float fromMiddle = object->at.x - platform->at.x;
-    const float tooFar = std::abs(fromMiddle) - (platform->size.x / 2 - FIRM);
-    if (tooFar <= 0) return;
-    object->at.x -= std::copysign(std::min(tooFar, SHIFT_SPEED * Clock::FrameTime()), fromMiddle);
+    if (std::abs(object->at.x - platform->at.x) <= platform->size.x / 2 - FIRM) return;
     object->at.y = platform->at.y + SKID_DEPTH;
     object->rotation = 0;
     body->angularVelocity = 0;

@@ -67,7 +67,7 @@ void Game_Rotorwyns_Sky::CreateCloud(int skyIndex, bool amongBuildings) {
 }
 
 void Game_Rotorwyns_Sky::AfterFrame() {
-    object->at.x = view->Seen().Centre().x;
+    object->at.x = view->PointOfView().x;
     const float flown = object->at.x - RescueMap::BASE_X;
     skyline->textureOffset.x = Repeat(flown * SKYLINE_SLIDE, 1);
     for (int layer = 0; const CloudLayer& look : CLOUD_LAYERS) {
