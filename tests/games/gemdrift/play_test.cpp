@@ -20,20 +20,16 @@ namespace {
 using enum TrackEventType;
 using testing::ElementsAre;
 
-TEST(GemdriftCourseTest, EveryCourseBringsAllItsGemsSoonInEachLaneInTurnAndLeavesTwoLanesFree) {
+TEST(GemdriftCourseTest, EveryCourseBringsAllItsGemsSoonAndLeavesTwoLanesFree) {
     for (int deal = 0; deal < 1000; ++deal) {
         GemCourse course;
         course.numLanes = 4 + deal % 3 * 2;
         course.numPickups = 10;
         course.maxSegmentAsteroid = course.numLanes - 2;
         int gems = 0;
-        std::set<float> gemLanes;
         for (int i = 0; i < 55; ++i) {
             const GemCourse::Row row = course.NextRow();
-            if (row.isGem) {
-                if (gems++ % course.numLanes == 0) gemLanes.clear();
-                ASSERT_TRUE(gemLanes.insert(row.places.front()).second);
-            }
+            gems += row.isGem;
             const std::set<float> places(row.places.begin(), row.places.end());
             ASSERT_EQ(places.size(), row.places.size());
             ASSERT_LE(std::ssize(places), row.isGem ? 1 : course.numLanes - 2);
@@ -42,6 +38,20 @@ TEST(GemdriftCourseTest, EveryCourseBringsAllItsGemsSoonInEachLaneInTurnAndLeave
         }
         ASSERT_EQ(gems, 10);
     }
+}
+
+TEST(GemdriftCourseTest, AGemTellsNothingOfTheNextOnesLane) {
+    int inTheSameLane = 0;
+    for (int deal = 0; deal < 4000; ++deal) {
+        GemCourse course;
+        course.numPickups = 2;
+        std::vector<float> lanes;
+        while (lanes.size() < 2) {
+            if (const GemCourse::Row row = course.NextRow(); row.isGem) lanes.push_back(row.places.front());
+        }
+        inTheSameLane += lanes[0] == lanes[1];
+    }
+    EXPECT_NEAR(inTheSameLane, 1000, 200);
 }
 
 TEST(GemdriftCourseTest, TheTurnsWidenWithTheLevel) {

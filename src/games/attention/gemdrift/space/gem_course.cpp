@@ -12,13 +12,7 @@ std::vector<float> GemCourse::Lanes() const {
 GemCourse::Row GemCourse::NextRow() {
     Row row{.isGem = GemIsDue(), .places = Lanes()};
     Chance::Shuffle(row.places);
-    if (row.isGem) {
-        if (gemLanes.empty()) gemLanes = row.places;
-        row.places = {gemLanes.back()};
-        gemLanes.pop_back();
-    } else {
-        row.places.resize(Chance::Between(1, maxSegmentAsteroid + 1));
-    }
+    row.places.resize(row.isGem ? 1 : Chance::Between(1, maxSegmentAsteroid + 1));
     pickupCreated += row.isGem;
     rowsSinceGem = row.isGem ? 0 : rowsSinceGem + 1;
     return row;

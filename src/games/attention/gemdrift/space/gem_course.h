@@ -28,8 +28,6 @@ public:
 private:
     bool GemIsDue() const;
 
-    /// Those that have yet to bring a gem before one comes again.
-    std::vector<float> gemLanes;
     int pickupCreated = 0;
     int rowsSinceGem = 0;
 };
