@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include <algorithm>
+#include <glm/geometric.hpp>
 #include <set>
 
 #include "engine/canvas/label.h"
@@ -148,12 +149,12 @@ TEST_F(GemdriftTest, AMissedGemCannotBeCaughtAndALostShieldPointLowersTheSpatial
     Ref<Object> missed = Put(TheGame()->itemPrefab[0], {2, -1.1f});
     missed->at = Ship()->at;
     RunFrames(2);
-    ExpectText("Gem missed");
     ExpectText("GEMS: 0/12");
     ExpectText("420 points");
     for (int gem = 0; gem < 6; ++gem) Catch();
     ExpectText("Goal reached!");
     Hit();
+    EXPECT_LT(glm::distance(PlaceOf(Shown("Points")), PlaceOf(Ship())), 100);
     ExpectText("420 points");
     for (int gem = 0; gem < 4; ++gem) Catch();
     ExpectText("GEMS: 10/12");

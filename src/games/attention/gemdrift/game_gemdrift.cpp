@@ -186,7 +186,7 @@ void Game_Gemdrift::PickupItem() {
     ++i_pickedCount;
     gameOver = NoGemIsLeft();
     PlaySound(gameOver ? "./sounds/done.wav" : "./sounds/pickup.wav");
-    ShowPoints(increment, playerShip->object->WorldPosition());
+    scoreText->Show(increment, playerShip->object->WorldPosition());
     ShowPickups();
     StartRoutine(StoreGem());
     segmentIntervalTime -= (maxSegmentIntervalTime - minSegmentIntervalTime) / static_cast<float>(course.numPickups);
@@ -198,13 +198,13 @@ void Game_Gemdrift::PickupMissed(Vec3 worldPlace) {
     ++i_missedCount;
     gameOver = NoGemIsLeft();
     if (gameOver) PlaySound("./sounds/done.wav");
-    ShowPoints(-decrement, worldPlace, {Localized(level == MAX_LEVEL ? "GMDR_Missed2" : "GemMissed")});
+    scoreText->Show(-decrement, worldPlace);
     ShowPickups();
 }
 
 void Game_Gemdrift::ShipCrash() {
     CountCollision();
-    ShowPoints(-decrement, playerShip->object->WorldPosition(), {Localized("GMDR_Hit")});
+    scoreText->Show(-decrement, playerShip->object->WorldPosition());
     PlaySound("./sounds/crash.wav");
 }
 
@@ -266,13 +266,6 @@ Routine Game_Gemdrift::ShowTreasure() {
         Tween::Scale(gem, i_pickedCount > 12 ? 1 : 1.6f, 0.6f);
         co_await Seconds(0.05f);
     }
-}
-
-// Behind the rocket, where they hide nothing that is still to come.
-void Game_Gemdrift::ShowPoints(int points, Vec3 worldPlace, const std::vector<std::string>& lines) {
-    constexpr float BEHIND = 2.8f;
-    const float x = gameBox->FromWorld(worldPlace).x;
-    scoreText->Show(points, gameBox->ToWorld({x, playerShip->object->at.y - BEHIND, 0}), lines);
 }
 
 void Game_Gemdrift::ShowPickups() {

@@ -83,7 +83,6 @@ private:
     void ShowGoal();
     Routine StoreGem();
     Routine ShowTreasure();
-    void ShowPoints(int points, Vec3 worldPlace, const std::vector<std::string>& lines = {});
     void ShowPickups();
     void RunLamps(bool on);
     bool NoGemIsLeft() const { return i_pickedCount + i_missedCount == course.numPickups; }

@@ -187,7 +187,7 @@ void Game_Rotorwyns::CheckRoundEnd(Contact contact) {
 
 void Game_Rotorwyns::Reward(Ref<Object> where) {
     PlaySound("./sounds/rescue.wav");
-    scoreTxt->Show(increment, where->ToWorld({0, 5, 0}));
+    scoreTxt->Show(increment, where->WorldPosition());
     AddPoints(increment);
 }
 
