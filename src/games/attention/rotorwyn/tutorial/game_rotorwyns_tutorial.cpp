@@ -120,7 +120,6 @@ Routine Game_Rotorwyns_Tutorial::ShowLanding() {
     Say("Rotorwyn_Hold", 0);
     co_await Shift(baseObj, {-WAY_TO_THE_PAD, 0}, 6);
     co_await Say("Rotorwyn_Land", 5);
-    Say("Rotorwyn_Relax", 0);
     co_await Shift(helicopter->object, {0, -CLIMB}, 6);
     passengerObj->Hide();
     PlaySound("./sounds/rescue.wav");
