@@ -2,7 +2,6 @@
 
 #include <glm/geometric.hpp>
 
-#include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
 #include "engine/storage/resources.h"
 #include "games/attention/orbitrax/canyon/canyon_place.h"
@@ -57,12 +56,6 @@ TEST(OrbitraxCanyonTest, EveryLevelHasAPlaceWhosePicturesExist) {
     }
 }
 
-std::vector<bool> ShieldSignsLit(Ref<Object> signs) {
-    std::vector<bool> lit;
-    for (const auto& sign : signs->All<Picture>()) lit.push_back(sign->color.a == 1);
-    return lit;
-}
-
 class OrbitraxTest : public GameFixture<Game_Orbitrax> {
 protected:
     OrbitraxTest() : GameFixture({18, "orbitrax"}) {}
@@ -73,6 +66,10 @@ protected:
             TheGame()->canyon.top.cells = TheGame()->canyon.bottom.cells = {};
             TheGame()->Projectiles->DestroyChildren();
         }
+    }
+
+    static auto ShieldSigns() {
+        return std::ranges::count_if(TheGame()->ShieldIndicator->Children(), [](auto sign) { return sign->IsShown(); });
     }
 
     void Shoot() {
@@ -122,7 +119,7 @@ TEST_F(OrbitraxTest, RockEndsTheFlightWhateverTheShieldAndTheResultTellsIt) {
 
 TEST_F(OrbitraxTest, ShotsWearTheShieldDownAndAtItsLastPointAPickupComes) {
     BeginLevel(1);
-    EXPECT_THAT(ShieldSignsLit(Shown("ShieldPoints")), ElementsAre(true, true, true));
+    EXPECT_EQ(ShieldSigns(), 3);
     Shoot();
     Drift(13);
     EXPECT_THAT(Values(NUMOFASTERNOID), SizeIs(2));
@@ -132,7 +129,7 @@ TEST_F(OrbitraxTest, ShotsWearTheShieldDownAndAtItsLastPointAPickupComes) {
     EXPECT_THAT(Values(SHIELDPWRUPAPPEAR), SizeIs(1));
     TheGame()->Container->FindBelow("pickup(Clone)")->SetWorldPosition(TheGame()->Player->object->WorldPosition());
     RunFrames(2);
-    EXPECT_THAT(ShieldSignsLit(Shown("ShieldPoints")), ElementsAre(true, true, false));
+    EXPECT_EQ(ShieldSigns(), 2);
     EXPECT_THAT(Values(PICKUPSHIELD), SizeIs(1));
 
     Shoot();

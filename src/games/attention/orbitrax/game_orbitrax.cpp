@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/canvas/label.h"
-#include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
 #include "engine/input/pointer.h"
 #include "engine/math/maths.h"
@@ -165,7 +164,7 @@ void Game_Orbitrax::SetShield(int points) {
 
 void Game_Orbitrax::UpdateShield() {
     while (ShieldIndicator->ChildCount() < Shield) Copy(shieldPoint);
-    for (int i = 0; const auto& sign : ShieldIndicator->All<Picture>()) sign->color.a = i++ < Shield ? 1 : 0.2f;
+    for (int i = 0; const Ref<Object>& sign : ShieldIndicator->Children()) sign->SetActive(i++ < Shield);
 }
 
 Game::Outcome Game_Orbitrax::Judge() const {

@@ -37,7 +37,7 @@ public:
     /// Runs along the path.
     Ref<Object> Target;
     Ref<Object> Projectiles;
-    /// Holds a sign for each shield point. A lost one stays as a trace.
+    /// Shows a sign for each shield point.
     Ref<Object> ShieldIndicator;
     /// Climbs its thread with the distance flown.
     Ref<Object> progressBead;
