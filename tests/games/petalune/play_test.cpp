@@ -72,13 +72,11 @@ protected:
         UntilShown("WaterTool");
     }
 
-    /// A wrong watering is one of a dry plot.
+    /// A wrong watering is a second one of the first mark.
     void PlayRound(int wrongSeeds = 0, int wrongWater = 0) {
         UntilText("Remember where");
         std::vector<int> drops = Drops();
-        int dry = 0;
-        while (std::ranges::count(drops, dry) > 0) ++dry;
-        std::fill_n(drops.rbegin(), wrongWater, dry);
+        std::fill_n(drops.rbegin(), wrongWater, drops[0]);
         PlantAll(wrongSeeds);
         for (int plot : drops) Tap(Plot(plot)->object);
     }
@@ -93,8 +91,9 @@ TEST_F(PetaluneTest, AFaultlessRoundOfFourPlotsAndAMarkGives350AndFourFlowers) {
                                      [](auto plot) { return plot->flower->object->IsShown(); });
     };
     EXPECT_EQ(flowers(), 1);
-    UntilText("Perfect round");
+    WaitUntil([&] { return flowers() > 1; }, "the others");
     EXPECT_EQ(flowers(), 4);
+    UntilText("Perfect round");
     EXPECT_EQ(Values(CORRECTANS).size(), 4u);
 }
 
@@ -106,14 +105,13 @@ TEST_F(PetaluneTest, FiveMarksShowForFiveSeconds) {
     EXPECT_THAT(Drops(), ElementsAre());
 }
 
-TEST_F(PetaluneTest, ADoubleTapWatersOnceAndALaterSecondWateringIsWrongAndLeavesAMark) {
+TEST_F(PetaluneTest, ASecondWateringIsWrongAndTheMissedMarkShowsAgain) {
     BeginOwnLevel(1);
     const std::vector<int> drops = Drops();
     PlantAll();
-    for (int points : {350, 300}) {
-        for (int tap = 0; tap < 2; ++tap) Tap(Plot(drops.at(0))->object);
+    for (int points : {350, 300, 300}) {
+        Tap(Plot(drops.at(0))->object);
         EXPECT_EQ(TheGame()->sessionScore, points);
-        Wait(2.1f);
     }
     UntilText("water was still needed");
     UntilText("Round finished");
@@ -158,21 +156,19 @@ TEST_F(PetaluneTest, FourFullRoundsAndAHalfScoreNinety) {
     EXPECT_FLOAT_EQ(TheGame()->gameScore, 90);
 }
 
-TEST_F(PetaluneTest, SeedsWhoseSoilIsTakenAreLostWithoutATapOrAPoint) {
+TEST_F(PetaluneTest, APacketWithoutSeedsShowsZeroAndStrandedSeedsCanBeUsedUp) {
     using enum SoilType;
     BeginLevel(1);
+    PlayRound();
+    UntilText("Remember where");
     GardenPlan& plan = TheGame()->plan;
     plan.packets = {{"lilac", {CHALK, LOAM}, 1, 0}, {"lily", {LOAM, CHALK}, 2, 3}, {"rose", {LOAM, CLAY}, 1, 1}};
-    plan.plots = {{.mySoil = LOAM, .b_water = true}, {CHALK}, {CHALK}, {CHALK}};
+    plan.plots = {{LOAM}, {CHALK}, {CHALK}, {CHALK}};
     UntilShown("SeedTool");
     EXPECT_EQ(Shown("Packet0")->Get<Game_Petalune_Flower>()->number->text, "0");
     Play("tap Packet0 \n tap Plot1 \n tap Packet1 \n tap Plot0 \n tap Plot0 \n tap Plot1 \n tap Plot2");
-    Play("until text took their soil \n tap Packet2 \n tap Plot3 \n expect text took their soil");
-    UntilShown("WaterTool");
-    EXPECT_EQ(TheGame()->roundScore, 3 * 70);
-    Tap(Plot(0)->object);
-    UntilText("Round finished");
-    EXPECT_THAT(Values(NUMOFPLANTWRONG), ElementsAre(1));
+    Play("until text No soil suits \n tap Packet2 \n tap Plot3 \n until shown WaterTool");
+    EXPECT_EQ(TheGame()->roundScore, 3 * 70 - 50);
 }
 
 TEST_F(PetaluneTest, TheLineTellsOfATapWithoutASeedAndOfALostSeed) {

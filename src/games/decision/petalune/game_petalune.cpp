@@ -20,10 +20,8 @@ using enum TrackEventType;
 namespace {
 
 constexpr float BED_FADE_SECONDS = 0.2f;
-/// To read why the last seeds are lost.
-constexpr float STRANDED_SECONDS = 3.5f;
-/// Of the look at the flowers, the part in which they open.
-constexpr float OPENING_SHARE = 2 / 3.0f;
+/// Of the look at the flowers, the part in which the butterfly is still on its way.
+constexpr float FLIGHT_SHARE = 2 / 3.0f;
 constexpr float PACKET_PITCH = 162;
 constexpr int FEW_PACKETS = 4;
 constexpr float FEW_PACKETS_SCALE = 1.16f;
@@ -87,13 +85,8 @@ Routine Game_Petalune::Planting() {
     seedTool->Show();
     const float startRoundTime = Clock::Now();
     GameHeadband::MarkGraph(Localized("Seeding"), GameHeadband::STEP_MARK);
-    co_await Until([&] { return !plan.CanPlantRightly(); });
+    co_await Until([&] { return plan.SeedsLeft() == 0; });
     round.secondsPerPlot = (Clock::Now() - startRoundTime) / plan.order.Plots();
-    if (plan.SeedsLeft() > 0) {
-        round.wrong += plan.SeedsLeft();
-        NudgePackets("PL_Stranded");
-        co_await Seconds(STRANDED_SECONDS);
-    }
     seedTool->Hide();
     instructions->Clear();
 }
@@ -118,16 +111,15 @@ Routine Game_Petalune::Watering() {
 
 Routine Game_Petalune::Bloom() {
     const float seconds = level / 2 + 2;
-    std::vector<int> buds;
-    for (int column = 0; column < plan.order.i_boardx; ++column) {
-        for (int plot = column; plot < plan.order.Plots(); plot += plan.order.i_boardx) {
-            if (bed->soilList[plot]->IsSprouting() && !plan.plots[plot].b_water) buds.push_back(plot);
-        }
+    std::optional<int> lastFlower;
+    for (int plot = 0; plot < plan.order.Plots(); ++plot) {
+        if (!bed->soilList[plot]->IsSprouting() || plan.plots[plot].b_water) continue;
+        bed->soilList[plot]->Grow();
+        lastFlower = plot;
     }
-    bed->StartRoutine(bed->OpenInTurn(buds, seconds * OPENING_SHARE));
-    if (round.wrong == 0 && !buds.empty()) bed->LureButterfly(buds.back(), seconds * OPENING_SHARE);
+    if (round.wrong == 0 && lastFlower) bed->LureButterfly(*lastFlower, seconds * FLIGHT_SHARE);
     co_await Seconds(0.25f);
-    if (!buds.empty()) {
+    if (lastFlower) {
         audioSource->pitch = 0.7f;
         PlaySound("./sounds/growing.wav");
     }
@@ -148,20 +140,17 @@ void Game_Petalune::SelectCan() { PlaySound("./sounds/click.wav"); }
 
 void Game_Petalune::ClickSoil(int plot) {
     if (waterTool->object->IsActive()) {
-        // A tap on the plot that the can pours over belongs to the one before.
-        if (plan.water > 0 && !bed->IsPouringOver(plot)) WaterPlot(plot);
-    } else if (!plan.CanPlantRightly()) {
-        return;
+        if (plan.water > 0) WaterPlot(plot);
     } else if (c_clickFlower && plan.packets[*c_clickFlower].seeds > 0) {
         plan.plots[plot].b_planted ? PlaySound("./sounds/click.wav") : PlantSeed(plot);
     } else if (seedTool->IsActive()) {
-        // The player has tapped a plot without a seed in hand.
-        NudgePackets("PL_PickFirst");
+        NudgePackets();
     }
 }
 
-void Game_Petalune::NudgePackets(const std::string& key) {
-    instructions->Ask(key);
+// The player has tapped a plot without a seed in hand.
+void Game_Petalune::NudgePackets() {
+    instructions->Ask("PL_PickFirst");
     for (int index = 0; index < std::ssize(plan.packets); ++index) {
         if (plan.packets[index].seeds == 0) continue;
         flowerButton[index]->look->body->SetScale(1.12f);
@@ -170,7 +159,7 @@ void Game_Petalune::NudgePackets(const std::string& key) {
 }
 
 void Game_Petalune::AskForSeed(const std::string& key) {
-    if (plan.CanPlantRightly()) instructions->Ask(key);
+    instructions->Ask(plan.CanPlantRightly() ? key : "PL_Stranded");
 }
 
 void Game_Petalune::PlantSeed(int plot) {
@@ -178,7 +167,7 @@ void Game_Petalune::PlantSeed(int plot) {
     QueueEvent(CLICKDOWN_2, 1);
     Judge(plot, right, "./sounds/correct.wav");
     ShowPackets();
-    AskForSeed(right ? "PL_Instruct2" : "PL_WrongSoil");
+    if (plan.SeedsLeft() > 0) AskForSeed(right ? "PL_Instruct2" : "PL_WrongSoil");
     if (!right) return;
 
     bed->soilList[plot]->Plant(plan.packets[*c_clickFlower]);

@@ -72,8 +72,7 @@ private:
     Routine Planting();
     Routine Watering();
     Routine Bloom();
-    /// Shows that line, and which packets still have seeds.
-    void NudgePackets(const std::string& key);
+    void NudgePackets();
     /// Shows that line, unless no seed can be planted rightly any more.
     void AskForSeed(const std::string& key);
     void PlantSeed(int plot);

@@ -45,8 +45,6 @@ void FlowerBed::Pour(int plot) {
     StartRoutine(Pouring());
 }
 
-bool FlowerBed::IsPouringOver(int plot) const { return IsPouring() && wateringObj->at == soilList[plot]->object->at; }
-
 Routine FlowerBed::Pouring() {
     Ref<Picture> drips = wateringObj->Find("Drips")->Get<Picture>();
     for (float time = 0; time < POUR_SECONDS; time += unscaled ? Clock::RealFrameTime() : Clock::FrameTime()) {
@@ -58,13 +56,6 @@ Routine FlowerBed::Pouring() {
         co_await NextFrame();
     }
     wateringObj->Hide();
-}
-
-Routine FlowerBed::OpenInTurn(std::vector<int> plots, float seconds) {
-    for (int plot : plots) {
-        soilList[plot]->Grow();
-        co_await Seconds(seconds / plots.size());
-    }
 }
 
 void FlowerBed::LureButterfly(int plot, float seconds) {

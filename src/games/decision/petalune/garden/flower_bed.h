@@ -22,12 +22,9 @@ public:
     /// With only the marks to be seen.
     void Show(const GardenPlan& plan);
     void Pour(int plot);
-    /// One flower after the other, spread over that time.
-    Routine OpenInTurn(std::vector<int> plots, float seconds);
     /// It flies in, and has settled on that plot's flower when the time is over.
     void LureButterfly(int plot, float seconds);
     bool IsPouring() const { return wateringObj->IsActive(); }
-    bool IsPouringOver(int plot) const;
 
 private:
     Routine Pouring();
