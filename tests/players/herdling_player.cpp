@@ -1,5 +1,4 @@
 #include <algorithm>
-#include <ranges>
 
 #include "engine/core/scenes.h"
 #include "games/decision/herdling/field/game_herdling_button_index.h"
@@ -16,13 +15,11 @@ class HerdlingPlayer : public Player {
         Ref<Game_Herdling> game = Scenes::Find<Game_Herdling>();
         const std::vector<int> sought = game->sought;
         const auto animals = game->field->DisplayShapes_List;
-        // The oldest may be on its way out.
-        const auto latestFirst = animals | std::views::reverse;
-        const auto other = std::ranges::find_if(latestFirst, [&](auto animal) {
+        const auto other = std::ranges::find_if(animals, [&](auto animal) {
             return animal->object->IsShown() && std::ranges::count(sought, animal->ButtonIndex) == 0;
         });
         for (int index : sought) {
-            if (other != latestFirst.end() && Errs({.steps = 1})) Tap(driver, (*other)->object);
+            if (other != animals.end() && Errs({.steps = 1})) Tap(driver, (*other)->object);
             Tap(driver, animals[index]->object);
         }
         if (!sought.empty()) driver.Wait(person.reachSeconds);

@@ -169,7 +169,7 @@ TEST_F(HerdlingTest, ThreeMissesFailAnUntimedHideRoundAndTheNextRightTapEarnsPoi
     for (int index : next) EXPECT_GT(TapAnimal(index), 0);
     UntilShown("ContinueButton");
     EXPECT_NEAR(TheGame()->statistic1, 600.0f / 7, 0.01f);
-    EXPECT_EQ(TheGame()->myscorePanel->stat2Value->text, "-");
+    EXPECT_EQ(TheGame()->myscorePanel->stat2Value->text, "100%");
 
     OpenScene("main");
     OpenLevel(1);
@@ -201,12 +201,12 @@ TEST_F(HerdlingTest, ATappedRoundThatTimesOutCostsOnlyItsOwnShare) {
     EXPECT_THAT(Values(NUMOFCOMBOWRONG), ElementsAre(1));
 }
 
-TEST_F(HerdlingTest, AnOldAnimalGoesHomeBeforeANewOneIsLookedFor) {
+TEST_F(HerdlingTest, AnOldAnimalIsGoneWhenNewOnesHaveCome) {
     BeginLevel(6);
     TheGame()->rules.disappearProbability = 100;
     TheGame()->rules.roundSpawnThreshold = 4;
     for (int round = 1; round < 4; ++round) Solve();
-    Play("until text going home \n expect shown Animal0");
+    Play("until text Round 4 \n wait 2 \n expect shown Animal0");
     Search();
     ExpectHidden("Animal0");
 }
@@ -236,6 +236,7 @@ TEST_F(HerdlingTest, AHerdOfOneKindGetsNoSwapAndTwentyFiveAnimalsAreWorth630) {
     EXPECT_EQ(TheGame()->maxGameScore, 630);
     EXPECT_EQ(TheGame()->levelScore, 50);
     EXPECT_THAT((std::array{TheGame()->statistic1, TheGame()->statistic2}), ElementsAre(100, 0));
+    EXPECT_EQ(TheGame()->myscorePanel->stat2Value->text, "-");
 }
 
 TEST_F(HerdlingTest, InANewHerdBothSwappedAnimalsSolveTheRound) {

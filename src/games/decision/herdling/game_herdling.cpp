@@ -14,6 +14,7 @@
 #include "gameframework/game/game_headband.h"
 #include "gameframework/hud/game_ui_group.h"
 #include "gameframework/hud/timer.h"
+#include "gameframework/intro/countdown_banner.h"
 #include "gameframework/score/floating_points.h"
 #include "gameframework/score/score_panel.h"
 #include "gameframework/tables/level_system.h"
@@ -27,8 +28,11 @@ using enum TrackEventType;
 
 namespace {
 
-constexpr float ROUND_NEWS_SECONDS = 1;
-constexpr float ROUND_LEAD_SECONDS = 2.5f;
+/// The rounds' news hangs over the fence: this is the time to learn the herd.
+constexpr Vec3 OVER_THE_FENCE{0, 54, 0};
+constexpr float BANNER_SCALE = 0.65f;
+constexpr int SENTENCE_SIZE = 80;
+constexpr float ROUND_LEAD_SECONDS = 1;
 constexpr float KIND_NEWS_SECONDS = 2.5f;
 constexpr float GLANCE_SECONDS = 0.2f;
 constexpr float COVER_SECONDS = 0.15f;
@@ -55,6 +59,9 @@ Routine Game_Herdling::PlayLevel() {
                                                  &Self::FindTheOneOfItsKind};
     QueueEvent(STARTFADE);
     QueueEvent(STARTGAME);
+    const Vec2 middle = banner->band->at;
+    banner->band->at = Vec2(banner->object->FromWorld(rosettes->object->ToWorld(OVER_THE_FENCE)));
+    banner->band->SetScale(BANNER_SCALE);
     co_await Seconds(0.5f);
 
     for (; uS_RoundNo < MAX_ROUND() && !b_isGameOver; ++uS_RoundNo) {
@@ -67,34 +74,27 @@ Routine Game_Herdling::PlayLevel() {
         co_await round;
     }
     co_await Seconds(0.7f);
+    banner->band->at = middle;
+    banner->band->SetScale(1);
     QueueEvent(GAMEOVER);
 }
 
 Routine Game_Herdling::GameOverBanner() {
-    if (!rules.IsTimed()) myscorePanel->BlankSecondStatistic();
+    if (!rules.IsTimed() && outcome.level > 1) myscorePanel->BlankSecondStatistic();
     if (b_pass) field->StartRoutine(field->Frolic());
     return Game::GameOverBanner();
 }
 
-// All news is told in the strip: this is the time to learn the herd, and a banner would cover it.
 Routine Game_Herdling::ShowRound() {
-    topUI->UpdateRound(uS_RoundNo + 1, MAX_ROUND());
-    GameTypeInfoText->Say(Localized("Game_RoundNumber", std::to_string(uS_RoundNo + 1)));
-    co_await Seconds(ROUND_NEWS_SECONDS);
-    if (OneLeaves()) {
-        const Animal oldest = field->DisplayShapes_List[disappearIndex++];
-        oldest->StartRoutine(oldest->Leave());
-        GameTypeInfoText->Ask("Herdling_Leaves");
-    } else if (rules.GameType != HerdlingLevel::ONE_OF_A_KIND) {
-        GameTypeInfoText->Ask("InGameWarning");
-    }
-    co_await Seconds(ROUND_LEAD_SECONDS - ROUND_NEWS_SECONDS);
+    Run announcement = StartRoutine(AnnounceRound(uS_RoundNo + 1));
+    co_await announcement;
+    if (rules.GameType != HerdlingLevel::ONE_OF_A_KIND) GameTypeInfoText->Ask("InGameWarning");
+    co_await Seconds(ROUND_LEAD_SECONDS);
 }
 
-bool Game_Herdling::OneLeaves() const {
-    return rules.GameType == HerdlingLevel::CHANGING_FIELD && currentSubState == SpawnPerRound &&
-           uS_RoundNo >= rules.roundSpawnThreshold - 1 && rules.disappearProbability > 0 &&
-           Chance::Below(100) <= rules.disappearProbability;
+void Game_Herdling::TellNews(const std::string& key, int fontSize, float seconds) {
+    GameTypeInfoText->Clear();
+    StartRoutine(banner->CustomBanner(Localized(key), seconds, fontSize));
 }
 
 void Game_Herdling::QueueRoundStart() {
@@ -106,7 +106,7 @@ void Game_Herdling::QueueRoundStart() {
 
 Routine Game_Herdling::ChangeTheField() {
     if (uS_RoundNo == 0 || currentSubState != prevSubState) {
-        GameTypeInfoText->Ask("GameIntro_" + std::to_string(currentSubState + 1));
+        TellNews("GameIntro_" + std::to_string(currentSubState + 1), SENTENCE_SIZE, KIND_NEWS_SECONDS);
         co_await Seconds(KIND_NEWS_SECONDS);
     }
     if (currentSubState != SpawnPerRound) GameTypeInfoText->Ask("InGameWarning");
@@ -129,7 +129,13 @@ Routine Game_Herdling::ChangeTheField() {
 std::vector<int> Game_Herdling::AddNewAnimals() {
     std::vector<int> added(field->pasture.spawnNumberPerRound[uS_RoundNo]);
     for (int& index : added) field->DisplayShapes_List[index = ++targetButtonIndex]->object->Show();
+    if (OneLeaves()) field->DisplayShapes_List[disappearIndex++]->object->Hide();
     return added;
+}
+
+bool Game_Herdling::OneLeaves() const {
+    return uS_RoundNo >= rules.roundSpawnThreshold - 1 && rules.disappearProbability > 0 &&
+           Chance::Below(100) <= rules.disappearProbability;
 }
 
 std::vector<int> Game_Herdling::SwapAnimalInCurrentGameplay() {
@@ -204,13 +210,12 @@ std::string Game_Herdling::SearchInstruction() const {
     const auto left = std::ranges::count_if(sought, [&](int i) { return !field->DisplayShapes_List[i]->Clicked; });
     if (left < std::ssize(sought)) return Localized("Herdling_StillNew", std::to_string(left));
     if (left > 1) return Localized("InGameIns_GameType_1b", std::to_string(left));
-    return Localized(uS_RoundNo == 0 ? "Herdling_First" : "InGameIns_GameType_1a");
+    return Localized("InGameIns_GameType_1a");
 }
 
 Routine Game_Herdling::Search(std::vector<int> answers) {
     sought = std::move(answers);
     GameTypeInfoText->Say(SearchInstruction());
-    rounds[uS_RoundNo].kind = currentSubState;
     roundIsDecided = false;
     roundTimeLimit = rules.roundTime;
     currentNoInputTime = NoInputTimeLimit;
@@ -252,7 +257,7 @@ void Game_Herdling::TimeOut() {
     ShowAnswer();
     if (rules.GameType != HerdlingLevel::CHANGING_FIELD) return;
 
-    GameTypeInfoText->Ask("InGame_TimesUp");
+    TellNews("InGame_TimesUp", SENTENCE_SIZE);
     PlaySound("./sounds/knock.wav");
     AddPoints(-rules.DeductScore);
     if (currentSubState == SwapPerRound) {
@@ -260,8 +265,7 @@ void Game_Herdling::TimeOut() {
     } else {
         for (int text = 0; int index : sought) {
             const Animal animal = field->DisplayShapes_List[index];
-            if (!animal->Clicked)
-                scoreFeedbackPool[text++]->Show(-rules.DeductScore, PointsPlace(animal->object->WorldPosition()));
+            if (!animal->Clicked) scoreFeedbackPool[text++]->Show(-rules.DeductScore, animal->object->WorldPosition());
         }
     }
     rounds[uS_RoundNo].lost = roundIsDecided = true;

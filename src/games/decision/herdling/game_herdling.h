@@ -59,7 +59,6 @@ private:
 
     /// How a round went.
     struct RoundRecord {
-        SubGameState kind = SpawnPerRound;
         int wrongTaps = 0;
         bool lost = false;
         /// When it was solved.
@@ -90,12 +89,14 @@ private:
     // The rounds: game_herdling.cpp
 
     Routine ShowRound();
-    /// Draws whether the oldest animal goes home before this round, while nothing is asked.
-    bool OneLeaves() const;
+    /// On the banner, in place of the line.
+    void TellNews(const std::string& key, int fontSize = 100, float seconds = 1.5f);
     void QueueRoundStart();
     Routine ChangeTheField();
     // Each of these three changes the field, and gives what is to be tapped.
     std::vector<int> AddNewAnimals();
+    /// Draws whether the oldest animal is gone when the new ones have come.
+    bool OneLeaves() const;
     std::vector<int> SwapAnimalInCurrentGameplay();
     std::vector<int> HideAnimalInCurrentGameplay();
     void ChooseNextKind();
@@ -120,8 +121,6 @@ private:
     void SolveRound();
     /// Also shows the tick or the cross.
     void Score(int points, Vec3 place, const std::vector<std::string>& lines = {});
-    /// Where points leave an animal in sight: above it, or beside it where there is no room.
-    Vec3 PointsPlace(Vec3 animal) const;
     void ShowAnswer();
 
     // The result: game_herdling_scores.cpp

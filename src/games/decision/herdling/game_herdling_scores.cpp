@@ -113,12 +113,8 @@ void Game_Herdling::LogLevel(const LevelFigures& figures) const {
 }
 
 std::vector<Game::StatLine> Game_Herdling::StatLines() const {
-    // Where none was asked for, 0 would read like a failure.
-    const auto found = [&](SubGameState kind, int count) {
-        return std::ranges::count(rounds, kind, &RoundRecord::kind) > 0 ? std::to_string(count) : "-";
-    };
     return {{"GameStat_NewAnimal", std::to_string(totalCorrectNew)},
-            {"GameStat_CorrectSwap", found(SwapPerRound, totalCorrectSwap)},
-            {"GameStat_HiddenAnimal", found(HidePerRound, totalCorrectHidden)},
+            {"GameStat_CorrectSwap", std::to_string(totalCorrectSwap)},
+            {"GameStat_HiddenAnimal", std::to_string(totalCorrectHidden)},
             {"GameStat_WrongAnimal", std::to_string(totalWrong)}};
 }

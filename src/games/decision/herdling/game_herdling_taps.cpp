@@ -152,7 +152,7 @@ void Game_Herdling::SolveRound() {
     rounds[uS_RoundNo].timeLeft = std::max(roundTimeLimit, 0.0f);
     roundIsDecided = true;
     GameHeadband::MarkGraph(Localized("BrainEvent_RightGuess"), GameHeadband::RIGHT_MARK);
-    GameTypeInfoText->Ask("Game_RoundSolved");
+    TellNews("Game_RoundSolved");
     PlaySound("./sounds/fanfare.wav");
 }
 
@@ -161,13 +161,7 @@ void Game_Herdling::Score(int points, Vec3 place, const std::vector<std::string>
     mark->object->SetWorldPosition(place);
     mark->object->at += Game_Herdling_ButtonIndex::MARK_OFFSET;
     mark->Flash(points > 0);
-    scoreFeedbackPool[0]->Show(points, PointsPlace(place), lines);
-}
-
-Vec3 Game_Herdling::PointsPlace(Vec3 animal) const {
-    const Vec3 fromTheMiddle = animal - field->object->WorldPosition();
-    if (fromTheMiddle.y < 0) return animal + Vec3(0, 1.5f, 0);
-    return animal + Vec3(fromTheMiddle.x > 0 ? -2.8f : 2.8f, -0.5f, 0);
+    scoreFeedbackPool[0]->Show(points, place, lines);
 }
 
 void Game_Herdling::ShowAnswer() {

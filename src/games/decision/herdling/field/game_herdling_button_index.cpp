@@ -5,8 +5,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/animation/tween.h"
-#include "engine/canvas/opacity_group.h"
 #include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
 #include "engine/math/maths.h"
@@ -19,8 +17,6 @@ namespace {
 constexpr const char* ANIMAL_NAMES[HerdlingLevel::KINDS] = {"cow", "sheep", "black_sheep", "horse", "goat"};
 constexpr float SWING_SECONDS = 0.5f;
 constexpr float REVEAL_SECONDS = 2;
-constexpr float LEAVING_SECONDS = 1.5f;
-constexpr float LEAVING_DISTANCE = 240;
 constexpr float GRAZING_PERIOD = 6;
 constexpr float GRAZING_SECONDS = 2;
 constexpr float GRAZING_ANGLE = -36;
@@ -74,15 +70,6 @@ void Game_Herdling_ButtonIndex::Reveal(bool toTheEnd) {
     StopRoutines<&Game_Herdling_ButtonIndex::TakeOffRing>();
     ring->Show();
     if (!toTheEnd) StartRoutine(TakeOffRing());
-}
-
-Routine Game_Herdling_ButtonIndex::Leave() {
-    object->Add<OpacityGroup>()->blocksInput = false;
-    Tween::Fade(object, 0, LEAVING_SECONDS, {.ease = Ease::In});
-    const float ahead = std::copysign(LEAVING_DISTANCE, picture->object->scale.x);
-    Tween walk = Tween::Move(object, object->at + Vec2(ahead, 0), LEAVING_SECONDS, {.ease = Ease::Linear});
-    co_await walk;
-    object->Hide();
 }
 
 // Each in its turn, by the game's clock: a new animal does not stand out.

@@ -40,8 +40,6 @@ public:
     void ShakeHead();
     /// Gives itself away: it comes out of hiding, hops, and wears its ring, for a while or to the round's end.
     void Reveal(bool toTheEnd = false);
-    /// Walks off and fades. It is out of the game at once, and takes no more taps.
-    Routine Leave();
 
     void EveryFrame() override;
 

@@ -45,8 +45,10 @@ std::vector<int> DrawKinds(const HerdlingLevel& level, int count) {
             kinds.push_back(i % 2 == 0 || i == count - 1 ? kinds.back() : Chance::OneOf(allowed));
         return kinds;
     }
-    // Each kind comes early, or a late animal could be told as new by its kind alone.
-    for (int kind : Chance::Order(static_cast<int>(allowed.size()))) kinds.push_back(allowed[kind]);
+    // There is always a pair to swap.
+    if (level.GameType == HerdlingLevel::SWAPPED_PAIR) {
+        for (int kind : Chance::Order(static_cast<int>(allowed.size()))) kinds.push_back(allowed[kind]);
+    }
     while (std::ssize(kinds) < count) kinds.push_back(Chance::OneOf(allowed));
     return kinds;
 }
