@@ -241,8 +241,8 @@ protected:
     /// Shows the round in the HUD and, from the second on, on the banner.
     Routine AnnounceRound(int round);
     Routine AnnounceRoundEnd(bool faultless);
-    /// Tells whether the level was passed, until that has been read or is tapped away.
-    Routine AnnounceVerdict();
+    /// Tells whether the level was passed. That stands for a while, and then for another unless it is tapped away.
+    Routine AnnounceVerdict(float standingSeconds = 1, float readingSeconds = 3);
     /// Tells for a second that the level was passed, or else only that the game is over.
     Routine AnnounceGameOver();
     /// Marks the start of a round in the headband's graphs.

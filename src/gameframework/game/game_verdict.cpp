@@ -15,7 +15,6 @@
 namespace {
 
 constexpr float VERDICT_FONT_SIZE = 70;
-constexpr float READING_SECONDS = 3;
 
 }  // namespace
 
@@ -35,11 +34,11 @@ void Game::BringVerdict(const std::string& text) {
     PlaySound(b_pass ? GameSounds::LEVEL_PASSED : GameSounds::GAME_OVER);
 }
 
-Routine Game::AnnounceVerdict() {
+Routine Game::AnnounceVerdict(float standingSeconds, float readingSeconds) {
     BringVerdict(VerdictText());
-    co_await Seconds(1);
+    co_await Seconds(standingSeconds);
 
-    const float readBy = Clock::Now() + READING_SECONDS;
+    const float readBy = Clock::Now() + readingSeconds;
     co_await Until([&] { return Clock::Now() >= readBy || Input::PointerPressed(); });
     banner->FadeOut();
     co_await Seconds(1);

@@ -239,6 +239,19 @@ TEST_F(HerdlingTest, AHerdOfOneKindGetsNoSwapAndTwentyFiveAnimalsAreWorth630) {
     EXPECT_EQ(TheGame()->myscorePanel->stat2Value->text, "-");
 }
 
+TEST_F(HerdlingTest, TheVerdictStandsForTwoAndAHalfSecondsAndThenUntilATap) {
+    BeginOtherLevel(1);
+    for (int round = 0; round < 2; ++round) Solve();
+    UntilText("Well done");
+    Wait(2);
+    TapAt({10, 1070});
+    Wait(2.2f);
+    ExpectHidden("ContinueButton");
+    TapAt({10, 1070});
+    Wait(1.2f);
+    Shown("ContinueButton");
+}
+
 TEST_F(HerdlingTest, InANewHerdBothSwappedAnimalsSolveTheRound) {
     BeginOtherLevel(2);
     for (int points : {10, 20}) {

@@ -82,7 +82,7 @@ Routine Game_Herdling::PlayLevel() {
 Routine Game_Herdling::GameOverBanner() {
     if (!rules.IsTimed() && outcome.level > 1) myscorePanel->BlankSecondStatistic();
     if (b_pass) field->StartRoutine(field->Frolic());
-    return Game::GameOverBanner();
+    return AnnounceVerdict(2.5f, 2.5f);
 }
 
 Routine Game_Herdling::ShowRound() {

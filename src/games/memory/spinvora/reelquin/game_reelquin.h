@@ -15,7 +15,7 @@ private:
     Routine PlayLevel() override;
     void BeforeSpin() override;
     void AfterAnswers() override;
-    Routine GameOverBanner() override { return AnnounceVerdict(); }
+    Routine GameOverBanner() override { return AnnounceVerdict(2.5f, 2.5f); }
 
     Routine PlayRound();
 
