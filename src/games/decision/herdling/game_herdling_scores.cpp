@@ -96,14 +96,17 @@ void Game_Herdling::LogLevel(const LevelFigures& figures) const {
                                   : std::ranges::count(rules.roundsWithSwapping, round) > 0   ? SwapPerRound
                                                                                               : SpawnPerRound;
         KvtxPrint(fmt::format("|| GameType[{}]: {}", round, static_cast<int>(kind)));
+    }
+    KvtxPrint(fmt::format("|| Largest no of consecutive rights: {}", lvl_CorrectCombo));
+    KvtxPrint(fmt::format("|| No of consecutive wrongs: {}", figures.lvl_WrongCombo));
+    for (int round = 0; round < MAX_ROUND(); ++round)
         KvtxPrint(fmt::format("|| Amt time left [round {}]: {}", round + 1, rounds[round].timeLeft));
+    KvtxPrint(fmt::format("|| GivenTime: {}", rules.roundTime));
+    for (int round = 0; round < MAX_ROUND(); ++round) {
         KvtxPrint(fmt::format("|| [round {}] CorrectTaps: {} || Total clicks per round: {}", round, ExpectedTaps(round),
                               ExpectedTaps(round) + rounds[round].ClickCounter()));
     }
     const TableRow weights = GetWeightageData(0);
-    KvtxPrint(fmt::format("|| Largest no of consecutive rights: {}", lvl_CorrectCombo));
-    KvtxPrint(fmt::format("|| No of consecutive wrongs: {}", figures.lvl_WrongCombo));
-    KvtxPrint(fmt::format("|| GivenTime: {}", rules.roundTime));
     KvtxPrint(fmt::format("|| P1: {} || P2: {} || w1: {} || w2: {} || w3: {} || c1: {}", figures.P1, figures.P2,
                           weights[STREAK_WEIGHT], weights[TIME_WEIGHT], weights[TAP_WEIGHT], weights[AMPLE_TIME]));
     KvtxPrint(fmt::format("|| No of animals to be tapped: {}", figures.taps));
