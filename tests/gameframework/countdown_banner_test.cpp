@@ -44,7 +44,7 @@ TEST_F(CountdownBannerTest, WaitsForATapCountsDownAndGivesTheScreenBack) {
         Wait(1);
     }
     EXPECT_TRUE(banner->done);
-    EXPECT_EQ(Text(), "1");
+    EXPECT_EQ(Text(), "");
     EXPECT_EQ(Ticks(), 3);
     EXPECT_TRUE(CanTap(under));
 }

@@ -93,6 +93,7 @@ Routine CountdownBanner::Countdown(bool b_ignore) {
         }
         co_await Seconds(1);
     }
+    countdownText->text.clear();
     FadeOut();
 }
 
