@@ -242,6 +242,8 @@ TEST_F(ScheduleTest, OnlyTheNextGameStartsAndAtItsLevelBelowTheUsersOwn) {
     LeaveBy("ContinueButton");
     // It would be that of the next play.
     ExpectHidden("TrainingGame_1/Lines/Facts/Level");
+    EXPECT_EQ(Shown("TrainingGame_1/Status/Ring")->Get<Picture>()->fillAmount, 1);
+    EXPECT_EQ(Shown("TrainingGame_5/Status/Ring")->Get<Picture>()->fillAmount, 0);
     Play("tap TrainingGame_1 \n wait 0.5 \n expect shown PopUp_GameComplete \n tap OkButton \n wait 0.5");
     PlayGame(5);
     EXPECT_EQ(Game::startlevel, 3);

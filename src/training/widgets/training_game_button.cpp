@@ -32,7 +32,7 @@ void TrainingGameButton::SetGameButton(GameSession game) {
 void TrainingGameButton::SetStatus(Status newStatus) {
     status = newStatus;
     progressRing->color = status == Status::Done ? Palette::Right : Palette::Sun;
-    progressRing->fillAmount = status == Status::Later ? 0 : 1;
+    progressRing->fillAmount = status == Status::Done ? 1 : 0;
     // The level shown is that of the next play.
     gameLevel->object->SetActive(status != Status::Done);
     statusText->text = status == Status::Later
