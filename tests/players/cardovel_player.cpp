@@ -10,7 +10,6 @@
 namespace {
 
 /// Takes Kings and pairs of the pyramid, stores what the pyramid will need, and else draws. It does not know the pile.
-/// Once that is used up, it stores cards to bring older ones back.
 /// A mistake is a wrong pair or two before a right one.
 class CardovelPlayer : public Player {
     using Places = std::vector<CardPlace>;
@@ -42,8 +41,7 @@ class CardovelPlayer : public Player {
         }
         const auto slot = std::ranges::find(board.Stash, PyramidBoard::NO_CARD);
         const int oldest = board.Open.back();
-        if (slot == board.Stash.end() || oldest == PyramidBoard::NO_CARD) return {};
-        if (!board.Draw.empty() && !IsNeeded(board, oldest)) return {};
+        if (slot == board.Stash.end() || oldest == PyramidBoard::NO_CARD || !IsNeeded(board, oldest)) return {};
         return {CardPlace::InOpenRow(board.OpenCount() - 1), CardPlace::InStash(slot - board.Stash.begin())};
     }
 

@@ -49,30 +49,21 @@ TEST(CardovelBoardTest, CardsPushedOutOfTheOpenRowComeBackLastFirst) {
     EXPECT_THAT(board.Stash, ElementsAre(2));
 }
 
-TEST(CardovelBoardTest, WithoutThePileARoundLivesOnPairsInSightAndOnHiddenCardsForThePyramid) {
+TEST(CardovelBoardTest, AStoredCardKeepsARoundAliveOnlyWithOneOfThePyramid) {
     struct Case {
-        std::vector<int> open, stash, discard;
+        std::vector<int> open, stash;
         bool alive;
     };
-    for (const Case& each : std::vector<Case>{{{TWO, JACK}, {}, {}, true},
-                                              {{KING}, {}, {}, true},
-                                              {{EIGHT}, {}, {}, true},
-                                              {{TWO}, {NONE}, {}, false},
-                                              {{NONE}, {EIGHT}, {}, true},
-                                              {{TWO}, {JACK}, {}, false},
-                                              {{TWO}, {JACK}, {EIGHT}, true},
-                                              {{NONE}, {TWO, JACK}, {}, false},
-                                              {{TWO}, {NONE}, {EIGHT}, true},
-                                              {{TWO}, {NONE}, {KING}, false},
-                                              {{TWO}, {NONE}, {EIGHT, KING}, true},
-                                              {{TWO}, {TWO}, {EIGHT}, false},
-                                              {{TWO}, {TWO, NONE}, {EIGHT, TWO}, false},
-                                              {{TWO}, {NONE, NONE}, {EIGHT, TWO}, true}}) {
-        PyramidBoard board{.Discard = each.discard, .Open = each.open, .Stash = each.stash};
+    for (const Case& each : std::vector<Case>{{{TWO, JACK}, {}, true},
+                                              {{KING}, {}, true},
+                                              {{EIGHT}, {}, true},
+                                              {{NONE}, {EIGHT}, true},
+                                              {{TWO}, {JACK}, false},
+                                              {{NONE}, {TWO, JACK}, false}}) {
+        PyramidBoard board{.Open = each.open, .Stash = each.stash};
         for (auto& row : board.Pyramid) row.fill(FIVE);
         board.Pyramid[5][0] = KING;
-        EXPECT_EQ(board.CanGoOn(), each.alive)
-            << testing::PrintToString(std::tuple(each.open, each.stash, each.discard));
+        EXPECT_EQ(board.HasCountedMove(), each.alive) << testing::PrintToString(std::pair(each.open, each.stash));
     }
 }
 
@@ -126,6 +117,7 @@ TEST_F(CardovelTest, APairIsWorthWhatItsCardsPlacesSay) {
     EXPECT_EQ(Taps({"DrawButton", "Open0", "Card63"}), 70);
     EXPECT_EQ(Taps({"DrawButton", "Open0", "Card52"}), 70);
     EXPECT_EQ(Taps({"Card64", "Card65"}), -84);
+    EXPECT_FLOAT_EQ(PlaceOf(Shown("Points")).x, PlaceOf(Shown("Card65")).x);
     EXPECT_EQ(Taps({"DrawButton", "Card65", "Open0"}), -70);
     EXPECT_EQ(Taps({"Card64", "Stash0", "Open0", "Stash1", "Stash1", "Card65"}), -35);
     EXPECT_THAT(TheGame()->board.Stash, ElementsAre(NONE, EIGHT, NONE));
@@ -172,9 +164,8 @@ TEST_F(CardovelTest, AFullAHalfAndAnEmptyRoundScoreFifty) {
     EXPECT_NEAR(TheGame()->difficultyScore, 56.67f, 0.01f);
     EXPECT_EQ(TheGame()->gameEvent.back().c_event, GAMEOVER);
     EXPECT_EQ(Posts().size(), 1u);
-    EXPECT_EQ(TheGame()->myscorePanel->stat2Value->text, "-");
-    EXPECT_EQ(TheGame()->myscorePanel->components[1].cogValue->text, "-");
-    EXPECT_EQ(TheGame()->c_memoryScore, 0);
+    EXPECT_EQ(TheGame()->myscorePanel->stat2Value->text, "0%");
+    EXPECT_EQ(TheGame()->myscorePanel->components[1].cogValue->text, "0");
     // Only the first round had pairs, and so a speed.
     EXPECT_NEAR(std::stof(BehaviourRow()["Speed_Of_Processing"].AsString()), Values(TIMETAKEN)[0] / 21000.0f, 0.01f);
 }
@@ -201,13 +192,13 @@ TEST_F(CardovelTest, ARefusedMoveIsExplainedWithoutGivingAStoredCardAway) {
     ExpectText("comes back");
 }
 
-TEST_F(CardovelTest, OnceThePileIsEmptyALineTellsWhereTheNextPairIs) {
+TEST_F(CardovelTest, OnceThePileIsEmptyARoundGoesOnForAStoredCardThatFitsThePyramid) {
     BeginLevel(10);
-    Rig(FIVE, {TWO, EIGHT, TWO});
-    Taps({"DrawButton", "DrawButton", "DrawButton"});
-    ExpectText("Store a card");
-    Taps({"Open0", "Stash0"});
-    EXPECT_FALSE(TheGame()->GameOver);
+    Rig(FIVE, {TWO, EIGHT});
+    Taps({"DrawButton", "Open0", "Stash0", "DrawButton"});
+    ExpectText("card in storage");
+    Taps({"Stash0", "Card60"});
+    ExpectText("No pair left for the pyramid");
 }
 
 TEST_F(CardovelTest, ADragPicksADrawnCardOnlyWhileNoneIsPicked) {
@@ -241,7 +232,7 @@ TEST_F(CardovelTest, TheTutorialFaultsOnlyWrongPairsAtEachShowing) {
         UntilText("three times", 90);
         SoundSource::ForgetRecent();
         Taps({"DemoPile", "DemoPile", "DemoPile", "DemoPile", "Five", "Seven", "Eight", "Five", "Six", "Seven"});
-        UntilText("Tap on Q");
+        UntilText("Click on Q");
         Taps({"Queen", "Ace"});
         UntilText("Lastly");
         Taps({"Ten", "Three"});

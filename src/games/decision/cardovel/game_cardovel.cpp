@@ -26,12 +26,6 @@ namespace {
 constexpr int LEVELS_WITH_HINTS = 3;
 constexpr float BELOW_THE_PYRAMID = -350;
 
-std::string ReasonFor(const PairKind& kind, bool correct) {
-    if (correct && kind.CardsOf(CardType::Pyramid) == 2) return Localized("CV_BothOff");
-    if (kind.CardsOf(CardType::Stash) == 1) return Localized(correct ? "StorageMatch" : "StorageMatchFail");
-    return "";
-}
-
 }  // namespace
 
 void Game_Cardovel::PrepareLevel() {
@@ -71,7 +65,6 @@ Routine Game_Cardovel::PlayLevel() {
 Routine Game_Cardovel::TellResult() {
     const float middle = banner->band->at.y;
     if (board.IsCleared()) {
-        ++clearedPyramids;
         site->Celebrate();
         banner->band->at.y = BELOW_THE_PYRAMID;
         StartRoutine(banner->CustomBanner(Localized("Game_RoundSolved"), 1.5f, 100));
@@ -159,7 +152,7 @@ void Game_Cardovel::ClearKing(CardPlace place) {
     QueueEvent(MATCHEDCORRECT);
     if (place.Type == CardType::Pyramid) {
         ++tally.kingPyramidClearCount;
-        Award(Truncate(increment * PairTally::SCORE_MULTIPLIER_KING), Localized("CV_KingHalf"));
+        Award(Truncate(increment * PairTally::SCORE_MULTIPLIER_KING), place);
     }
     CheckGameOver();
     PlaySound("./sounds/remove.wav");
@@ -187,7 +180,7 @@ void Game_Cardovel::WrongCardPair(CardPlace second) {
 
 void Game_Cardovel::ScorePair(CardPlace second, bool correct) {
     const PairKind& kind = tally.CountPair(Selection->Type, second.Type, correct);
-    Award(correct ? Truncate(increment * kind.gain) : -Truncate(decrement * kind.loss), ReasonFor(kind, correct));
+    Award(correct ? Truncate(increment * kind.gain) : -Truncate(decrement * kind.loss), second);
     if (kind.one == CardType::Pyramid && kind.other == CardType::Stash) {
         GameHeadband::MarkGraph(Localized(correct ? "StorageMatch" : "StorageMatchFail"),
                                 GameHeadband::AnswerColor(correct));
@@ -205,13 +198,11 @@ void Game_Cardovel::OnStashStore(CardPlace slot) {
     Selection.reset();
 }
 
-void Game_Cardovel::Award(int amount, const std::string& reason) {
+void Game_Cardovel::Award(int amount, CardPlace second) {
     if (amount == 0) return;
     AddPoints(amount);
     if (amount > 0) site->CheerUp();
-    std::vector<std::string> lines;
-    if (!reason.empty() && level <= LEVELS_WITH_HINTS) lines.push_back(reason);
-    points->Show(amount, table->object->ToWorld(Vec3(CardTable::REWARD, 0)), lines);
+    points->Show(amount, table->CardAt(second)->object->WorldPosition());
 }
 
 void Game_Cardovel::Refuse(CardPlace place) {
@@ -221,7 +212,7 @@ void Game_Cardovel::Refuse(CardPlace place) {
     PlaySound("./sounds/wrong.wav");
 }
 
-void Game_Cardovel::CheckGameOver() { GameOver = board.IsCleared() || (board.Draw.empty() && !board.CanGoOn()); }
+void Game_Cardovel::CheckGameOver() { GameOver = board.IsCleared() || (board.Draw.empty() && !board.HasCountedMove()); }
 
 void Game_Cardovel::ShowBoard(const std::string& remark) {
     table->Show(board);
@@ -236,8 +227,11 @@ const char* Game_Cardovel::InstructionKey() const {
     if (!Selection && level <= LEVELS_WITH_HINTS && std::ranges::any_of(board.FreePlaces(), holdsKing))
         return "CV_King";
     if (!Selection && !board.Draw.empty()) return "CV_Pair";
-    if (!Selection && board.HasMove(PyramidBoard::Reach::InSight)) return "CV_LastPairs";
-    if (!Selection) return board.HasMove(PyramidBoard::Reach::WithStash) ? "CV_StoredPair" : "CV_BringBack";
+    if (!Selection) {
+        PyramidBoard inSight = board;
+        inSight.Stash.clear();
+        return inSight.HasCountedMove() ? "CV_LastPairs" : "CV_StoredPair";
+    }
     const bool canStore = Selection->Type == CardType::Draw && std::ranges::count(board.Stash, PyramidBoard::NO_CARD);
     return canStore ? "CV_PartnerOrStore" : "CV_Partner";
 }

@@ -41,7 +41,6 @@ private:
     void GetBehaviourScore(const std::string& completionDate) override;
     void EventEnd() override;
     std::vector<StatLine> StatLines() const override;
-    Routine GameOverBanner() override;
     bool FloorsRoundScore() const override { return round == 1; }
 
     void InitCards();
@@ -52,8 +51,8 @@ private:
     void WrongCardPair(CardPlace second);
     void ScorePair(CardPlace second, bool correct);
     void OnStashStore(CardPlace slot);
-    /// At first, a reason stands below points that differ from the usual ones.
-    void Award(int amount, const std::string& reason);
+    /// The points float at the card that was tapped last.
+    void Award(int amount, CardPlace second);
     void Refuse(CardPlace place);
     void CheckGameOver();
     /// A remark takes the instruction's place until the next move.
@@ -76,7 +75,6 @@ private:
     int decrement = 70;
 
     int round = 1;
-    int clearedPyramids = 0;
     PairTally tally;
     PairTally total;
     /// The game clock when the level was set up: the times of all rounds count from there.

@@ -1,13 +1,10 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/canvas/label.h"
 #include "engine/core/clock.h"
 #include "engine/math/maths.h"
 #include "engine/storage/json.h"
 #include "gameframework/helpers/extension_methods.h"
-#include "gameframework/helpers/tally.h"
-#include "gameframework/score/score_panel.h"
 #include "gameframework/tables/level_system.h"
 #include "games/decision/cardovel/cardovel_row.h"
 #include "games/decision/cardovel/game_cardovel.h"
@@ -102,18 +99,7 @@ void Game_Cardovel::EventEnd() {
 }
 
 std::vector<Game::StatLine> Game_Cardovel::StatLines() const {
-    return {{"GameStat_Pyramids", OutOf(clearedPyramids, MAX_ROUND())},
-            {"GameStat_Correct", std::to_string(total.PyramidPairs().correct)},
+    return {{"GameStat_Correct", std::to_string(total.PyramidPairs().correct)},
             {"GameStat_Incorrect", std::to_string(total.PyramidPairs().wrong)},
             {"GameStat_Storage", std::to_string(total.StorageMatches())}};
-}
-
-// Whoever has used no stored card has shown neither a good nor a bad memory.
-Routine Game_Cardovel::GameOverBanner() {
-    const auto [correct, wrong] = total.StoredCards();
-    if (correct + wrong == 0) {
-        myscorePanel->components.back().cogValue->text = "-";
-        myscorePanel->BlankSecondStatistic();
-    }
-    return Game::GameOverBanner();
 }

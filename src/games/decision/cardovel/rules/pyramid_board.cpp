@@ -57,29 +57,17 @@ bool PyramidBoard::IsCleared() const {
     return std::ranges::all_of(PyramidPlaces(), [&](CardPlace place) { return At(place) == NO_CARD; });
 }
 
-bool PyramidBoard::HasMove(Reach reach) const {
-    std::vector<int> cards;
-    for (CardPlace place : FreePlaces()) {
-        if (place.Type != CardType::Stash || reach != Reach::InSight) cards.push_back(At(place));
+bool PyramidBoard::HasCountedMove() const {
+    const std::vector<CardPlace> places = FreePlaces();
+    for (CardPlace one : places) {
+        if (IsKing(At(one))) return true;
+        for (CardPlace other : places) {
+            const bool counts =
+                one.Type == CardType::Pyramid || (one.Type == CardType::Draw && other.Type == CardType::Draw);
+            if (counts && IsPair(At(one), At(other))) return true;
+        }
     }
-    if (reach == Reach::WithDiscards) {
-        const auto waiting = std::min<std::ptrdiff_t>(std::ranges::count(Stash, NO_CARD), Discard.size());
-        cards.insert(cards.end(), Discard.end() - waiting, Discard.end());
-    }
-    return std::ranges::any_of(cards, [&](int card) {
-        return IsKing(card) || std::ranges::any_of(cards, [&](int other) { return IsPair(card, other); });
-    });
-}
-
-bool PyramidBoard::CanGoOn() const {
-    if (HasMove(Reach::InSight)) return true;
-    std::vector<int> hidden = Stash;
-    hidden.insert(hidden.end(), Discard.begin(), Discard.end());
-    const bool helps = std::ranges::any_of(FreePlaces(), [&](CardPlace place) {
-        const auto fits = [&](int card) { return IsPair(At(place), card); };
-        return place.Type == CardType::Pyramid && std::ranges::any_of(hidden, fits);
-    });
-    return helps && HasMove(Reach::WithDiscards);
+    return false;
 }
 
 void PyramidBoard::DrawCard() {

@@ -26,10 +26,6 @@ struct PyramidBoard {
     static constexpr int MOST_OPEN = 5;
     static constexpr int STASH_COUNT = 7;
 
-    /// Each reaches further than the one before it. A discarded card comes back for each card that is stored, as long
-    /// as there are empty slots.
-    enum class Reach { InSight, WithStash, WithDiscards };
-
     static int ValueOf(int card) { return card % 13 + 1; }
     static bool IsKing(int card) { return ValueOf(card) == 13; }
     static bool IsPair(int card, int other) { return ValueOf(card) + ValueOf(other) == 13; }
@@ -54,11 +50,8 @@ struct PyramidBoard {
     std::vector<CardPlace> FreePlaces() const;
     int OpenCount() const;
     bool IsCleared() const;
-    /// Whether there is a King or a pair to take away, among the cards within that reach.
-    bool HasMove(Reach reach) const;
-    /// Whether there is anything to do without the pile. Hidden cards are worth a search only while one of them can
-    /// still take a card off the pyramid.
-    bool CanGoOn() const;
+    /// Whether a King or a pair can be taken. Pairs of a stored card with one outside the pyramid do not count.
+    bool HasCountedMove() const;
 
     /// The pile must not be empty.
     void DrawCard();

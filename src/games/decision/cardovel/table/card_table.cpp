@@ -130,7 +130,7 @@ void CardTable::LetVanish(CardPlace place) {
     copy->SetNormalValue(shown.At(place));
     copy->object->SetWorldPosition(CardAt(place)->object->WorldPosition());
     copy->object->rotation = RotationOf(place);
-    copy->StartRoutine(copy->Vanish(REWARD));
+    copy->StartRoutine(copy->Vanish());
 }
 
 void CardTable::LetDragPick(int openSlot, bool allowed) {

@@ -15,8 +15,6 @@ public:
     static constexpr Vec2 SIZE{1452, 1171.5f};
     /// The part of it in which cards lie.
     static constexpr Rect IN_USE{{-630, -580}, {750, 452}};
-    /// Beside the pyramid, where points are told and the cards that earn them fly to.
-    static constexpr Vec2 REWARD{445, 130};
 
     // Set by `AddCardTable`
     /// One for every place that any level has.

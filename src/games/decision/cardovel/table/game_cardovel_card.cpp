@@ -55,12 +55,11 @@ void Game_Cardovel_Card::SetSelected(bool selected) {
 void Game_Cardovel_Card::Refuse() { look->body->Get<Animator>()->Play("Refuse"); }
 
 // It looks unlike a card in play from its first frame, since those that it covered are free by then.
-Routine Game_Cardovel_Card::Vanish(Vec2 goal) {
+Routine Game_Cardovel_Card::Vanish() {
     look->face->color = Lerp(Palette::White, Palette::Right, 0.25f);
     object->SetScale(0.8f);
     object->rotation += 10;
-    Tween::Move(object, goal, 0.45f, {.ease = Ease::In});
-    Tween shrinking = Tween::Scale(object, 0, 0.45f, {.ease = Ease::In});
+    Tween shrinking = Tween::Scale(object, 0, 0.35f, {.ease = Ease::In});
     co_await shrinking;
     object->Destroy();
 }

@@ -33,8 +33,8 @@ public:
     void SetSelected(bool selected);
     /// Shakes its head, so to speak.
     void Refuse();
-    /// Shrinks on its way there, and is destroyed.
-    Routine Vanish(Vec2 goal);
+    /// Shrinks away, and is destroyed.
+    Routine Vanish();
 };
 
 Ref<Game_Cardovel_Card> AddPlayingCard(Ref<Object> parent, std::string name, Placement placement = {});
