@@ -16,6 +16,7 @@
 #include "shell/kit/kit.h"
 #include "shell/regional/indian_version.h"
 #include "tests/games/game_fixture.h"
+#include "training/training_tracker.h"
 
 namespace {
 
@@ -159,19 +160,24 @@ TEST_F(BudgettaTest, ATestMaySetWhatABasketThatIsNotExactEarns) {
     EXPECT_EQ(Buy(Shelf(Budget, {60, 40, 5}, {0, 1}), {0, 1}), 140);
 }
 
-TEST_F(BudgettaTest, EnoughPointsInAllPassALevelToo) {
-    BeginLevel(3);
-    for (int pair = 0; pair < 5; ++pair) {
-        Buy(Shelf(Cheapest, {1, 2, 3, 4}, {0, 1, 2}), {0, 1, 2});
-        Buy(Shelf(Dearest, {1, 2, 3, 4}, {3}), {0});
+TEST_F(BudgettaTest, EnoughPointsInAllPassALevelTooExceptInATraining) {
+    for (bool training : {true, false}) {
+        BeginLevel(3);
+        for (int pair = 0; pair < 5; ++pair) {
+            Buy(Shelf(Cheapest, {1, 2, 3, 4}, {0, 1, 2}), {0, 1, 2});
+            Buy(Shelf(Dearest, {1, 2, 3, 4}, {3}), {0});
+        }
+        TrainingTracker::instance->trainingOnGoing = training;
+        Play("tap NextButton \n until shown Result");
+        EXPECT_EQ(TheGame()->levelScore, 50);
+        EXPECT_EQ(TheGame()->sessionScore, 1050);
+        EXPECT_EQ(TheGame()->maxGameScore, 1400);
+        EXPECT_EQ(Values(NUMOFITEM), std::vector(10, 12));
+        EXPECT_EQ(Progress().levelCompleted, training ? 0 : 3);
+        EXPECT_EQ(Progress().level, training ? 3 : 4);
+        TrainingTracker::instance->trainingOnGoing = false;
+        OpenScene("main");
     }
-    Play("tap NextButton \n until text Level passed \n until shown ContinueButton");
-    EXPECT_EQ(TheGame()->levelScore, 50);
-    EXPECT_EQ(TheGame()->sessionScore, 1050);
-    EXPECT_EQ(TheGame()->maxGameScore, 1400);
-    EXPECT_EQ(Progress().levelCompleted, 3);
-    EXPECT_EQ(Progress().level, 4);
-    EXPECT_EQ(Values(NUMOFITEM), std::vector(10, 12));
 }
 
 TEST_F(BudgettaTest, TheCheckoutWaitsForTheRightNumberOfGoodsAndThenFreezesTheBasket) {
@@ -221,16 +227,16 @@ TEST_F(BudgettaTest, AMissedBudgetIsToldByHowMuchAndWhichWay) {
     }
 }
 
-TEST_F(BudgettaTest, ASecondTapOnTheCheckoutLeavesTheResultInSight) {
+TEST_F(BudgettaTest, ADoubleTapOnTheCheckoutLeavesTheResultInSight) {
     BeginLevel(1);
     Rig(Shelf(Budget, {10, 15, 3}, {0}));
     Play("tap Item1 \n wait 0.5");
     const auto checkout = PlaceOf(Shown("CheckoutButton"));
     for (int tap = 0; tap < 2; ++tap) {
         TapAt(checkout);
-        Wait(1);
+        Wait(0.3f);
     }
-    Play("expect shown NextButton");
+    Play("wait 0.3 \n expect shown NextButton");
 }
 
 TEST_F(BudgettaTest, EveryRightBasketAndNoOtherLeavesAParcelBesideTheTill) {

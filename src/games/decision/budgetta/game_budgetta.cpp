@@ -32,8 +32,6 @@ using enum TrackEventType;
 namespace {
 
 constexpr float SHELF_FADE_SECONDS = 0.3f;
-/// On the cash register, below the receipt's total.
-constexpr Vec3 BESIDE_THE_KEEPER{-190, -50, 0};
 /// By question.
 constexpr std::array QUESTION_SIGNS = {"./art/purse.svg", "./art/dearest.svg", "./art/cheapest.svg"};
 
@@ -74,8 +72,8 @@ Routine Game_Budgetta::PlayRound() {
     QueueEvent(ROUNDSTART);
     OpenShop();
     co_await Until([&] { return gameOver; });
-    // It takes the place of the checkout button, where a second tap would skip the result.
-    co_await Seconds(1.2f);
+    // It takes the place of the checkout button, where a double tap would skip the result.
+    co_await Seconds(0.5f);
     continueButton->Show();
     co_await Until([&] { return !continueButton->IsActive(); });
 
@@ -175,10 +173,7 @@ void Game_Budgetta::ShowVerdict(const RoundResult& result) {
     PlaySound(exact ? "./sounds/buy.wav" : "./sounds/wrong.wav");
     keeper->Judge(exact);
     receipt->ShowTotal(result.spent, exact);
-    if (result.verdict.points > 0) {
-        const std::vector<std::string> remark(exact ? 0 : 1, Localized("GameStat_Partial"));
-        points->Show(result.verdict.points, keeper->object->ToWorld(BESIDE_THE_KEEPER), remark);
-    }
+    if (result.verdict.points > 0) points->Show(result.verdict.points, walletLabel->object->WorldPosition());
     if (exact) {
         walletLabel->Show("BG_Left", 0);
         std::vector<Ref<Picture>> bought;

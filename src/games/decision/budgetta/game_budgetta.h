@@ -74,7 +74,7 @@ private:
     void GetBehaviourScore(const std::string& completionDate) override;
     void EventEnd() override;
     std::vector<StatLine> StatLines() const override;
-    /// Enough points in all pass a level too.
+    /// Outside a training enough points in all pass a level too.
     Outcome Judge() const override;
 
     Routine PlayRound();

@@ -57,7 +57,7 @@ void Game_Budgetta::GetBehaviourScore(const std::string& completionDate) {
 
 Game::Outcome Game_Budgetta::Judge() const {
     Outcome judged = Game::Judge();
-    judged.passed |= sessionScore >= PointsToPass();
+    judged.passed |= !IsTraining() && sessionScore >= PointsToPass();
     return judged;
 }
 

@@ -107,7 +107,7 @@ Routine Game_Budgetta_Tutorial::ExplainReceipt() {
     co_await Say("Budgetta_Careful", 2);
     PlaySound("./sounds/wrong.wav");
     co_await PauseFor(2);
-    co_await Say("Budgetta_OtherRounds", 6);
+    co_await Say("Budgetta_TooMuch", 6);
     co_await FadeOut(sceneObj2, 2);
 }
 
