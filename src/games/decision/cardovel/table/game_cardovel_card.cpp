@@ -12,8 +12,7 @@ namespace {
 constexpr const char* SUITS[] = {"hearts", "spades", "diamonds", "clubs"};
 constexpr Color SUIT_ROSE = Color::Hex(0xC23A69);
 constexpr Color CARD_GREEN = Color::Hex(0x6A9322);
-/// Sandstone, as the pyramid behind them.
-constexpr Color COVERED_TINT = Color::Hex(0xE9D6A8);
+constexpr Color COVERED_TINT{0.8f, 0.8f, 0.8f};
 constexpr float CORNER = 16;
 
 std::string RankText(int value) {
