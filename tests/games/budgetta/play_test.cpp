@@ -227,6 +227,13 @@ TEST_F(BudgettaTest, AMissedBudgetIsToldByHowMuchAndWhichWay) {
     }
 }
 
+TEST_F(BudgettaTest, ARoundsQuestionCanBeReadWhileTheRoundIsAnnounced) {
+    BeginLevel(1);
+    Buy(Shelf(Budget, {10, 15, 3}, {0}), {0});
+    Play("tap NextButton \n until text Round 2 \n expect hidden Item0");
+    EXPECT_TRUE(ShowsText("Buy the") || ShowsText("Spend your"));
+}
+
 TEST_F(BudgettaTest, ADoubleTapOnTheCheckoutLeavesTheResultInSight) {
     BeginLevel(1);
     Rig(Shelf(Budget, {10, 15, 3}, {0}));

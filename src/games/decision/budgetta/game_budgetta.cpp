@@ -63,6 +63,7 @@ Routine Game_Budgetta::PlayLevel() {
 Routine Game_Budgetta::PlayRound() {
     roundScore = 0;
     LevelUpdate();
+    AskQuestion();
     MarkRound(gameRound);
     Run announcement = StartRoutine(AnnounceRound(gameRound));
     co_await announcement;
@@ -96,20 +97,18 @@ void Game_Budgetta::LevelUpdate() {
 void Game_Budgetta::OpenShop() {
     shelf->Show(deal.offers);
     Tween::Fade(shelf->stock, 1, SHELF_FADE_SECONDS);
-    StartRoutine(AskQuestion());
-    walletLabel->Show("BG_Budget", deal.BudgetCents());
-    walletLabel->object->SetActive(deal.questionMode == ShelfDeal::Question::Budget);
     ShowBasket();
     gameOver = false;
 }
 
 // It is nearly always another kind than before, so it makes an entrance of its own.
-Routine Game_Budgetta::AskQuestion() {
-    co_await Seconds(SHELF_FADE_SECONDS);
+void Game_Budgetta::AskQuestion() {
     questionSign->image = QUESTION_SIGNS.at(static_cast<int>(deal.questionMode));
     question->Say(QuestionText());
     question->object->SetScale(0.5f);
     Tween::Scale(question->object, 1, 0.35f, {.ease = Ease::Out});
+    walletLabel->Show("BG_Budget", deal.BudgetCents());
+    walletLabel->object->SetActive(deal.questionMode == ShelfDeal::Question::Budget);
 }
 
 std::string Game_Budgetta::QuestionText() const {

@@ -80,7 +80,7 @@ private:
     Routine PlayRound();
     void LevelUpdate();
     void OpenShop();
-    Routine AskQuestion();
+    void AskQuestion();
     std::string QuestionText() const;
     void ShowBasket();
     void ShowVerdict(const RoundResult& result);
