@@ -280,8 +280,13 @@ TEST_F(VrknTest, SomeoneWhomACarTouchesNoLongerHoldsTheCars) {
 TEST_F(VrknTest, TheSliderSetsTheSpeedOfItsRoadAndALateCrossingWaitsItsTurn) {
     BeginLevel(6);
     ExpectText("Slider: fast cars");
-    const Vec2 bead = PlaceOf(Shown("SpeedSlider/Handle"));
-    Swipe(bead, bead + Vec2(250, 0));
+    const auto drag = [&](float way) {
+        const Vec2 bead = PlaceOf(Shown("SpeedSlider/Handle"));
+        Swipe(bead, bead + Vec2(way, 0));
+    };
+    drag(20);
+    ExpectText("34 km/h");
+    drag(250);
     ExpectText("60 km/h");
     const float before = FirstCar()->object->at.x;
     Wait(1);

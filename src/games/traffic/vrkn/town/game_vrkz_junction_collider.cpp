@@ -34,9 +34,7 @@ void Game_VRKZ_JunctionCollider::Leave(Ref<OverlapShape> other) {
     if (!car) return;
     int& inside = CarsOf(car->parentRoad);
     inside = std::max(inside - 1, 0);
-    if (!car->object->IsShown()) return;
-    // On the car, since the next one may be in the middle already.
-    Game_VRKN->CountCrossing(Game_VRKN->tally.cars, car->Waited, car->object->WorldPosition());
+    if (car->object->IsShown()) Game_VRKN->CountCrossing(Game_VRKN->tally.cars, car->Waited, object->WorldPosition());
 }
 
 // Cars of both roads inside would wait for each other for good.

@@ -1,7 +1,5 @@
 #include "games/traffic/vrkn/town/game_vrkz_road.h"
 
-#include <cmath>
-
 #include "engine/canvas/label.h"
 #include "engine/controls/slider.h"
 #include "engine/core/chance.h"
@@ -24,10 +22,8 @@ void Game_VRKZ_Road::WhenShown() {
 }
 
 void Game_VRKZ_Road::UpdateSpeedLimitSlider(float speed) {
-    // As on a real sign.
-    constexpr float STEP = 5;
-    currentSpeedLimit = speedSlider->value = STEP * std::round(speed / STEP);
-    const std::string number = std::to_string(Truncate(currentSpeedLimit));
+    currentSpeedLimit = speed;
+    const std::string number = std::to_string(Truncate(speed));
     speedSliderText->text = Localized("VRKN_Speed", number);
     for (const auto& sign : speedSigns) sign->text = number;
 }
