@@ -201,7 +201,6 @@ TEST_F(VrknTest, TheLastCrossingIsInTheResultAndTheRow) {
     tally.switches.i_ClickedCounter = 10;
     tally.switches.i_UselessClicks = 4;
     UntilShown("ContinueButton");
-    ExpectText("1/5");
     EXPECT_EQ(TheGame()->sessionScore, 100);
     EXPECT_THAT(Values(GAMESCORE_EEG), ElementsAre(5));
     // 0.45 × 6 / 10 - 0.05 × 2 + 0.05 × 2 / 3 + 0.3 + 0.15, and 0.28 + 0.4 × (0.9⁵ + 0.9³)

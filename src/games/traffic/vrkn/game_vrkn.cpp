@@ -118,7 +118,6 @@ void Game_VRKN::CountCrossing(CrossingTally::Kind& kind, bool waited, Vec3 place
     nextScore += points;
     ShowPoints(points, place);
     PlaySound("./sounds/chime.wav");
-    if (!waited) ++kind.crossedAtOnce;
     if (++kind.crossed > kind.goal) return;
     strip->ShowGoals(tally);
     CheckRoundProgress();

@@ -4,7 +4,6 @@
 
 #include "engine/math/maths.h"
 #include "engine/storage/json.h"
-#include "gameframework/helpers/tally.h"
 #include "games/traffic/vrkn/game_vrkn.h"
 #include "games/traffic/vrkn/town/game_vrkz_road_setup.h"
 #include "records/behaviour/crosvel_table.h"
@@ -69,12 +68,8 @@ void Game_VRKN::QueueTrafficTotals() {
 }
 
 std::vector<Game::StatLine> Game_VRKN::StatLines() const {
-    const bool hasPeople = tally.pedestrians.goal > 0;
-    const int atOnce = tally.cars.crossedAtOnce + tally.pedestrians.crossedAtOnce;
-    const int all = std::max(tally.cars.goal + tally.pedestrians.goal, tally.cars.crossed + tally.pedestrians.crossed);
     return {{"GameStat_VehCrossing", std::to_string(tally.cars.crossed)},
-            {"GameStat_PedCrossing", hasPeople ? std::to_string(tally.pedestrians.crossed) : "-"},
-            {"GameStat_AtOnce", OutOf(atOnce, all)},
+            {"GameStat_PedCrossing", std::to_string(tally.pedestrians.crossed)},
             {"GameStat_Penalty", std::to_string(tally.waitingPenalty)},
             {"GameStat_Lives", std::to_string(tally.LivesDeducted)}};
 }

@@ -12,8 +12,6 @@ struct CrossingTally {
         int spawned = 0;
         /// A car counts at every junction.
         int crossed = 0;
-        /// Of those, the ones that never had to wait.
-        int crossedAtOnce = 0;
         int lightSwitches = 0;
         float waitTime = 0;
 
