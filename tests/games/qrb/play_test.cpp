@@ -117,7 +117,7 @@ protected:
     static constexpr int UNWANTED = 999;
 };
 
-TEST_F(QrbTest, ARequestOutlastsCarsAndAnEmptyStopCostsSeventy) {
+TEST_F(QrbTest, ARequestOutlastsCarsAndAnEmptyStopCostsSeventyEvenWithoutPoints) {
     BeginWithQueue(1);
     for (bool lit : {true, false, true}) {
         Tap("StopButton");
@@ -126,11 +126,10 @@ TEST_F(QrbTest, ARequestOutlastsCarsAndAnEmptyStopCostsSeventy) {
     Wait(16);
     EXPECT_NEAR(WatchHalt(SendBus(UNWANTED)), 1.03f, 0.04f);
     ExpectText("Nobody wanted bus 999");
-    EXPECT_EQ(TheGame()->levelScore, 0);
-    ExpectText("0/700");
     EXPECT_EQ(TheGame()->sessionScore, 0);
     EXPECT_FALSE(TheGame()->b_stopPress);
     EXPECT_THAT(Values(CLICKDOWN_1), ElementsAre(2, 2, 2));
+    UntilText("Goal at the end: -70/700", 120);
 }
 
 TEST_F(QrbTest, APassengerMissedTwiceLeavesAndTheNextOneWalksInAfresh) {

@@ -148,14 +148,16 @@ void Game_QRB::ShowBoarded() {
     passengerText->text = OutOf(std::min(c_passengerAmt, goal), goal);
 }
 
+std::string Game_QRB::GoalSoFar() const { return OutOf(Truncate(levelScore), lvlUpScore); }
+
 void Game_QRB::ShowGoal() {
-    goalText->text = OutOf(Truncate(levelScore), lvlUpScore);
+    goalText->text = GoalSoFar();
     goalText->color = HasReachedMark() ? Palette::Right : Palette::Ink;
 }
 
 void Game_QRB::Score(int points, Vec3 place) {
     AddPoints(points);
-    levelScore = std::max(levelScore + static_cast<float>(points), 0.0f);
+    levelScore += static_cast<float>(points);
     ShowGoal();
     scoreTxt->Show(points, place);
     PlaySound(points > 0 ? "./sounds/board.wav" : GameSounds::WRONG);
@@ -169,8 +171,10 @@ void Game_QRB::AfterFrame() {
 }
 
 Game::Outcome Game_QRB::Judge() const {
-    if (completedLevel > 0 && !HasReachedMark()) return {.passed = true, .level = completedLevel};
-    return Game::Judge();
+    if (HasReachedMark()) return Game::Judge();
+    if (completedLevel > 0) return {.passed = true, .level = completedLevel};
+    // The score in the header can be higher, since it never falls below 0.
+    return {.level = level, .line = Localized("Qrb_GoalMissed", GoalSoFar())};
 }
 
 void Game_QRB::EventEnd() { QueueGameOver(c_correct, c_wrong); }

@@ -81,6 +81,7 @@ private:
     void EndRound();
     Routine ClearLevel();
     void ShowBoarded();
+    std::string GoalSoFar() const;
     void ShowGoal();
     void RequestStop(bool requested);
     void Score(int points, Vec3 place);

@@ -104,5 +104,7 @@ void Game_QRB::MissBus(Ref<Game_QRB_Bus> bus) {
 
     Remark("Qrb_Missed", bus, Palette::Wrong);
     if (penalty == 0) return PlaySound("./sounds/grumble.wav");
+    // Unlike a needless stop, it can't bring the level's points below 0.
+    levelScore = std::max(levelScore, static_cast<float>(penalty));
     Score(-penalty, leaver);
 }
