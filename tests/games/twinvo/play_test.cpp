@@ -170,28 +170,13 @@ TEST_F(TwinvoTest, ATapOnAnEndedTaskDoesNotReachTheOneBehindIt) {
     EXPECT_THAT(Values(TASKRESULT), ElementsAre(0, 1));
 }
 
-TEST_F(TwinvoTest, AMissedAnswerIsBroughtOutAndLeavesWithItsTask) {
+TEST_F(TwinvoTest, AMistakeDoesNotTellTheRightAnswer) {
     BeginWith(1, "Maths");
     const auto missed = Task<Game_Twinvo_Choice>(0);
-    const Ref<TaskKey> key = missed->keys[missed->Answer];
     Answer(0, false);
     Wait(0.3f);
-    EXPECT_TRUE(key->ring->object->IsShown());
-    EXPECT_GT(key->object->scale.x, missed->keys[missed->Answer == 0]->object->scale.x);
-    Wait(0.6f);
-    EXPECT_FALSE(key);
-    EXPECT_TRUE(Task(0)->Running);
-}
-
-TEST_F(TwinvoTest, FiveSolvedTasksInARowAreToldAndAMissStartsAnew) {
-    BeginWith(1, "Maths");
-    for (int answer = 0; answer < 9; ++answer) {
-        EXPECT_FALSE(ShowsText("in a row"));
-        Answer(answer % 2, answer != 4);
-        Wait(0.9f);
-    }
-    Answer(1, true);
-    ExpectText("5 in a row!");
+    EXPECT_TRUE(missed->keys[missed->Answer == 0]->ring->object->IsShown());
+    EXPECT_FALSE(missed->keys[missed->Answer]->ring->object->IsShown());
 }
 
 TEST_F(TwinvoTest, NoTwoWordsReadAlikeInAnyLanguage) {

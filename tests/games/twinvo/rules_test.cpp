@@ -38,7 +38,7 @@ TEST(TwinvoRulesTest, AMazeIsATreeWithTwoGatesThatCanBeSolvedAndRetraced) {
 /// Black to purple, as the questions number them: the pairs that a red-green-blind player can't tell apart.
 const std::set<std::set<int>> LIKE_COLORS{{2, 3}, {2, 5}, {3, 5}, {4, 5}, {6, 7}};
 
-TEST(TwinvoRulesTest, OnlyTheOddShapeHasALookOfItsOwn) {
+TEST(TwinvoRulesTest, OnlyTheOddShapeHasATraitOfItsOwnAndHalfOfManyShapesDifferInTheOthers) {
     std::map<int, std::set<size_t>> counts;
     for (int turn = 0; turn < 4000; ++turn) {
         const int difficulty = turn % 20 + 1;
@@ -51,8 +51,19 @@ TEST(TwinvoRulesTest, OnlyTheOddShapeHasALookOfItsOwn) {
                 ownTraits += std::ranges::count_if(deal.looks, shares) == 1;
             }
             ASSERT_EQ(ownTraits, shape == deal.Answer);
-            ASSERT_EQ(std::ranges::count(deal.looks, deal.looks[shape]) == 1, shape == deal.Answer);
         }
+
+        const int half = std::ssize(deal.looks) / 2;
+        int commonTraits = 0;
+        for (int trait = 0; trait < OddShapes::TRAITS; ++trait) {
+            std::map<int, int> shapes;
+            for (const auto& look : deal.looks) ++shapes[look[trait]];
+            if (--shapes[deal.looks[deal.Answer][trait]] == 0) shapes.erase(deal.looks[deal.Answer][trait]);
+            commonTraits += shapes.size() == 1;
+            for (const auto& [variant, count] : shapes) ASSERT_GE(count, half - 1);
+        }
+        ASSERT_EQ(commonTraits, deal.looks.size() > 5 ? deal.CommonTraits : 3);
+
         const auto colorOf = [](const auto& look) { return look[OddShapes::COLOR]; };
         const int odd = colorOf(deal.looks[deal.Answer]);
         if (std::ranges::count(deal.looks, odd, colorOf) > 1) continue;
@@ -104,12 +115,11 @@ TEST(TwinvoRulesTest, ThreeDifferentChoicesHoldTheAnswer) {
     }
 }
 
-TEST(TwinvoRulesTest, AnOrderingRunsStrictlyOneWayAndNeverLiesInOrder) {
+TEST(TwinvoRulesTest, AnOrderingRunsStrictlyOneWay) {
     for (int turn = 0; turn < 1000; ++turn) {
         const Ordering deal = Ordering::Deal(turn % 20 + 1, 3, 10);
         ASSERT_THAT(deal.shown, testing::UnorderedElementsAreArray(deal.Items));
         ASSERT_THAT(deal.shown, testing::Each(testing::AllOf(testing::Ge(3), testing::Le(10))));
-        ASSERT_NE(deal.shown[0], deal.Items[0]);
         for (size_t i = 1; i < deal.Items.size(); ++i)
             ASSERT_GT((deal.Items[i] - deal.Items[i - 1]) * (deal.descending ? -1 : 1), 0);
     }

@@ -8,18 +8,16 @@
 #include "engine/canvas/opacity_group.h"
 #include "shell/kit/kit.h"
 
-void FlowerBox::Open(bool asSunflower) {
+void FlowerBox::Open() {
     constexpr std::array KINDS = {"pink", "white", "violet"};
     constexpr float OPENING_SECONDS = 0.4f;
     // When all are open, others take their places.
     const size_t round = opened / flowers.size();
     const Ref<Picture> flower = flowers[opened % flowers.size()];
-    const char* kind = asSunflower ? "sunflower" : KINDS[(opened + round) % KINDS.size()];
-    ++opened;
-
-    flower->image = fmt::format("./art/flower_box/{}.svg", kind);
+    flower->image = fmt::format("./art/flower_box/{}.svg", KINDS[(opened + round) % KINDS.size()]);
     flower->object->SetScale(0.2f);
-    Tween::Scale(flower->object, asSunflower ? 1.3f : 1.1f, OPENING_SECONDS, {.ease = Ease::Out});
+    Tween::Scale(flower->object, 1.1f, OPENING_SECONDS, {.ease = Ease::Out});
+    ++opened;
 }
 
 Ref<FlowerBox> AddFlowerBox(Ref<Object> card) {

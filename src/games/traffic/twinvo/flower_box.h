@@ -12,8 +12,7 @@ public:
     /// From the left.
     std::vector<Ref<Picture>> flowers;
 
-    /// A sunflower stands for several solved tasks in a row.
-    void Open(bool asSunflower);
+    void Open();
 
 private:
     int opened = 0;

@@ -22,8 +22,6 @@ using enum TrackEventType;
 namespace {
 
 constexpr float SLIDE_SECONDS = 0.25f;
-/// So many solved tasks in a row are told, and again after as many more.
-constexpr int RUN_LENGTH = 5;
 
 }  // namespace
 
@@ -121,19 +119,11 @@ void Game_Twinvo::EndTask(Ref<Game_Twinvo_Task> task, TaskResult result) {
 
 void Game_Twinvo::ShowOutcome(const TaskPanel& panel, TaskResult result) {
     const bool solved = result == TaskResult::COMPLETED;
-    inARow = solved ? inARow + 1 : 0;
-    std::vector<std::string> praise;
-    if (solved && inARow % RUN_LENGTH == 0) praise.push_back(Localized("Twinvo_InARow", std::to_string(inARow)));
-
     PlaySound(GameSounds::Answer(solved));
     panel.indicator->Flash(solved, INDICATOR_DURATION);
-    solved ? panel.flowers->Open(!praise.empty()) : panel.task->ShowAnswer();
-
-    // A loss stands beside the cross, so that the right answer stays clear.
+    if (solved) panel.flowers->Open();
     const Ref<Object> card = panel.task->object;
-    const Rect room = card->Bounds();
-    const Vec3 place = solved ? Vec3(0, room.min.y, 0) : Vec3(220, room.max.y, 0);
-    panel.task->points->Show(PointsFor(result), card->ToWorld(place), praise);
+    panel.task->points->Show(PointsFor(result), card->ToWorld({0, card->Bounds().min.y, 0}));
 }
 
 int Game_Twinvo::PointsFor(TaskResult result) const {

@@ -79,8 +79,6 @@ private:
     bool GameOver = false;
 
     TaskTally tally;
-    /// Solved since the last one that was not.
-    int inARow = 0;
     // In whole percent.
     int scoreGame = 0;
     int scoreDifficulty = 0;

@@ -40,14 +40,9 @@ std::vector<std::string> WordsOf(int category, int other) {
 
 OddShapes OddShapes::Deal(int difficulty) {
     const int count = Chance::Between(MIN_SHAPES, std::min(difficulty / 2 + MIN_SHAPES, MAX_SHAPES + 1));
-    const std::vector<int> order = Chance::Order(count);
     OddShapes deal{.looks = std::vector<Look>(count),
-                   .Answer = order[0],
+                   .Answer = Chance::Below(count),
                    .CommonTraits = std::max(TRAITS - difficulty / TRAIT_STEP, 0)};
-
-    // In each group at least two look the same, so that the odd one alone has no twin.
-    const int groups = count > 5 ? (count - 1) / 2 : 1;
-    const auto groupOf = [&](int dealt) { return std::clamp((dealt - 1) / 2, 0, groups - 1); };
 
     // The common traits come first, so the last one varies if any does.
     const std::vector<int> traits = Chance::Order(TRAITS);
@@ -55,10 +50,9 @@ OddShapes OddShapes::Deal(int difficulty) {
         const int trait = traits[rank];
         std::vector<int> variants = Chance::Order(VARIANTS[trait]);
         if (trait == COLOR) SetThirdApart(variants);
-        const int splitOff = rank >= deal.CommonTraits ? groups / 2 : 0;
-        const std::vector<int> groupRanks = Chance::Order(groups);
-        for (int dealt = 0; dealt < count; ++dealt)
-            deal.looks[order[dealt]][trait] = variants[groupRanks[groupOf(dealt)] < splitOff ? 0 : 1];
+        const int splitOff = rank >= deal.CommonTraits && count > 5 ? count / 2 : 0;
+        for (int dealt = 0; int shape : Chance::Order(count))
+            deal.looks[shape][trait] = variants[dealt++ < splitOff ? 0 : 1];
         if (rank == TRAITS - 1) deal.looks[deal.Answer][trait] = variants[2];
     }
     return deal;

@@ -12,7 +12,5 @@ Ordering Ordering::Deal(int difficulty, int lowest, int highest) {
     deal.Items = deal.shown;
     std::ranges::sort(deal.Items);
     if (deal.descending) std::ranges::reverse(deal.Items);
-    // With the first one in another place, neither the rows nor the columns can lie in order.
-    if (deal.shown[0] == deal.Items[0]) std::swap(deal.shown[0], deal.shown[Chance::Between(1, deal.shown.size())]);
     return deal;
 }

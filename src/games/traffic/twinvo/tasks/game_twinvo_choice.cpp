@@ -10,8 +10,6 @@ void Game_Twinvo_Choice::OnButtonClick(int index) {
     Judge(index == Answer);
 }
 
-void Game_Twinvo_Choice::ShowAnswer() { BringOut(keys[Answer], keys); }
-
 void Game_Twinvo_Choice::AddKey(Ref<Object> parent, float fontSize, const Placement& placement) {
     auto key = AddTaskKey(parent, fontSize, placement);
     key->Get<Button>()->clicked += {this, &Game_Twinvo_Choice::OnButtonClick, static_cast<int>(keys.size())};

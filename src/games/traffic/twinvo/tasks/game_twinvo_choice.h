@@ -12,7 +12,6 @@ public:
     int Answer = 0;
 
     void OnButtonClick(int index);
-    void ShowAnswer() override;
 
 protected:
     using Game_Twinvo_Task::Game_Twinvo_Task;

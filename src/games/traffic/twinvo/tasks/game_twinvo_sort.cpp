@@ -36,22 +36,13 @@ void Game_Twinvo_Sort::OnButtonClick(int index) {
     const auto rank = std::ranges::find(deal.Items, deal.shown[index]) - deal.Items.begin();
     if (rank < Progress) return;
     if (rank > Progress) {
-        TellValue(keys[index], deal.shown[index]);
         keys[index]->Outline(Palette::Wrong);
         return gameScript->OnTaskFail(this);
     }
 
     PlaySound("./sounds/step.wav");
     keys[index]->SetUsed(true);
-    TellValue(keys[index], deal.shown[index]);
     ++Progress == Count() ? gameScript->OnTaskSuccess(this) : gameScript->AddEvent(CLICKDOWN_1, 1);
-}
-
-void Game_Twinvo_Sort::ShowAnswer() {
-    const int value = deal.Items[Progress];
-    const Ref<TaskKey> next = keys[std::ranges::find(deal.shown, value) - deal.shown.begin()];
-    TellValue(next, value);
-    BringOut(next, keys);
 }
 
 void Game_Twinvo_LetterSort::InitTask(int Difficulty) {
@@ -88,11 +79,6 @@ void Game_Twinvo_ShapeSort::InitTask(int Difficulty) {
 void Game_Twinvo_ShapeSort::ShowItem(Ref<TaskKey> key, int value) {
     key->Image->image = fmt::format("./art/polygons/{}.svg", value);
     key->Image->object->Show();
-}
-
-void Game_Twinvo_ShapeSort::TellValue(Ref<TaskKey> key, int value) {
-    key->word->text = std::to_string(value);
-    key->word->color = Palette::Ink;
 }
 
 void Game_Twinvo_ShapeSort::AddEndTaskEvent() {

@@ -17,8 +17,6 @@ public:
 
     void Furnish() override;
     void OnButtonClick(int index);
-    /// The key that was next.
-    void ShowAnswer() override;
 
 protected:
     using Game_Twinvo_Task::Game_Twinvo_Task;
@@ -29,8 +27,6 @@ protected:
 
 private:
     virtual void ShowItem(Ref<TaskKey> key, int value) = 0;
-    /// Tells the value of a key that has been judged, where it does not stand on it already.
-    virtual void TellValue(Ref<TaskKey> /*key*/, int /*value*/) {}
 
     Ref<Picture> stairs;
 };
@@ -66,5 +62,4 @@ public:
 private:
     void InitTask(int Difficulty) override;
     void ShowItem(Ref<TaskKey> key, int value) override;
-    void TellValue(Ref<TaskKey> key, int value) override;
 };

@@ -42,8 +42,6 @@ public:
     /// Records what the task was like, once it has ended.
     virtual void AddEndTaskEvent() = 0;
     void ReduceTaskCount();
-    /// Brings out what the player should have tapped, where a single thing is the answer.
-    virtual void ShowAnswer() {}
 
 protected:
     /// From here on colours distract from the answer.

@@ -2,7 +2,6 @@
 
 #include <fmt/core.h>
 
-#include "engine/animation/tween.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/core/chance.h"
 #include "shell/kit/button_look.h"
@@ -80,17 +79,6 @@ Ref<TaskKey> AddTaskKey(Ref<Object> parent, float fontSize, const Placement& pla
     look->edge = key->edge;
     look->face = key->face;
     return key;
-}
-
-void BringOut(Ref<TaskKey> answer, const std::vector<Ref<TaskKey>>& keys) {
-    constexpr float SECONDS = 0.15f;
-    for (const Ref<TaskKey>& key : keys) {
-        if (key != answer) Tween::Fade(key->object, 0.4f, SECONDS);
-    }
-    answer->Outline(Palette::Right);
-    AddSign(answer->object, "Tick", Sign::Right, {.anchors = Anchors::TopRight, .pivot = Vec2(0.75f)});
-    answer->object->BringToFront();
-    Tween::Scale(answer->object, 1.15f, SECONDS);
 }
 
 Ref<Picture> AddSheet(Ref<Object> task) {

@@ -48,8 +48,6 @@ public:
 Ref<Label> AddWord(Ref<Object> parent, float fontSize, const Placement& placement);
 /// White, with a `Button`.
 Ref<TaskKey> AddTaskKey(Ref<Object> parent, float fontSize, const Placement& placement);
-/// Marks the key that was right and lets the others fade.
-void BringOut(Ref<TaskKey> answer, const std::vector<Ref<TaskKey>>& keys);
 /// The paper above three keys, on which a question stands.
 Ref<Picture> AddSheet(Ref<Object> task);
 /// The track of a time bar along a card's top; its child is the bar.

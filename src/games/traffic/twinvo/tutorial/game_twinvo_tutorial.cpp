@@ -83,30 +83,33 @@ Routine Game_Twinvo_Tutorial::ShowLosses() {
     for (const SampleTask& task : {leftTask, rightTask}) FadeIn(task.gain);
     co_await Say("Twinvo_Points", 6);
     Hush();
-    for (const SampleTask& task : {leftTask, rightTask}) FadeOut(task.gain);
     StartRoutine(MoveScale(sceneObj->object, closeUp, Vec3(1), 2));
     co_await PauseFor(2);
 
-    FadeIn(leftTask.loss);
     co_await Say("Twinvo_WrongCosts", 5);
-    Hush();
-    leftTask.cross->Flash(false, 3);
-    co_await PauseFor(3);
+    Run mistake = StartRoutine(LosePoints(leftTask));
+    co_await mistake;
 
-    FadeOut(leftTask.loss);
     co_await Say("Twinvo_InTime", 4);
-    FadeIn(rightTask.loss);
     co_await Say("Twinvo_TimeCosts", 5);
     Hush();
     StartRoutine(MoveScale(rightTask.bar, Vec3(1), {0, 1, 1}, 2));
     co_await PauseFor(2);
-    rightTask.cross->Flash(false, 3);
-    co_await PauseFor(3);
+    Run timeOut = StartRoutine(LosePoints(rightTask));
+    co_await timeOut;
     rightTask.bar->SetScale(1);
 }
 
+Routine Game_Twinvo_Tutorial::LosePoints(SampleTask task) {
+    Hush();
+    task.cross->Flash(false, 3);
+    co_await PauseFor(1);
+    FadeOut(task.gain);
+    co_await FadeIn(task.loss, 2);
+}
+
 Routine Game_Twinvo_Tutorial::ShowAnswering() {
-    FadeOut(rightTask.loss);
+    for (const SampleTask& task : {leftTask, rightTask}) FadeOut(task.loss);
     co_await Say("Twinvo_TapAnswer", 5);
     Run tap = StartRoutine(TapOn(leftTask.answer->object));
     co_await tap;

@@ -46,6 +46,7 @@ private:
     Routine Tutorial() override;
     Routine ShowBothTasks();
     Routine ShowLosses();
+    Routine LosePoints(SampleTask task);
     Routine ShowAnswering();
 
     void ResetProps(int kind);
