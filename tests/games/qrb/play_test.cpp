@@ -158,7 +158,7 @@ TEST_F(QrbTest, APassengerMissedTwiceLeavesAndTheNextOneWalksInAfresh) {
     EXPECT_FALSE(first->b_angry);
 }
 
-TEST_F(QrbTest, WhoeverComesWhenTheirBusIsPassingIsCalledLateAndNotAngry) {
+TEST_F(QrbTest, WhoeverComesWhenTheirBusIsPassingIsAngryTooButCalledLate) {
     BeginWithQueue(1);
     const Ref<Game_QRB_Passenger> first = TheGame()->passengerList[0];
     first->i_busTaking = UNWANTED;
@@ -171,7 +171,7 @@ TEST_F(QrbTest, WhoeverComesWhenTheirBusIsPassingIsCalledLateAndNotAngry) {
         if (passenger != first) passenger->i_busTaking = bus->i_busNum;
     }
     UntilText("Someone came too late for bus 998", 2);
-    for (const auto& passenger : TheGame()->passengerList) EXPECT_FALSE(passenger->b_angry);
+    for (const auto& passenger : TheGame()->passengerList) EXPECT_EQ(passenger->b_angry, passenger != first);
     EXPECT_EQ(Values(WRONGANS).size(), 1u);
 }
 

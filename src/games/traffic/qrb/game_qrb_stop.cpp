@@ -84,12 +84,11 @@ void Game_QRB::MissBus(Ref<Game_QRB_Bus> bus) {
     const auto leftBehind = WaitingFor(bus);
     if (leftBehind.empty()) return;
 
-    bool cameTooLate = true;
+    const bool cameTooLate =
+        std::ranges::all_of(leftBehind, [](const auto& passenger) { return passenger->HasJustCome(); });
     int penalty = 0;
     Vec3 leaver{};
     for (const auto& passenger : leftBehind) {
-        if (passenger->HasJustCome()) continue;
-        cameTooLate = false;
         if (passenger->b_angry) {
             Unlist(passenger);
             f_spawnPassengerTimer = 0;
@@ -100,9 +99,8 @@ void Game_QRB::MissBus(Ref<Game_QRB_Bus> bus) {
     }
     QueueEvent(TrackEventType::WRONGANS);
     ++c_wrong;
-    if (cameTooLate) return Remark("Qrb_TooLate", bus, Palette::Deep);
+    cameTooLate ? Remark("Qrb_TooLate", bus, Palette::Deep) : Remark("Qrb_Missed", bus, Palette::Wrong);
 
-    Remark("Qrb_Missed", bus, Palette::Wrong);
     if (penalty == 0) return PlaySound("./sounds/grumble.wav");
     // Unlike a needless stop, it can't bring the level's points below 0.
     levelScore = std::max(levelScore, static_cast<float>(penalty));
