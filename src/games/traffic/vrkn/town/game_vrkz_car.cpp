@@ -76,9 +76,9 @@ void Game_VRKZ_Car::Wait() {
     patience.Use(used);
     game->tally.cars.waitTime += used;
     Waited = resetNow = true;
-    game->DeductForWaiting(patience, waitingBar->FreeSide());
+    game->DeductForWaiting(patience, object->WorldPosition());
     if (patience.mood == Patience::Mood::Angry && !outOfPatience)
-        outOfPatience = game->LoseLife(waitingBar->FreeSide());
+        outOfPatience = game->LoseLife(object->WorldPosition());
     waitingBar->Show(patience, CAR_COUNTS_FROM);
 
     if (!game->gameOngoing || patience.currentWaitingTime < HORN_AFTER || std::exchange(hornActivated, true)) return;

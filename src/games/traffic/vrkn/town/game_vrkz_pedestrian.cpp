@@ -53,9 +53,9 @@ Routine Game_VRKZ_Pedestrian::StartWaitingTime() {
             if (!game->roadManager->startRoad) co_return;
             patience.Use(Clock::FrameTime());
             game->tally.pedestrians.waitTime += Clock::FrameTime();
-            game->DeductForWaiting(patience, waitingBar->FreeSide());
+            game->DeductForWaiting(patience, object->WorldPosition());
         }
-        game->LoseLife(waitingBar->FreeSide());
+        game->LoseLife(object->WorldPosition());
         Run blinking = StartRoutine(waitingBar->Blink());
         co_await blinking;
     }

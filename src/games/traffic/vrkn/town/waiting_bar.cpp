@@ -44,15 +44,6 @@ void WaitingBar::MoveTo(Vec2 place) {
     seconds.x = std::copysign(seconds.x, place.x);
 }
 
-Vec3 WaitingBar::FreeSide() const {
-    // Points appear above their place and rise.
-    constexpr float LIFT = 0.3f;
-    const Vec2 out = glm::abs(object->at) - (ownerSize + SIZE) / 2.0f;
-    const Vec2 step = out.x > out.y ? Vec2(std::copysign(1.35f, object->at.x), -LIFT)
-                                    : Vec2(0, object->at.y > 0 ? 0.5f : -0.8f - LIFT);
-    return object->Parent()->ToWorld(Vec3(object->at + step, 0));
-}
-
 void WaitingBar::Show(const Patience& patience, float countFrom) {
     static constexpr const char* FACES[] = {"./art/face_calm.svg", "./art/face_worried.svg", "./art/face_angry.svg"};
     static constexpr Color COLORS[] = {Palette::Right, Palette::SunEdge, Palette::Wrong};

@@ -32,8 +32,6 @@ public:
     void StandAbove(Vec2 figureSize);
     /// With its tail towards its owner.
     void MoveTo(Vec2 place);
-    /// Beyond the face as seen from its owner: for points, which then hide neither.
-    Vec3 FreeSide() const;
     /// The number appears with `countFrom` seconds left.
     void Show(const Patience& patience, float countFrom);
     /// Takes a second. It runs on its owner, since it must outlast the wait.
