@@ -138,6 +138,13 @@ TEST_F(LumbrelTest, ALinksPointsShowAtItsDotBetweenItsBonuses) {
     ExpectText("Speed bonus");
 }
 
+TEST_F(LumbrelTest, OnlyTheLightBoardMarksWhereALineEnds) {
+    BeginLevel(1);
+    const auto isMarked = [](Ref<DotBoard> board) { return board->Disc({1, 0})->object->Find("Core")->IsShown(); };
+    EXPECT_TRUE(isMarked(TheGame()->answerboard));
+    EXPECT_FALSE(isMarked(TheGame()->playerboard));
+}
+
 TEST_F(LumbrelTest, AStartAtAMiddleDotCostsPointsAndShowsTheEndsWithoutACross) {
     BeginLevel(1);
     TapAt(Upright({1, 1}));

@@ -62,7 +62,7 @@ void DotBoard::ShowPattern(const DotPattern& pattern, const BoardTransformation&
             Disc(dot)->color = line.lineColor;
             Disc(dot)->object->size = Vec2(pitch / 2);
         }
-        MarkEnds(line, 1);
+        for (BoardDot end : {line.dots.front(), line.dots.back()}) Disc(end)->object->Find("Core")->Show();
     }
 }
 
@@ -73,15 +73,6 @@ void DotBoard::ShowBlank(const DotPattern& pattern, const BoardTransformation& t
     Pose(transformation, 0);
     for (const DotPattern::Line& line : pattern.lines) {
         for (BoardDot dot : line.dots) Disc(dot)->color = Lerp(Color::White, line.lineColor, tint);
-        MarkEnds(line, tint);
-    }
-}
-
-void DotBoard::MarkEnds(const DotPattern::Line& line, float strength) {
-    for (BoardDot end : {line.dots.front(), line.dots.back()}) {
-        const Ref<Object> core = Disc(end)->object->Find("Core");
-        core->Get<Picture>()->color.a = strength;
-        core->Show();
     }
 }
 

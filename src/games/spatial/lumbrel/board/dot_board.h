@@ -29,7 +29,7 @@ public:
     // The pale rules on which the dots lie
     std::array<Ref<Picture>, MOST_DOTS_PER_SIDE> rows;
     std::array<Ref<Picture>, MOST_DOTS_PER_SIDE> columns;
-    /// Each with its child "Core", which marks the ends of lines.
+    /// Each with its child "Core", which marks the ends of the pattern's lines.
     std::array<Ref<Picture>, MOST_DOTS> discs;
     /// For each line, what has been drawn from its first dot and from its last.
     std::array<std::array<Ref<LineStrip>, 2>, 4> strips;
@@ -80,7 +80,6 @@ public:
 private:
     void LayOut(int dotsPerSide, Color color, float share);
     void RuleGrid();
-    void MarkEnds(const DotPattern::Line& line, float strength);
     /// A line that is done becomes a caterpillar.
     void Wake(int number, const DotTracing& tracing);
     void DrawStrip(Ref<LineStrip> strip, const DotPattern::Line& line, int first, int last);
