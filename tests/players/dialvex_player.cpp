@@ -33,8 +33,7 @@ void DialEntry(Driver& driver, LockNumber entry) {
 
 namespace {
 
-/// Takes a second to learn each entry, and dials them. A mistake is a wrong entry, which is taken back, and then a
-/// hint.
+/// Takes a second to learn each entry, and dials them. A mistake is a wrong entry, which is cleared, and then a hint.
 class DialvexPlayer : public Player {
     void Move(Driver& driver) override {
         Ref<Game_Dialvex> game = Scenes::Find<Game_Dialvex>();
@@ -49,7 +48,7 @@ class DialvexPlayer : public Player {
         driver.Wait(person.reachSeconds);
         if (game->SafeLock->List_Input.empty() && Errs({.told = std::ssize(code)})) {
             DialEntry(driver, {(code[0].uS_Number + 50) % 100, code[0].Dir});
-            Tap(driver, driver.Shown("UndoButton"));
+            Tap(driver, driver.Shown("ClearButton"));
             Tap(driver, driver.Shown("HintButton"));
             driver.Wait(2);
             driver.TapAt(driver.PlaceOf(game->SafeLock->object));

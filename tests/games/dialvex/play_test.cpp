@@ -5,7 +5,6 @@
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
 #include "games/attention/dialvex/game_dialvex.h"
-#include "games/attention/dialvex/lock/entry_list.h"
 #include "games/attention/dialvex/lock/lock.h"
 #include "tests/games/game_fixture.h"
 #include "tests/players/dialvex_player.h"
@@ -55,20 +54,18 @@ protected:
 TEST_F(DialvexTest, OnlyTheRightDirectionsOpenTheLockWhichRainsCoinsAndScoresTwice) {
     GoToTheSafe();
     Dial({{40, DIR_AC}, {10, DIR_AC}});
-    Play("wait 0.5 \n expect text L40 \n expect text Begin again from 0");
+    Play("wait 0.5 \n expect text L40 \n expect text That was not it");
     EXPECT_FALSE(ShowsText("UNLOCKED"));
-    EXPECT_EQ(TheLock()->dial->rotation, 0);
-    const Ref<Object> entries = TheLock()->inputList->object;
-    EXPECT_TRUE(entries->Child(0)->Find("Cross")->IsShown());
-    EXPECT_FALSE(entries->Child(1)->Find("Cross")->IsShown());
 
+    Play("tap ClearButton \n wait 0.6 \n expect text stands at 10");
     Dial({{40, DIR_CW}, {10, DIR_AC}});
     ExpectText("UNLOCKED");
     EXPECT_EQ(TheGame()->sessionScore, 500);
     EXPECT_EQ(TheGame()->GameArea->ChildCount(), 70);
     UntilText("Round Complete");
-    EXPECT_EQ(TheGame()->sessionScore, 1000);
+    EXPECT_EQ(TheGame()->sessionScore, 500);
     UntilShown("DoneButton");
+    EXPECT_EQ(TheGame()->sessionScore, 1000);
     EXPECT_THAT(Values(ROUNDNUM), ElementsAre(0, 1));
     EXPECT_THAT(TheLock()->List_Input, SizeIs(0));
 }
@@ -85,31 +82,22 @@ TEST_F(DialvexTest, TheNumberThatIsEnteredIsTheOneDrawnUnderTheMark) {
     EXPECT_NEAR(PlaceOf(highest->object).x, middle.x, 1);
 }
 
-TEST_F(DialvexTest, OnlyATurnIsEnteredAndItCanBeTakenBackAndAfterAWrongCodeTheNextEntryBeginsAnew) {
+TEST_F(DialvexTest, ATouchEntersNothingADragThereAndBackIsAnticlockwiseAndASeventhEntryStartsAnew) {
     GoToTheSafe();
     const Vec2 rim = PlaceOf(TheLock()->object) + Vec2(-250, 0);
     TapAt(rim);
+    EXPECT_THAT(TheLock()->List_Input, SizeIs(0));
+
     Press(rim);
     Move(rim + Vec2(20, -120));
     ExpectShown("Bubble/Arrow");
     EXPECT_EQ(TheLock()->wayArrow->object->scale.x, 1);
-    Move(rim + Vec2(0, -30));
-    ExpectHidden("Bubble/Arrow");
+    Move(rim);
     Release();
-    EXPECT_THAT(TheLock()->List_Input, SizeIs(0));
-    Wait(0.5f);
-    EXPECT_EQ(TheLock()->dial->rotation, 0);
+    EXPECT_THAT(TheLock()->List_Input, ElementsAre(LockNumber{0, DIR_AC}));
 
-    Dial({{40, DIR_CW}, {20, DIR_CW}});
-    Play("wait 0.5 \n tap UndoButton \n wait 0.5");
-    EXPECT_THAT(TheLock()->List_Input, ElementsAre(LockNumber{40, DIR_CW}));
-    EXPECT_FLOAT_EQ(TheLock()->dial->rotation, 40 * 3.6f);
-
-    Dial({{20, DIR_AC}});
-    Wait(0.1f);
-    TapAt(rim);
-    Wait(0.5f);
-    EXPECT_EQ(TheLock()->dial->rotation, 0) << "a tap halted the dial on its way back";
+    Dial(std::vector<LockNumber>(5, {20, DIR_CW}));
+    EXPECT_THAT(TheLock()->List_Input, SizeIs(6));
     Dial({{40, DIR_CW}, {10, DIR_AC}});
     EXPECT_TRUE(TheLock()->b_isUnlocked);
 }

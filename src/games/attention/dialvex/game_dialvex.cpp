@@ -49,8 +49,8 @@ Routine Game_Dialvex::PlayLevel() {
         co_await shower;
 
         if (uS_RoundNo + 1 == MAX_ROUND()) continue;
-        Score(uS_Increment);
         co_await Announce(Localized("QDVX_RoundComplete"));
+        Score(uS_Increment);
     }
 }
 
@@ -73,7 +73,7 @@ void Game_Dialvex::SetUpRound() {
     const int step = row.Whole(DialvexRow::STEP);
     const std::vector<LockNumber> code = LockNumber::DrawCombination(row.Whole(DialvexRow::LENGTH), step);
     SafeLock->SetCombination(code, step, code.front().StartOfDial(level == 1));
-    codeList->Show(code, code);
+    codeList->Show(code);
 }
 
 Routine Game_Dialvex::ShowCombination() {
@@ -119,18 +119,18 @@ Routine Game_Dialvex::ProcessLock() {
 
 void Game_Dialvex::JudgeEntry() {
     if (SafeLock->b_isUnlocked) return;
-    const bool isWrong = SafeLock->InputIsWrong();
-    PlaySound(isWrong ? GameSounds::WRONG : "./sounds/press.wav");
-    if (isWrong) mark->Flash(false);
+    const bool isComplete = SafeLock->List_Input.size() == SafeLock->List_UnlockCombination.size();
+    PlaySound(isComplete ? GameSounds::WRONG : "./sounds/press.wav");
+    if (isComplete) mark->Flash(false);
 }
 
 // The bubble of a dial that is being turned stands where the line does.
 void Game_Dialvex::Guide() {
     const std::string line = b_IsHinted                  ? Localized("QDVX_TapOn")
                              : SafeLock->IsBeingTurned() ? ""
-                             : SafeLock->InputIsWrong() ? Localized("QDVX_Wrong", std::to_string(SafeLock->firstAtMark))
+                             : SafeLock->InputIsWrong()  ? Localized("QDVX_Wrong")
                              : SafeLock->List_Input.empty()
-                                 ? Localized("QDVX_TurnFrom", std::to_string(SafeLock->firstAtMark))
+                                 ? Localized("QDVX_TurnFrom", std::to_string(SafeLock->NumberAtMark()))
                                  : Localized("QDVX_Turn");
     if (std::exchange(guidance, line) == line) return;
     if (line.empty()) {
@@ -140,9 +140,9 @@ void Game_Dialvex::Guide() {
     }
 }
 
-void Game_Dialvex::Undo() {
+void Game_Dialvex::Clear() {
     PlaySound("./sounds/press.wav");
-    SafeLock->Undo();
+    SafeLock->ResetInput();
 }
 
 void Game_Dialvex::EveryFrame() {

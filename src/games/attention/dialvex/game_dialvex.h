@@ -43,7 +43,7 @@ public:
 
     void Done();
     void Hint();
-    void Undo();
+    void Clear();
     /// Answers an entry that doesn't open the lock.
     void JudgeEntry();
     void PlayDialClick() { PlaySound("./sounds/click.wav"); }

@@ -104,7 +104,7 @@ Ref<Button> AddSideButton(Ref<Object> parent, std::string name, std::string key,
                      {.colors = ButtonColors::Deck, .sound = ButtonLook::SILENT});
 }
 
-/// The dial, with the entries over their Undo button at its left, and the padlock over the Hint button at its right.
+/// The dial, with the entries over their Clear button at its left, and the padlock over the Hint button at its right.
 void AddLockView(Ref<Object> parent, Ref<Game_Dialvex> game) {
     game->ToggleParent = AddFadingGroup(parent, "LockView");
     auto view = game->ToggleParent->object;
@@ -118,7 +118,7 @@ void AddLockView(Ref<Object> parent, Ref<Game_Dialvex> game) {
     const Placement entries = Filling({.top = 72, .bottom = 20});
     lock->slots = AddSlotColumn(input, entries);
     lock->inputList = AddInputColumn(input, entries);
-    AddSideButton(view, "UndoButton", "QDVX_Undo", -SIDE_X)->clicked += {game, &Game_Dialvex::Undo};
+    AddSideButton(view, "ClearButton", "QDVX_Clear", -SIDE_X)->clicked += {game, &Game_Dialvex::Clear};
 
     auto state = AddSideCard(view, "State", SIDE_X);
     lock->padlock = AddPicture(state, "Padlock", "./art/locked.svg", {.at = {0, 32}, .size = {155, 135}});

@@ -7,12 +7,6 @@ namespace {
 
 constexpr Vec2 INPUT_SIZE{200, 76};
 constexpr float INPUT_GAP = EntryList::ROW_PITCH - INPUT_SIZE.y;
-constexpr Color WRONG_ENTRY = Color::Hex(0xFFE3DD);
-
-void AddCross(Ref<Object> entry) {
-    AddSign(entry, "Cross", Sign::Wrong,
-            {.at = {-4, -4}, .size = {44, 44}, .anchors = Anchors::TopRight, .pivot = Vec2(0.5f)});
-}
 
 }  // namespace
 
@@ -28,16 +22,12 @@ void ShowWay(Ref<Picture> arrow, E_No_Direction way) {
     arrow->color = clockwise ? Palette::Base : LookOf(TarvelComponent::Attention).edge;
 }
 
-void EntryList::Show(const std::vector<LockNumber>& entries, const std::vector<LockNumber>& right) {
+void EntryList::Show(const std::vector<LockNumber>& entries) {
     for (int i = 0; i < object->ChildCount(); ++i) {
         Ref<Object> entry = object->Child(i);
         entry->SetActive(i < std::ssize(entries));
         if (!entry->IsActive()) continue;
-        const bool isWrong = entries[i] != right[i];
-        entry->Get<Picture>()->color = isWrong ? WRONG_ENTRY : Palette::Mist;
         entry->GetBelow<Label>()->text = entries[i].GetDisplayText();
-        entry->GetBelow<Label>()->color = isWrong ? Palette::Wrong : Palette::Ink;
-        entry->Find("Cross")->SetActive(isWrong);
         ShowWay(entry->Find("Arrow")->Get<Picture>(), entries[i].Dir);
     }
 }
@@ -49,7 +39,6 @@ Ref<EntryList> AddCombinationRow(Ref<Object> parent, const Placement& placement)
         auto entry = AddShape(row, "Entry", Palette::Mist, Measure::INNER_RADIUS, {.size = {196, 296}})->object;
         AddTurnArrow(entry, {.at = {0, 60}, .size = {150, 120}});
         AddValue(entry, "Number", "", TypeStyle::Heading.Sized(80).OneLine(), {.at = {0, -68}, .size = {192, 136}});
-        AddCross(entry);
     }
     return row->Add<EntryList>();
 }
@@ -70,7 +59,6 @@ Ref<EntryList> AddInputColumn(Ref<Object> parent, const Placement& placement) {
                 ->object;
         AddTurnArrow(entry, {.at = {-56, 0}, .size = {65, 52}});
         AddValue(entry, "Number", "", TypeStyle::Heading.Sized(48).Left().OneLine(), Filling({.left = 88}));
-        AddCross(entry);
         AddEntrance(entry, 0.2f)->fromScale = 0.8f;
     }
     return column->Add<EntryList>();

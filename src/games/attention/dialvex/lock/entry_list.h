@@ -13,8 +13,7 @@ public:
     /// From one small entry to the next.
     static constexpr float ROW_PITCH = 84;
 
-    /// Those that differ from `right` are marked.
-    void Show(const std::vector<LockNumber>& entries, const std::vector<LockNumber>& right);
+    void Show(const std::vector<LockNumber>& entries);
 };
 
 /// The curved arrow that shows which way to turn. It is Base for clockwise, and mirrored in another colour else.

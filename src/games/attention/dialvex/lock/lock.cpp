@@ -17,23 +17,22 @@ namespace {
 
 /// A finger that crosses the dial's middle jumps by more, which tells nothing of the way it turns.
 constexpr float LARGEST_TURN_A_FRAME = 100;
+/// A drag that ends within this of its start has come back to it.
+constexpr float NO_TURN = 0.01f;
 /// On the card of entries, below the row that its caption takes.
 constexpr size_t FEWEST_ROWS = 2;
 constexpr float SWING_SECONDS = 0.7f;
-constexpr float TURN_BACK_SECONDS = 0.25f;
 constexpr float DEGREES_A_NUMBER = 360.0f / LockNumber::FULL_TURN;
 /// The share of its width that is seen.
 constexpr float OPEN_DOOR_WIDTH = 0.1f;
 
 }  // namespace
 
-void Lock::SetCombination(std::vector<LockNumber> combination, int step, int first) {
+void Lock::SetCombination(std::vector<LockNumber> combination, int step, int firstAtMark) {
     List_UnlockCombination = std::move(combination);
     dialStep = std::ranges::count(STEPS, step) > 0 ? step : STEPS.back();
     for (int i = 0; i < std::ssize(STEPS); ++i) dial->Child(i)->SetActive(STEPS[i] == dialStep);
     for (int i = 0; i < slots->ChildCount(); ++i) slots->Child(i)->SetActive(i < std::ssize(List_UnlockCombination));
-    StopRoutines<&Lock::TurnBack>();
-    firstAtMark = first;
     SetDial(DEGREES_A_NUMBER * static_cast<float>(firstAtMark));
     door->scale.x = 1;
     // A finger that was lifted while the lock was hidden has not been heard of.
@@ -47,25 +46,6 @@ void Lock::SetCombination(std::vector<LockNumber> combination, int step, int fir
 void Lock::ResetInput() {
     List_Input.clear();
     ShowInput();
-}
-
-void Lock::Undo() {
-    if (b_isUnlocked || drag || List_Input.empty()) return;
-    List_Input.pop_back();
-    ShowInput();
-    StartRoutine(TurnBack());
-}
-
-Routine Lock::TurnBack() {
-    const bool beginsAnew = List_Input.empty() || InputIsWrong();
-    const float target = DEGREES_A_NUMBER * static_cast<float>(beginsAnew ? firstAtMark : List_Input.back().uS_Number);
-    const float from = dial->rotation;
-    const float way = std::remainder(target - from, 360.0f);
-    for (float t = 0; t < TURN_BACK_SECONDS; t += Clock::FrameTime()) {
-        SetDial(from + way * SmoothStep(t / TURN_BACK_SECONDS));
-        co_await NextFrame();
-    }
-    SetDial(target);
 }
 
 void Lock::Unlock() {
@@ -88,7 +68,7 @@ void Lock::SetDial(float degrees) {
 }
 
 void Lock::ShowInput() {
-    inputList->Show(List_Input, InputIsWrong() ? List_UnlockCombination : List_Input);
+    inputList->Show(List_Input);
     const size_t rows = std::max({List_Input.size(), List_UnlockCombination.size(), FEWEST_ROWS});
     inputCard->size.y = EntryList::ROW_PITCH * static_cast<float>(rows + 1);
 }
@@ -112,15 +92,12 @@ int Lock::NumberAtMark() const {
 }
 
 E_No_Direction Lock::WayTurned() const {
-    return drag->f_TotalOffset < 0 ? E_No_Direction::DIR_CW : E_No_Direction::DIR_AC;
+    return drag->f_TotalOffset < -NO_TURN ? E_No_Direction::DIR_CW : E_No_Direction::DIR_AC;
 }
-
-bool Lock::HasTurned() const { return NumberAtMark() != drag->from || std::abs(drag->f_TotalOffset) > 180; }
 
 void Lock::Seize(const Pointer& pointer) {
     if (drag) return;
-    StopRoutines<&Lock::TurnBack>();
-    drag = DialDrag{.finger = pointer.finger, .f_Angle = AngleOfFinger(pointer), .from = NumberAtMark()};
+    drag = DialDrag{.finger = pointer.finger, .f_Angle = AngleOfFinger(pointer)};
     MagnifyBubble->GetBelow<Label>()->text = std::to_string(NumberAtMark());
     wayArrow->object->Hide();
     MagnifyBubble->Show();
@@ -131,10 +108,12 @@ void Lock::Turn(const Pointer& pointer) {
     const float angle = AngleOfFinger(pointer);
     const float turn = std::remainder(angle - std::exchange(drag->f_Angle, angle), 360.0f);
     if (std::abs(turn) < LARGEST_TURN_A_FRAME) drag->f_TotalOffset += turn;
+    if (std::abs(turn) > NO_TURN) drag->hasTurned = true;
+    wayArrow->object->SetActive(drag->hasTurned);
+    ShowWay(wayArrow, WayTurned());
+
     const int before = NumberAtMark();
     SetDial(dial->rotation + turn);
-    wayArrow->object->SetActive(HasTurned());
-    ShowWay(wayArrow, WayTurned());
     if (NumberAtMark() == before) return;
     MagnifyBubble->GetBelow<Label>()->text = std::to_string(NumberAtMark());
     clicked();
@@ -142,24 +121,18 @@ void Lock::Turn(const Pointer& pointer) {
 
 void Lock::LetGo(const Pointer& pointer) {
     if (!drag || drag->finger != pointer.finger) return;
-    const LockNumber entry{NumberAtMark(), WayTurned()};
-    const bool hasTurned = HasTurned();
-    drag.reset();
+    const E_No_Direction way = WayTurned();
+    const bool hasTurned = std::exchange(drag, std::nullopt)->hasTurned;
     MagnifyBubble->Hide();
-    if (b_isUnlocked) return;
-    if (!hasTurned) {
-        StartRoutine(TurnBack());
-        return;
-    }
-    SetDial(DEGREES_A_NUMBER * static_cast<float>(entry.uS_Number));
-    Enter(entry);
+    if (!hasTurned || b_isUnlocked) return;
+    SetDial(DEGREES_A_NUMBER * static_cast<float>(NumberAtMark()));
+    Enter({NumberAtMark(), way});
 }
 
 void Lock::Enter(LockNumber entry) {
-    if (InputIsWrong()) List_Input.clear();
+    if (std::ssize(List_Input) == LockNumber::uS_MAX_INPUT) ResetInput();
     List_Input.push_back(entry);
     if (List_Input == List_UnlockCombination) Unlock();
-    if (InputIsWrong()) StartRoutine(TurnBack());
     ShowInput();
     entered();
 }

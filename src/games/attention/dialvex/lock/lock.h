@@ -14,8 +14,7 @@ class Picture;
 struct Pointer;
 
 /// The safe's dial. A drag turns it; lifting the finger enters the number at the mark with the way it was turned. The
-/// lock opens when the entries are the combination, and then stays open. After a wrong combination the dial turns back
-/// to where it stood at first, and the next entry begins a new one.
+/// lock opens when the entries are the combination, and then stays open.
 class Lock : public Component {
 public:
     /// From one number to the next, on each of the dial's faces.
@@ -44,18 +43,17 @@ public:
     std::vector<LockNumber> List_UnlockCombination;
     std::vector<LockNumber> List_Input;
     bool b_isUnlocked = false;
-    /// The number at the mark before the first entry.
-    int firstAtMark = 0;
 
-    /// Locks it anew, with the face for that step and `first` at the mark; the finest face serves for any other
+    /// Locks it anew, with the face for that step and `firstAtMark` at the mark; the finest face serves for any other
     /// step.
-    void SetCombination(std::vector<LockNumber> combination, int step, int first);
-    /// Takes the last entry back, and turns the dial to where it stood before.
-    void Undo();
+    void SetCombination(std::vector<LockNumber> combination, int step, int firstAtMark);
+    /// Drops the entries. The dial stays as it stands.
+    void ResetInput();
     void Unlock();
     /// It has all the entries that it needs, and they are not the combination.
     bool InputIsWrong() const { return !b_isUnlocked && List_Input.size() >= List_UnlockCombination.size(); }
     bool IsBeingTurned() const { return drag.has_value(); }
+    int NumberAtMark() const;
 
     void Seize(const Pointer& pointer);
     void Turn(const Pointer& pointer);
@@ -68,18 +66,11 @@ private:
         /// The finger's, around the dial's middle.
         float f_Angle = 0;
         float f_TotalOffset = 0;
-        /// The number at the mark when it began.
-        int from = 0;
+        bool hasTurned = false;
     };
 
     float AngleOfFinger(const Pointer& pointer) const;
-    int NumberAtMark() const;
     E_No_Direction WayTurned() const;
-    /// To another number, or once around. A nudge from which the dial springs back is no turn.
-    bool HasTurned() const;
-    void ResetInput();
-    /// To the number from which the next entry sets out.
-    Routine TurnBack();
     void Enter(LockNumber entry);
     void SetDial(float degrees);
     Routine SwingOpen();
