@@ -64,11 +64,11 @@ protected:
         return state;
     }
 
-    void ExpectACleanStart() {
+    void ExpectACleanStart(int points = 0) {
         Player::BeginPlay(*this);
         EXPECT_EQ(Clock::TimeScale(), 1);
         EXPECT_EQ(Game::level, 2);
-        EXPECT_EQ(TheGame()->sessionScore, 0);
+        EXPECT_EQ(TheGame()->sessionScore, points);
         EXPECT_LT(Game::elapsedDuration, 1);
     }
 
@@ -191,10 +191,11 @@ TEST_P(EveryGameTest, APauseHaltsAllAndRestartAndANewVisitStartClean) {
     ExpectACleanStart();
     Player::PlayLevel(*this, 1, 10);
     Tap("PauseButton");
+    const int points = TheGame()->sessionScore;
     TapAndReload("QuitButton");
     EXPECT_EQ(Clock::TimeScale(), 1);
     OpenLevel(2);
-    ExpectACleanStart();
+    ExpectACleanStart(traits.isResumed ? points : 0);
     EXPECT_TRUE(Plays(2).empty());
 }
 

@@ -58,6 +58,6 @@ class DialvexPlayer : public Player {
     }
 };
 
-const Player::Entry<DialvexPlayer> DIALVEX("dialvex", {.canBeFailed = false});
+const Player::Entry<DialvexPlayer> DIALVEX("dialvex", {.canBeFailed = false, .isResumed = true});
 
 }  // namespace

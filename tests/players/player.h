@@ -14,6 +14,8 @@ struct GameTraits {
     bool needsHeadband = false;
     /// Without it, even the worst play completes its level.
     bool canBeFailed = true;
+    /// Who leaves in mid-level goes on there with the same points.
+    bool isResumed = false;
     /// How often a faultless player may have to begin a level, where not every deal can be won.
     int deals = 1;
 };

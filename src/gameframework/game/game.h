@@ -161,7 +161,7 @@ public:
     void AddRestartEvent();
     void AddHelpEvent();
     /// Play is on, and who left it now would keep nothing of it.
-    bool IsLostByLeaving() const { return gameOngoing && !HasEarned(); }
+    virtual bool IsLostByLeaving() const { return gameOngoing && !HasEarned(); }
 
     void WhenShown() override;
     void WhenStarted() override;

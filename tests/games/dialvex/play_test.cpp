@@ -149,6 +149,37 @@ TEST_F(DialvexTest, TenLocksAreOnePlayAndTheNextLevelStartsAtNothing) {
     EXPECT_THAT(Values(ROUNDNUM), ElementsAre(0));
 }
 
+TEST_F(DialvexTest, WhoLeavesInMidLevelGoesOnThereUnlessTheLevelIsRestarted) {
+    const auto openALockAndLeaveBy = [&](const std::string& way) {
+        Play(
+            "until shown DoneButton \n key A \n tap DoneButton \n until text Round Complete \n until shown DoneButton");
+        Play("tap PauseButton \n wait 1 \n expect hidden Loss \n tap " + way + " \n wait 2");
+    };
+    BeginLevel(2);
+    openALockAndLeaveBy("QuitButton");
+    BeginLevel(1);
+    EXPECT_EQ(TheGame()->sessionScore, 0);
+    OpenScene("main");
+
+    BeginLevel(2);
+    UntilText("Round: 2");
+    EXPECT_EQ(TheGame()->sessionScore, 1000);
+    openALockAndLeaveBy("QuitButton");
+    DatabaseHandler::instance->Open("bo@example.org");
+    BeginLevel(2);
+    EXPECT_EQ(TheGame()->sessionScore, 0);
+    OpenScene("main");
+    SignInAsGuest(*this);
+
+    BeginLevel(2);
+    UntilText("Round: 3");
+    openALockAndLeaveBy("RestartButton");
+    Player::BeginPlay(*this);
+    EXPECT_EQ(TheGame()->sessionScore, 0);
+    UntilShown("DoneButton");
+    EXPECT_THAT(Values(ROUNDNUM), ElementsAre(0));
+}
+
 TEST_F(DialvexTest, TheSafeFollowsTheScreensShape) {
     GoToTheSafe();
     EXPECT_NEAR(Shown("Safe")->scale.x, 0.9f, 0.001f);

@@ -1,6 +1,7 @@
 #include "games/attention/dialvex/game_dialvex.h"
 
 #include <cmath>
+#include <map>
 
 #include "engine/animation/tween.h"
 #include "engine/canvas/opacity_group.h"
@@ -21,6 +22,7 @@
 #include "games/attention/dialvex/dialvex_row.h"
 #include "games/attention/dialvex/lock/entry_list.h"
 #include "games/attention/dialvex/lock/lock.h"
+#include "records/database_handler.h"
 #include "shell/localization/localized.h"
 
 using enum TrackEventType;
@@ -32,9 +34,34 @@ constexpr int CODE_SECONDS = 60;
 constexpr int SHOWER_COINS = 70;
 constexpr float WHEEL_SECONDS = 0.5f;
 
+/// How far a level had come when it was left.
+struct Standing {
+    int uS_RoundNo = 0;
+    int uS_Score = 0;
+};
+
+/// Of the signed-in user in the level being played, until it ends or the app quits.
+Standing& KeptStanding() {
+    static std::map<std::pair<std::string, int>, Standing> standings;
+    return standings[{DatabaseHandler::folderPath, Game::startlevel}];
+}
+
 }  // namespace
 
-void Game_Dialvex::PrepareLevel() { ShowRound(); }
+void Game_Dialvex::PrepareLevel() {
+    uS_RoundNo = KeptStanding().uS_RoundNo;
+    AddPoints(KeptStanding().uS_Score);
+    ShowRound();
+}
+
+void Game_Dialvex::WhenDestroyed() {
+    if (b_restart) {
+        KeptStanding() = {};
+    } else if (gameOngoing) {
+        KeptStanding() = {uS_RoundNo, sessionScore};
+    }
+    Game::WhenDestroyed();
+}
 
 Routine Game_Dialvex::PlayLevel() {
     for (; uS_RoundNo < MAX_ROUND(); ++uS_RoundNo) {
@@ -52,6 +79,7 @@ Routine Game_Dialvex::PlayLevel() {
         co_await Announce(Localized("QDVX_RoundComplete"));
         Score(uS_Increment);
     }
+    KeptStanding() = {};
 }
 
 void Game_Dialvex::ShowRound() {

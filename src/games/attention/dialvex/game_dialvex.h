@@ -12,7 +12,8 @@ class OpacityGroup;
 class Timer;
 
 /// Crack the Safe. The player learns a combination of numbers and directions, and then dials it from memory. Seeing it
-/// again costs points. Ten opened locks complete the level.
+/// again costs points. Ten opened locks complete the level. Who leaves before that goes on at the same lock, with the
+/// same points, on coming back.
 class Game_Dialvex : public Game {
 public:
     /// For an opened lock, and again for each round that another follows.
@@ -48,7 +49,9 @@ public:
     void JudgeEntry();
     void PlayDialClick() { PlaySound("./sounds/click.wav"); }
 
+    bool IsLostByLeaving() const override { return false; }
     void EveryFrame() override;
+    void WhenDestroyed() override;
 
 private:
     void PrepareLevel() override;
