@@ -69,12 +69,15 @@ TEST(VerbolinRulesTest, EvenMadeUpWordsOfThreeLettersAllDiffer) {
 TEST(VerbolinRulesTest, TwistsGoToLettersThatShowThemAsFarAsTheseReach) {
     EXPECT_THAT(TwistedWord::Deal(U"HOUSE", {0, 5, 0}).counts, ElementsAre(0, 3, 0));
     EXPECT_THAT(TwistedWord::Deal(U"PLANT", {2, 2, 2}).counts, ElementsAre(2, 2, 1));
+    std::set<float> waysOfC;
     for (int deal = 0; deal < 100; ++deal) {
         const auto letters = TwistedWord::Deal(U"ÑÁÓC", {0, 0, 3}).letters;
         ASSERT_TRUE(letters[0].scale == Vec2(1, -1) && letters[1].scale == Vec2(-1, 1) &&
-                    letters[2].scale == Vec2(1, 1) && letters[3].scale == Vec2(-1, 1));
+                    letters[2].scale == Vec2(1, 1));
         ASSERT_TRUE(letters[0].form > 0 && letters[2].form == 0);
+        waysOfC.insert(letters[3].scale.x);
     }
+    EXPECT_THAT(waysOfC, ElementsAre(-1, 1));
 }
 
 TEST(VerbolinRulesTest, TheListsHoldOnlyLettersThatCanBeDrawn) {
@@ -194,6 +197,9 @@ TEST_F(VerbolinTest, ALateAnswerEarnsNoBonusAndATimeOutCostsItsPenalty) {
     EXPECT_EQ(TheGame()->sessionScore, 50);
     EXPECT_THAT(Values(SPATIAL_EEG), ElementsAre(49, 0));
     EXPECT_THAT(Values(TIME_TAKEN), ElementsAre(8, 0));
+    Answer(true);
+    Play("expect text +70 \n expect text Speed +30");
+    EXPECT_EQ(TheGame()->sessionScore, 150);
 }
 
 TEST_F(VerbolinTest, AnAnswerCutsTheAidShortAndTheLettersTurnBack) {

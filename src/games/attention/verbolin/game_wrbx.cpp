@@ -155,9 +155,8 @@ void Game_WRBX::Reward() {
     const bool quick = timeLimit > 0 && round.answerTime < bonusTimeLimit;
     std::vector<std::string> lines = {Localized("Correct")};
     if (quick) lines.push_back(Localized("TimeBonus", std::to_string(bonusIncrement)));
-    const int gain = increment + (quick ? bonusIncrement : 0);
-    AddPoints(gain);
-    mScoreText->Show(gain, incrementTextPos->WorldPosition(), lines);
+    AddPoints(increment + (quick ? bonusIncrement : 0));
+    mScoreText->Show(increment, incrementTextPos->WorldPosition(), lines);
     teacherController->CorrectAnim();
     pupils->Cheer();
     GameHeadband::MarkGraph(Localized("BrainEvent_RightGuess"), GameHeadband::RIGHT_MARK);
@@ -169,7 +168,6 @@ void Game_WRBX::TimedOut() {
     instruction->Ask("TimedOut");
     AddPoints(-timeOutPenalty);
     if (timeOutPenalty > 0) mScoreText->Show(-timeOutPenalty, incrementTextPos->WorldPosition());
-    teacherController->LookSorry();
     PlaySound(GameSounds::WRONG);
 }
 

@@ -68,7 +68,7 @@ void Game_WRBX::EventEnd() {
 
 std::vector<Game::StatLine> Game_WRBX::StatLines() const {
     const int correct = SumOver(rounds, &Round::correct);
-    return {{timeLimit > 0 ? "Verbolin_WrongOrLate" : "GameStat_Incorrect", std::to_string(MAX_ROUND() - correct)},
+    return {{"GameStat_Incorrect", std::to_string(MAX_ROUND() - correct)},
             {"GameStat_Correct", std::to_string(correct)}};
 }
 

@@ -13,7 +13,6 @@ void Game_WRBX_StudentController::SetTeacher(int i) {
 void Game_WRBX_StudentController::PlayIdle() { React("calm", "Idle"); }
 void Game_WRBX_StudentController::CorrectAnim() { React("glad", "CorrectAnim"); }
 void Game_WRBX_StudentController::WrongAnim() { React("sorry", "WrongAnim"); }
-void Game_WRBX_StudentController::LookSorry() { face->image = "./art/teachers/sorry.svg"; }
 
 void Game_WRBX_StudentController::React(const std::string& mood, const std::string& movement) {
     face->image = "./art/teachers/" + mood + ".svg";

@@ -20,8 +20,6 @@ public:
     void PlayIdle();
     void CorrectAnim();
     void WrongAnim();
-    /// For an answer that never came: the face alone.
-    void LookSorry();
 
 private:
     void React(const std::string& mood, const std::string& movement);

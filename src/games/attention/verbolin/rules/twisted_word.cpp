@@ -6,7 +6,7 @@ namespace {
 
 constexpr std::u32string_view NEVER_ALTERED = U"HIOXÍÓ";
 constexpr std::u32string_view VERTICAL_ONLY = U"AJMNPTUVWYÑ";
-constexpr std::u32string_view HORIZONTAL_ONLY = U"BCDEKÁÉ";
+constexpr std::u32string_view HORIZONTAL_ONLY = U"BDEKÁÉ";
 
 bool IsAmong(char32_t character, std::u32string_view letters) { return letters.find(character) != letters.npos; }
 
