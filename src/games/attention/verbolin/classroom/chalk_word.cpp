@@ -84,7 +84,6 @@ Routine ChalkWord::ShowCorrectWords() {
 
     Tween::Fade(questionLettersCanvas->object, 0, 0.5f, {.ease = Ease::Linear});
     Tween::Fade(hintLettersParent->object, 1, 0.5f, {.ease = Ease::Linear});
-    StartRoutine(SpellOut());
     co_await Seconds(2 - WIPING_SECONDS);
     Run wiping = StartRoutine(WipeOff());
     co_await wiping;
@@ -97,17 +96,6 @@ Routine ChalkWord::RestoreLetter(Ref<Object> letter) {
     while (letter->scale != Vec3(1)) {
         letter->scale = MoveTowards(letter->scale, Vec3(1), 3 * Clock::FrameTime());
         co_await NextFrame();
-    }
-}
-
-Routine ChalkWord::SpellOut() {
-    constexpr float SPELLING_SECONDS = 1;
-    const std::vector<Ref<Object>> letters = hintLettersParent->object->Children();
-    for (const Ref<Object>& letter : letters) {
-        for (const Ref<Picture>& picture : letter->All<Picture>()) picture->color = Palette::Sun;
-        letter->SetScale(1.3f);
-        Tween::Scale(letter, 1, 0.3f, {.ease = Ease::Out});
-        co_await Seconds(SPELLING_SECONDS / static_cast<float>(letters.size()));
     }
 }
 

@@ -20,14 +20,12 @@ public:
     Ref<Object> sponge;
 
     void GenerateLetters(const TwistedWord& word, const std::array<Help, TwistedWord::TWISTS>& helps);
-    /// Ends the aids, turns the letters back, spells the whole word and wipes it off with the sponge.
+    /// Ends the aids, turns the letters back, shows the whole word for a while and wipes it off with the sponge.
     Routine ShowCorrectWords();
 
 private:
     Routine Assist(Ref<Object> letter, Ref<Object> whole, TwistedWord::Twist twist);
     Routine RestoreLetter(Ref<Object> letter);
-    /// The letters of the whole word light up in turn.
-    Routine SpellOut();
     Routine WipeOff();
 
     bool answered = false;
