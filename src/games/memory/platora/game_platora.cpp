@@ -130,7 +130,6 @@ void Game_Platora::PlatoraClick(int index) {
     incrementTxt->Show(points, conveyor->MatPosition());
     const bool cheers = right && (comboCount % 5 == 0 || c_correct % DiningRoom::DISHES_A_GUEST == 0);
     room->Serve(right, cheers);
-    conveyor->ShowStreak(comboCount);
     if (comboCount > 1) StartRoutine(DelayedScore(comboTxt, fmt::format("x{}", comboCount)));
     mark->Flash(right, MARK_SECONDS);
     if (!right) platoraButtonList[index]->mark->Flash(false, MARK_SECONDS);

@@ -5,7 +5,6 @@
 #include <numbers>
 
 #include "engine/animation/named_path.h"
-#include "engine/animation/tween.h"
 #include "engine/canvas/line_strip.h"
 #include "engine/math/maths.h"
 #include "gameframework/helpers/angle_of.h"
@@ -17,7 +16,6 @@
 namespace {
 
 constexpr int DASHES = 20;
-constexpr Color UNLIT = Color::White.WithAlpha(0.2f);
 constexpr int BELT_STRETCHES = 80;
 constexpr float scaleMinSize = 0.6f;
 constexpr float scaleMaxSize = 1.2f;
@@ -40,12 +38,11 @@ std::vector<Vec2> PathNodes(Vec2 hatch, float bendX, Vec2 mat) {
     return nodes;
 }
 
-Ref<LineStrip> AddBand(Ref<Conveyor> conveyor, std::string name, Color color, float y) {
+void AddBand(Ref<Conveyor> conveyor, std::string name, Color color, float y) {
     auto band = conveyor->object->AddChild(std::move(name), {.at = {0, y}})->Add<LineStrip>();
     band->color = color;
     band->width = 132;
     band->points = conveyor->path->points;
-    return band;
 }
 
 void AddHatch(Ref<Object> belt, Vec2 at) {
@@ -78,12 +75,6 @@ void Conveyor::Advance(float distance) {
     }
 }
 
-void Conveyor::ShowStreak(int rightAnswers) {
-    const int lit = 2 * rightAnswers;
-    for (int i = 0; i < DASHES; ++i) Tween::CrossFade(dashes[i], i < lit ? Palette::Sun : UNLIT, 0.4f);
-    shine->object->SetActive(lit >= DASHES);
-}
-
 Vec3 Conveyor::MatPosition() const { return object->ToWorld(Vec3(path->PointAt(1), 0)); }
 
 Ref<Conveyor> AddConveyor(Ref<Object> parent, Vec2 hatch, float bendX, Vec2 mat) {
@@ -94,11 +85,10 @@ Ref<Conveyor> AddConveyor(Ref<Object> parent, Vec2 hatch, float bendX, Vec2 mat)
     const bool isIndian = Edition::IsIndian();
     AddBand(conveyor, "Shadow", Palette::Shadow, -32);
     AddBand(conveyor, "Edge", isIndian ? Color::Hex(0x3F6212) : Palette::Deep, -16);
-    conveyor->shine = AddBand(conveyor, "Shine", Palette::Sun, -16);
-    conveyor->shine->object->Hide();
     AddBand(conveyor, "Belt", isIndian ? Color::Hex(0x55801C) : Palette::BaseDark, 0);
     for (int i = 0; i < DASHES; ++i)
-        conveyor->dashes.push_back(AddShape(belt, "Dash", UNLIT, Picture::ROUND, {.size = {8, 100}})->object);
+        conveyor->dashes.push_back(
+            AddShape(belt, "Dash", Color::White.WithAlpha(0.2f), Picture::ROUND, {.size = {8, 100}})->object);
     conveyor->Advance(0);
 
     AddPicture(belt, "Mat", "./art/mat.svg", {.at = mat - Vec2(0, 8), .size = {400, 170}});

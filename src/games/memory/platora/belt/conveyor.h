@@ -9,7 +9,6 @@
 #include "games/memory/platora/belt/plate_belt.h"
 
 class Game_Platora_obj;
-class LineStrip;
 class NamedPath;
 
 /// What is seen of the belt: it winds from the kitchen's hatch to the mat, and its plates grow as they come.
@@ -17,8 +16,6 @@ class Conveyor : public Component {
 public:
     Ref<NamedPath> path;
     std::vector<Ref<Object>> dashes;
-    /// In gold along the belt's rim, shown when all dashes are lit.
-    Ref<LineStrip> shine;
     std::array<Ref<Game_Platora_obj>, PlateBelt::MOST_PLATES> plates;
     /// The picture of each kind.
     std::vector<std::string> dishes;
@@ -26,8 +23,6 @@ public:
     void Show(const std::deque<Plate>& onBelt);
     /// Moves the dashes on by that share of the path.
     void Advance(float distance);
-    /// Lights a part of the belt for each right answer in a row, and the whole of it from ten on.
-    void ShowStreak(int rightAnswers);
     /// In the world: where the front plate waits.
     Vec3 MatPosition() const;
 
