@@ -267,9 +267,8 @@ TEST_F(SpinvoraTest, TheNinthPerfectRoundStoresTheLevelAtOnce) {
         EXPECT_EQ(litLamps(), round);
         AnswerAll(true);
     }
-    UntilShown("Cheer");
+    UntilText("Level passed. Play on");
     UntilText("4-1");
-    ExpectHidden("Cheer");
     EXPECT_EQ(litLamps(), 0);
     Wait(0.6f);
     EXPECT_EQ(machine->cabinet->at, place);
@@ -293,7 +292,7 @@ TEST_F(SpinvoraTest, TheLastLevelIsCompletedByItsNinthPerfectRoundAndGoesOn) {
         AnswerAll(true);
     }
     // That it is passed has been told.
-    Play("until text Tokens won \n wait 2.8 \n expect hidden Cheer");
+    Play("until text Tokens won \n wait 2.8 \n expect text Tokens won");
     Spin();
     Play("expect text 10-10");
     AnswerAll(false);

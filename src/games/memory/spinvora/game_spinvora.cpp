@@ -5,7 +5,6 @@
 #include "engine/animation/tween.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/hud/game_ui_group.h"
-#include "gameframework/intro/countdown_banner.h"
 #include "gameframework/pool/pool_manager.h"
 #include "gameframework/progress/main_game.h"
 #include "games/memory/spinvora/machine/slot_machine.h"
@@ -19,7 +18,6 @@ namespace {
 constexpr int PERFECT_ROUNDS = Game::MAXSUBLVL - 1;
 static_assert(PERFECT_ROUNDS == SlotMachine::LAMPS);
 
-constexpr int PASSED_FONT_SIZE = 80;
 constexpr float PURSE_X = -444;
 constexpr float SECONDS_PER_TOKEN = 0.12f;
 constexpr float FLIGHT_SECONDS = 0.6f;
@@ -60,8 +58,6 @@ Routine Game_Spinvora::CloseRound() {
         if (toGo > 0) {
             instruction->Say(Localized("Spinvora_ToGo", std::to_string(toGo)));
         } else if (!hadPassed) {
-            banner->cheer->Show();
-            StartRoutine(banner->CustomBanner(Localized("Spinvora_Passed"), showDuration, PASSED_FONT_SIZE));
             instruction->Ask("Spinvora_PlayOn");
             if (!LastLevelIsCompleted()) machine->StartRoutine(machine->ChangeCabinet(showDuration));
         }
@@ -69,7 +65,6 @@ Routine Game_Spinvora::CloseRound() {
         instruction->Say(Localized(tokens > 0 ? "Spinvora_Missed" : "Spinvora_NoTokens", std::to_string(tokens)));
     }
     co_await Seconds(showDuration);
-    banner->cheer->Hide();
     closing = false;
     machine->SetAlpha(1);
     EndRecall();
