@@ -50,7 +50,7 @@ void Game_Namora_Tutorial::ReInit() {
     for (const auto& figures : {people, leaver}) {
         Tween::StopAll(figures);
         figures->at = {};
-        figures->SetScale(1);
+        figures->Show();
     }
     NameBubble->Get<OpacityGroup>()->alpha = 0;
     mark->object->Hide();
@@ -72,16 +72,6 @@ Routine Game_Namora_Tutorial::Tutorial() {
     ChangeExitText(true);
 }
 
-// Their faces stay in sight, as they are to be learnt.
-Routine Game_Namora_Tutorial::PointPeopleOut() {
-    for (int time = 0; time < 6; ++time) {
-        for (float scale : {1.06f, 1.0f}) {
-            Tween::Scale(people, scale, 0.5f, REAL_TIME);
-            co_await PauseFor(0.5f);
-        }
-    }
-}
-
 Routine Game_Namora_Tutorial::Explain() {
     UseSubBubble();
     StepAside(POST, 0);
@@ -89,7 +79,7 @@ Routine Game_Namora_Tutorial::Explain() {
     MascotLookOppositeDir();
     co_await PauseFor(1);
     co_await Say("Namora_EachRound", 3);
-    StartRoutine(PointPeopleOut());
+    StartRoutine(Blink(people, 0.5f, 6));
     co_await Say("Namora_Remember", 6);
     co_await Say("Namora_Questions", 5);
     co_await Say("Namora_ToTest", 3);

@@ -32,7 +32,6 @@ private:
     void ReInit() override;
     Routine Tutorial() override;
     Routine Explain();
-    Routine PointPeopleOut();
     Routine AskForTheName();
     Routine ShowTheFace();
     Routine AskForThePortrait();

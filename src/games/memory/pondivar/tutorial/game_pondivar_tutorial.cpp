@@ -67,10 +67,10 @@ Routine Game_Pondivar_Tutorial::ShowMemorising() {
     co_await PauseFor(1);
     co_await Say("Pondivar_Icon", 4);
     co_await Say("Pondivar_IconTells", 4);
-    StartRoutine(BlinkWatchedDucks());
+    BlinkWatchedDucks(4);
     co_await Say("Pondivar_Attention", 4.5f);
     FadeOut(kindHint1);
-    StartRoutine(BlinkWatchedDucks());
+    BlinkWatchedDucks(5);
     co_await Say("Pondivar_Directions", 5);
     co_await Say("Pondivar_TapToMove", 3);
     co_await Say("Pondivar_LikeThis", 1.5f);
@@ -130,11 +130,8 @@ Routine Game_Pondivar_Tutorial::PlayersTurn() {
     co_await FadeOut(sceneObj2);
 }
 
-Routine Game_Pondivar_Tutorial::BlinkWatchedDucks() {
-    for (int step = 0; step < 8; ++step) {
-        for (int duck = 0; duck <= TURNING_DUCK; ++duck) Ducks1[duck]->i_selected->SetActive(step % 2 == 0);
-        co_await PauseFor(0.5f);
-    }
+void Game_Pondivar_Tutorial::BlinkWatchedDucks(int times) {
+    for (int duck = 0; duck <= TURNING_DUCK; ++duck) StartRoutine(Blink(Ducks1[duck]->object, 0.5f, times));
 }
 
 Routine Game_Pondivar_Tutorial::Startle(std::vector<Ref<Game_Pondivar_Duck>> ducks) {

@@ -30,7 +30,7 @@ private:
     Routine ShowMemorising();
     Routine ShowFinding();
     Routine PlayersTurn();
-    Routine BlinkWatchedDucks();
+    void BlinkWatchedDucks(int times);
     Routine Startle(std::vector<Ref<Game_Pondivar_Duck>> ducks);
 
     int tapped = -1;
