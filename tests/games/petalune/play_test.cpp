@@ -113,7 +113,6 @@ TEST_F(PetaluneTest, ASecondWateringIsWrongAndTheMissedMarkShowsAgain) {
         Tap(Plot(drops.at(0))->object);
         EXPECT_EQ(TheGame()->sessionScore, points);
     }
-    UntilText("water was still needed");
     UntilText("Round finished");
     EXPECT_THAT(Drops(), ElementsAre(drops.at(1)));
     EXPECT_TRUE(Plot(drops[1])->IsSprouting());

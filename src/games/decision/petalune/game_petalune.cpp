@@ -103,9 +103,7 @@ Routine Game_Petalune::Watering() {
     waterTool->object->Hide();
     instructions->Clear();
     for (int plot = 0; plot < plan.order.Plots(); ++plot) {
-        if (!plan.plots[plot].b_water) continue;
-        bed->soilList[plot]->ShowMissedMark();
-        instructions->Ask("PL_Missed");
+        if (plan.plots[plot].b_water) bed->soilList[plot]->ShowMissedMark();
     }
 }
 
@@ -125,7 +123,6 @@ Routine Game_Petalune::Bloom() {
     }
     co_await Seconds(seconds);
     audioSource->pitch = 1;
-    instructions->Clear();
 }
 
 void Game_Petalune::SelectPacket(int packet) {
