@@ -219,11 +219,12 @@ TEST_F(BudgettaTest, TheEmptyRollExplainsTheBadgesThatTheShelfHas) {
     Play("expect shown DiscountLegend \n expect hidden TaxLegend");
 }
 
-TEST_F(BudgettaTest, AMissedBudgetIsToldByHowMuchAndWhichWay) {
+TEST_F(BudgettaTest, AMissedBudgetIsToldByHowMuchAndWhichWayBelowTheQuestion) {
     BeginLevel(1);
-    for (auto [slot, text] : {std::pair(1, "$5.00</b> too much"), {2, "$7.00</b> too little"}}) {
+    for (auto [slot, text] : {std::pair(1, "$5.00 too much"), {2, "$7.00 too little"}}) {
         Buy(Shelf(Budget, {10, 15, 3}, {0}), {slot});
-        EXPECT_THAT(TheGame()->question->label->text, testing::HasSubstr(text));
+        ExpectText("Spend your budget exactly");
+        ExpectText(text);
     }
 }
 

@@ -179,7 +179,8 @@ void Game_Budgetta::ShowVerdict(const RoundResult& result) {
         for (int slot : basket) bought.push_back(shelf->itemOnSale[slot]->look->picture);
         trolley->TakeAway(bought);
     } else {
-        question->Say(MistakeText(result));
+        // Small enough for a line each.
+        question->Say(fmt::format("<size=36>{}</size>\n<size=32>{}</size>", QuestionText(), MistakeText(result)));
     }
 
     for (int slot : basket) {
