@@ -109,9 +109,6 @@ TEST_F(TilvanePlayTest, ErrorsCostPointsButLeaveNoDebt) {
     TapPair(false);
     EXPECT_EQ(TheGame()->sessionScore, 0);
     EXPECT_EQ(TheGame()->roundScore, -5);
-    Play("wait 1 \n expect text These two are different");
-    EXPECT_EQ(SymbolsInSight(), 2);
-    Wait(0.25f);
     EXPECT_EQ(SymbolsInSight(), 6);
     EXPECT_NEAR(SecondsUntilFaded(), 3 * 1.5f, 0.15f);
     EXPECT_THAT(Values(CLICKDOWN_2), ElementsAre(1, 2, 0));

@@ -48,7 +48,7 @@ public:
     int MAX_ROUND() const override { return levelMaxRound; }
 
     /// Meanwhile taps are refused.
-    bool SymbolsAreShowing() const { return tileAlpha > 0 || tileAlphaUncovered > 0 || showsMistake; }
+    bool SymbolsAreShowing() const { return tileAlpha > 0 || tileAlphaUncovered > 0; }
     /// Answers such a tap.
     void EarlyClick();
     /// Answers a tap on a tile that others rest on, by letting them hop.
@@ -99,8 +99,6 @@ private:
     void FlipBack(Ref<Game_Tilvane_Tile> tile);
     void Match(Ref<Game_Tilvane_Tile> first, Ref<Game_Tilvane_Tile> second);
     void Mismatch(Ref<Game_Tilvane_Tile> first, Ref<Game_Tilvane_Tile> second);
-    /// The two stay in sight alone for a moment; then the whole board shows again.
-    Routine ShowMistake(Ref<Game_Tilvane_Tile> first, Ref<Game_Tilvane_Tile> second);
     void TakeOff(Ref<Game_Tilvane_Tile> tile);
     /// Counts a match.
     void AddToCounter();
@@ -130,7 +128,6 @@ private:
     bool tappedEarly = false;
     /// The line's text after the last tap.
     std::string tapAnswer = "Tilvane_FindPairs";
-    bool showsMistake = false;
     Ref<Game_Tilvane_Tile> firstTile;
     /// The game clock when it was selected.
     float f_secondClickDuration = 0;

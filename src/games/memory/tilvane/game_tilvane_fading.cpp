@@ -60,7 +60,7 @@ void Game_Tilvane::ShowFade(float share) {
     if (share == 0) {
         darkenEffect->alpha = 0;
         tappedEarly = false;
-        ShowHint(showsMistake ? "Tilvane_Different" : tapAnswer);
+        ShowHint(tapAnswer);
         return;
     }
     if (darkenEffect->alpha == 0) StartRoutine(FlashHand());

@@ -22,10 +22,6 @@ namespace {
 enum TapOutcome { WRONG_PAIR, RIGHT_PAIR, ONE_TILE };
 
 constexpr float FAR_OUT = 10000;
-constexpr float MISTAKE_SECONDS = 1.2f;
-/// In the world, from a tile's middle to where points leave its picture in sight: above it, and below.
-constexpr float OVER_A_TILE = 1.1f;
-constexpr float UNDER_A_TILE = -2.2f;
 
 }  // namespace
 
@@ -109,18 +105,11 @@ void Game_Tilvane::Mismatch(Ref<Game_Tilvane_Tile> first, Ref<Game_Tilvane_Tile>
     QueueEvent(CLICKDOWN_1, ONE_TILE);
 
     PlaySound("./sounds/wrong.wav");
+    first->UnClick();
+    second->UnClick();
     fadeDuration = fadeDuration3 * static_cast<float>(dealer.numPairs - i_correctPerRound);
-    StartRoutine(ShowMistake(first, second));
-    Award(-decrement, second);
-}
-
-Routine Game_Tilvane::ShowMistake(Ref<Game_Tilvane_Tile> first, Ref<Game_Tilvane_Tile> second) {
-    showsMistake = true;
-    for (const auto& tile : {first, second}) tile->look->SetState(TileLook::State::Wrong);
-    co_await Seconds(MISTAKE_SECONDS);
-    for (const auto& tile : {first, second}) tile->UnClick();
-    showsMistake = false;
     tileAlpha = 1;
+    Award(-decrement, second);
 }
 
 void Game_Tilvane::AddToCounter() {
@@ -134,11 +123,7 @@ void Game_Tilvane::AddToCounter() {
 void Game_Tilvane::Award(int points, Ref<Game_Tilvane_Tile> tile) {
     AddPoints(points);
     Vec3 place = tile->object->WorldPosition();
-    if (showsMistake) {
-        place.y += place.y > 0 ? UNDER_A_TILE : OVER_A_TILE;
-    } else if (SymbolsAreShowing()) {
-        // Out to the edge while there are pictures to remember.
-        place.x = std::copysign(FAR_OUT, place.x);
-    }
+    // Out to the edge while there are pictures to remember.
+    if (SymbolsAreShowing()) place.x = std::copysign(FAR_OUT, place.x);
     scoreTextScript->Show(points, place);
 }

@@ -23,11 +23,8 @@ const Track HOPPING = Track::Offset({{0, {0, 0}}, {0.1f, {0, HOP}, Ease::Out}, {
 void TileLook::SetState(State state) {
     moves->Play("Rest");
     face->color = state == State::Covered ? COVERED_COLOR : Palette::White;
-    const bool raised = state == State::Selected || state == State::Wrong;
-    ring->object->SetActive(raised);
-    ring->color = state == State::Wrong ? Palette::Wrong : Palette::Sun;
-    cross->SetActive(state == State::Wrong);
-    body->at.y = raised ? RAISE : 0;
+    ring->object->SetActive(state == State::Selected);
+    body->at.y = state == State::Selected ? RAISE : 0;
 }
 
 void TileLook::Land() { moves->Play("Land"); }
@@ -53,10 +50,6 @@ Ref<TileLook> AddTile(Ref<Object> parent, std::string name, Vec2 at) {
     look->edge = AddShape(look->body, "Edge", EDGE_COLORS[0], RADIUS, {.at = {0, -EDGE}, .size = SIZE});
     look->face = AddShape(look->body, "Face", Palette::White, RADIUS, {.size = SIZE});
     look->symbol = AddShape(look->body, "Image", Color::White, 0, {.size = {112, 112}});
-
-    look->cross =
-        AddSign(look->body, "Cross", Sign::Wrong, {.at = SIZE / 2.0f - Vec2(12), .size = {60, 60}, .active = false})
-            ->object;
 
     look->moves = tile->Add<Animator>();
     look->moves->AddState("Rest");

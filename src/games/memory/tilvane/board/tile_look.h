@@ -14,16 +14,15 @@ public:
     /// What the edge, the shadow or the ring of a raised tile add on any side at most.
     static constexpr float FRINGE = 26;
 
-    enum class State { Free, Covered, Selected, Wrong };
+    enum class State { Free, Covered, Selected };
 
     Ref<Picture> shadow;
-    /// Holds the rest, and is raised while the tile is selected or wrong.
+    /// Holds the rest, and is raised while the tile is selected.
     Ref<Object> body;
     Ref<Picture> ring;
     Ref<Picture> edge;
     Ref<Picture> face;
     Ref<Picture> symbol;
-    Ref<Object> cross;
     Ref<Animator> moves;
 
     void SetState(State state);
