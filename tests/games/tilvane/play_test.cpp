@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include <map>
+
 #include "engine/animation/animator.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/canvas/picture.h"
@@ -146,6 +148,19 @@ TEST_F(TilvanePlayTest, ACoveredTileTakesNoTapAndShowsItsSymbolOnceFree) {
     EXPECT_NEAR(SecondsUntilFaded(), 3, 0.2f);
 }
 
+TEST_F(TilvanePlayTest, ABoardLiesReadyWhileItsRoundIsAnnounced) {
+    const std::map<int, float> turnOf = {{0, 0}, {2, 90}, {3, 180}, {1, 270}};
+    BeginLevel(10);
+    for (int round = 2; round <= TheGame()->MAX_ROUND(); ++round) {
+        while (!TheGame()->gameOver) TapPair(true);
+        UntilText("Round " + std::to_string(round));
+        EXPECT_EQ(TheGame()->board->rotation, turnOf.at(Values(ROTATIONOFBOARD).back()));
+        for (const auto& tile : TheGame()->gamePieces) EXPECT_TRUE(tile->object->IsShown());
+        EXPECT_EQ(SymbolsInSight(), 0);
+        TilvanePlayer::WaitForTurn(*this);
+    }
+}
+
 /// On the narrowest screen, so that a tile which leaves it or gets too small is noticed.
 class TilvaneLevelTest : public TilvaneFixture, public testing::WithParamInterface<int> {
 protected:
@@ -154,7 +169,6 @@ protected:
         for (const auto& tile : TheGame()->gamePieces) {
             const Rect bounds = tile->object->WorldBounds();
             EXPECT_TRUE(area.Contains(bounds.min) && area.Contains(bounds.max));
-            EXPECT_EQ(tile->look->symbol->object->rotation, -TheGame()->board->rotation);
         }
         EXPECT_GE(TheGame()->board->scale.x * TileLook::SIZE.x, 88);
     }

@@ -30,8 +30,6 @@ Routine Game_Tilvane::PlayRound() {
     LevelInit();
     Run announcement = StartRoutine(AnnounceRound(gameRound));
     co_await announcement;
-    Run layout = StartRoutine(LayOutBoard());
-    co_await layout;
 
     BeginShowPhase();
     while (!gameOver) {
@@ -56,7 +54,8 @@ void Game_Tilvane::LevelInit() {
 
     constexpr std::array QUARTER_TURNS = {0, 1, 2, 3, 1, 3};
     constexpr std::array TURN_CODES = {0, 2, 3, 1};
-    quarterTurns = rotateBoard ? QUARTER_TURNS[Chance::Below(QUARTER_TURNS.size())] : 0;
+    const int quarterTurns = rotateBoard ? QUARTER_TURNS[Chance::Below(QUARTER_TURNS.size())] : 0;
+    board->rotation = 90 * static_cast<float>(quarterTurns);
     ++i_totalOrientationChange;
 
     QueueEvent(CURRENTLVL, level);

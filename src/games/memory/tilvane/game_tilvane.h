@@ -78,8 +78,6 @@ private:
 
     // The board
     void InitBoard();
-    /// The tiles land one after the other, and then the board swings to where it is to lie.
-    Routine LayOutBoard();
     void ShowBoardSymbols(bool show);
     int CheckTotalTile() const;
     int CheckAvailTile() const;
@@ -122,7 +120,6 @@ private:
     // The round
     int gameRound = 1;
     int maxNumberLayer = 0;
-    int quarterTurns = 0;
     float startRoundTime = 0;
     /// During the present fade.
     bool tappedEarly = false;

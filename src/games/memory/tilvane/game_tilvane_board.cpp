@@ -1,7 +1,5 @@
 #include <algorithm>
 
-#include "engine/animation/tween.h"
-#include "engine/canvas/picture.h"
 #include "engine/core/chance.h"
 #include "gameframework/helpers/fit_to_parent.h"
 #include "gameframework/pool/pool_manager.h"
@@ -14,9 +12,6 @@ namespace {
 /// From column to column and from row to row, and from one layer to the next.
 constexpr Vec2 TILE_PITCH{165, 228};
 constexpr Vec2 LAYER_SHIFT{-12, 24};
-
-constexpr float SECONDS_PER_TILE = 0.04f;
-constexpr float TURN_SECONDS = 0.6f;
 
 Rect BoundsOf(const std::vector<Ref<Game_Tilvane_Tile>>& tiles) {
     Rect middles{tiles.at(0)->object->at, tiles.at(0)->object->at};
@@ -45,32 +40,11 @@ void Game_Tilvane::InitBoard() {
         gamePieces.push_back(tile);
         maxNumberLayer = piece.layer;
     }
-    board->rotation = 0;
     board->Get<FitToParent>()->content = BoundsOf(gamePieces);
-    for (const auto& tile : gamePieces) tile->object->Hide();
 }
 
-Routine Game_Tilvane::LayOutBoard() {
-    for (const auto& tile : gamePieces) {
-        tile->object->Show();
-        tile->look->Land();
-        co_await Seconds(SECONDS_PER_TILE);
-    }
-    co_await Seconds(0.2f);
-    if (quarterTurns == 0) co_return;
-    instruction->Ask("Tilvane_Turning");
-    // The shorter way round.
-    const int steps = quarterTurns == 3 ? -1 : quarterTurns;
-    Tween turn = Tween::Rotate(board, 90 * static_cast<float>(steps), TURN_SECONDS);
-    co_await turn;
-}
-
-// They stand upright however the board lies: on its side, a house looks like a fault.
 void Game_Tilvane::ShowBoardSymbols(bool show) {
-    for (const auto& tile : gamePieces) {
-        tile->look->symbol->object->rotation = -board->rotation;
-        show ? tile->Show() : tile->Hide();
-    }
+    for (const auto& tile : gamePieces) show ? tile->Show() : tile->Hide();
 }
 
 int Game_Tilvane::CheckTotalTile() const {

@@ -27,8 +27,6 @@ void TileLook::SetState(State state) {
     body->at.y = state == State::Selected ? RAISE : 0;
 }
 
-void TileLook::Land() { moves->Play("Land"); }
-
 void TileLook::Hop() { moves->Play("Hop"); }
 
 void TileLook::SetLayer(int layer) {
@@ -54,7 +52,6 @@ Ref<TileLook> AddTile(Ref<Object> parent, std::string name, Vec2 at) {
     look->moves = tile->Add<Animator>();
     look->moves->AddState("Rest");
     look->moves->AddState("Hop", {.next = "Rest", .tracks = {HOPPING}});
-    look->moves->AddState("Land", {.next = "Rest", .tracks = {HOPPING, Track::Scale({{0, 0.3f}, {0.1f, 1}})}});
     return look;
 }
 

@@ -26,8 +26,6 @@ public:
     Ref<Animator> moves;
 
     void SetState(State state);
-    /// Pops up where it lies, as a dealt tile does.
-    void Land();
     /// Jumps a little, to be noticed.
     void Hop();
     /// Each layer has an edge of its own colour.
