@@ -2,7 +2,6 @@
 
 #include <map>
 
-#include "engine/animation/animator.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
@@ -111,6 +110,8 @@ TEST_F(TilvanePlayTest, ErrorsCostPointsButLeaveNoDebt) {
     TapPair(false);
     EXPECT_EQ(TheGame()->sessionScore, 0);
     EXPECT_EQ(TheGame()->roundScore, -5);
+    const auto tapped = TilvanePlayer::FindPair(false)->second->object;
+    EXPECT_TRUE(Shown("Points")->WorldBounds().Overlaps(tapped->WorldBounds()));
     EXPECT_EQ(SymbolsInSight(), 6);
     EXPECT_NEAR(SecondsUntilFaded(), 3 * 1.5f, 0.15f);
     EXPECT_THAT(Values(CLICKDOWN_2), ElementsAre(1, 2, 0));
@@ -133,18 +134,12 @@ TEST_F(TilvanePlayTest, ACoveredTileTakesNoTapAndShowsItsSymbolOnceFree) {
     auto covered = TheGame()->gamePieces;
     std::erase_if(covered, [](auto tile) { return tile->coverCount == 0; });
     covered.at(0)->OnClick();
-    EXPECT_TRUE(
-        std::ranges::any_of(TheGame()->gamePieces, [](auto tile) { return tile->look->moves->StateName() == "Hop"; }));
-    Play("wait 0.1 \n expect text First clear the tiles that lie on top");
     EXPECT_THAT(Values(CLICKDOWN_1), ElementsAre());
 
     auto freed = [&] { return std::ranges::count_if(covered, [](auto tile) { return tile->coverCount == 0; }); };
     while (freed() == 0) TapPair(true);
     RunFrames();
     EXPECT_EQ(SymbolsInSight(), freed());
-    const Rect points = Shown("Points")->WorldBounds();
-    for (const auto& tile : covered)
-        EXPECT_FALSE(tile->coverCount == 0 && tile->object->WorldBounds().Overlaps(points));
     EXPECT_NEAR(SecondsUntilFaded(), 3, 0.2f);
 }
 

@@ -51,8 +51,6 @@ public:
     bool SymbolsAreShowing() const { return tileAlpha > 0 || tileAlphaUncovered > 0; }
     /// Answers such a tap.
     void EarlyClick();
-    /// Answers a tap on a tile that others rest on, by letting them hop.
-    void ShowWhatRestsOn(Ref<Game_Tilvane_Tile> tile);
     /// Ends both fades at once.
     void SkipTimer() { tileAlpha = tileAlphaUncovered = 0; }
     /// Judges a tap on a free tile.

@@ -1,7 +1,3 @@
-#include <fmt/core.h>
-
-#include <algorithm>
-#include <cmath>
 #include <utility>
 
 #include "engine/animation/animator.h"
@@ -10,7 +6,6 @@
 #include "gameframework/game/game_headband.h"
 #include "gameframework/score/floating_points.h"
 #include "games/memory/tilvane/board/game_tilvane_tile.h"
-#include "games/memory/tilvane/board/tile_look.h"
 #include "games/memory/tilvane/game_tilvane.h"
 #include "shell/localization/localized.h"
 
@@ -21,17 +16,7 @@ namespace {
 /// The values of the tap events.
 enum TapOutcome { WRONG_PAIR, RIGHT_PAIR, ONE_TILE };
 
-constexpr float FAR_OUT = 10000;
-
 }  // namespace
-
-void Game_Tilvane::ShowWhatRestsOn(Ref<Game_Tilvane_Tile> tile) {
-    tapAnswer = "Tilvane_Covered";
-    const int index = static_cast<int>(std::ranges::find(gamePieces, tile) - gamePieces.begin());
-    for (const auto& other : gamePieces) {
-        if (other->covering1 == index || other->covering2 == index) other->look->Hop();
-    }
-}
 
 void Game_Tilvane::RemoveTile(Ref<Game_Tilvane_Tile> tile) {
     if (!gameOngoing) return;
@@ -73,12 +58,12 @@ void Game_Tilvane::Match(Ref<Game_Tilvane_Tile> first, Ref<Game_Tilvane_Tile> se
     QueueEvent(SECONDCLICKDURA, MillisecondsSince(f_secondClickDuration));
 
     PlaySound("./sounds/remove.wav");
+    Award(increment, second);
     for (const Ref<Animator>& lantern : lanterns) {
         if (lantern->StateName() != "Swing") lantern->Play("Swing");
     }
     TakeOff(first);
     TakeOff(second);
-    Award(increment, second);
     if (i_correctPerRound < dealer.numPairs) return;
 
     tileAlpha = 1;
@@ -122,8 +107,5 @@ void Game_Tilvane::AddToCounter() {
 
 void Game_Tilvane::Award(int points, Ref<Game_Tilvane_Tile> tile) {
     AddPoints(points);
-    Vec3 place = tile->object->WorldPosition();
-    // Out to the edge while there are pictures to remember.
-    if (SymbolsAreShowing()) place.x = std::copysign(FAR_OUT, place.x);
-    scoreTextScript->Show(points, place);
+    scoreTextScript->Show(points, tile->object->WorldPosition());
 }

@@ -9,7 +9,7 @@
 namespace {
 
 constexpr float FLIGHT_SECONDS = 1;
-constexpr float FLIGHT_LENGTH = 100 * Clock::FRAMES_PER_SECOND;
+constexpr float FLIGHT_SPEED = 100 * Clock::FRAMES_PER_SECOND;
 
 }  // namespace
 
@@ -44,9 +44,7 @@ void Game_Tilvane_Tile::UnCover() {
 void Game_Tilvane_Tile::OnClick() {
     if (gameScript->SymbolsAreShowing()) {
         gameScript->EarlyClick();
-    } else if (coverCount > 0) {
-        gameScript->ShowWhatRestsOn(this);
-    } else if (!flying) {
+    } else if (!flying && coverCount == 0) {
         StopRoutines<&Game_Tilvane_Tile::DoUnclick>();
         clicked = true;
         Show();
@@ -78,12 +76,10 @@ void Game_Tilvane_Tile::FlyOff() {
     StartRoutine(Fly());
 }
 
-// It gathers speed, so that the picture of a tile that has just been turned can be seen.
 Routine Game_Tilvane_Tile::Fly() {
-    const Vec2 start = object->at;
     const Vec2 flyDirection(TileFlightDirection(object->LocalPosition()));
     for (float flown = 0; flown < FLIGHT_SECONDS; flown += Clock::FrameTime()) {
-        object->at = start + flyDirection * FLIGHT_LENGTH * flown * flown;
+        object->at += flyDirection * FLIGHT_SPEED * Clock::FrameTime();
         co_await NextFrame();
     }
     PoolManager::Destroy(object);

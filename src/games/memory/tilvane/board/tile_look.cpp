@@ -2,7 +2,6 @@
 
 #include <array>
 
-#include "engine/animation/animator.h"
 #include "shell/kit/kit.h"
 
 namespace {
@@ -11,23 +10,17 @@ constexpr float RADIUS = 26;
 constexpr float EDGE = 14;
 constexpr float RING = 10;
 constexpr float RAISE = 14;
-constexpr float HOP = 26;
 
 constexpr Color COVERED_COLOR = Color::Hex(0xE3EDF0);
 constexpr std::array EDGE_COLORS = {Color::Hex(0x169483), Palette::Base, Color::Hex(0x7F62DB), Color::Hex(0xD1507C)};
 
-const Track HOPPING = Track::Offset({{0, {0, 0}}, {0.1f, {0, HOP}, Ease::Out}, {0.24f, {0, 0}, Ease::In}}).On("Body");
-
 }  // namespace
 
 void TileLook::SetState(State state) {
-    moves->Play("Rest");
     face->color = state == State::Covered ? COVERED_COLOR : Palette::White;
     ring->object->SetActive(state == State::Selected);
     body->at.y = state == State::Selected ? RAISE : 0;
 }
-
-void TileLook::Hop() { moves->Play("Hop"); }
 
 void TileLook::SetLayer(int layer) {
     edge->color = EDGE_COLORS.at(layer);
@@ -48,10 +41,6 @@ Ref<TileLook> AddTile(Ref<Object> parent, std::string name, Vec2 at) {
     look->edge = AddShape(look->body, "Edge", EDGE_COLORS[0], RADIUS, {.at = {0, -EDGE}, .size = SIZE});
     look->face = AddShape(look->body, "Face", Palette::White, RADIUS, {.size = SIZE});
     look->symbol = AddShape(look->body, "Image", Color::White, 0, {.size = {112, 112}});
-
-    look->moves = tile->Add<Animator>();
-    look->moves->AddState("Rest");
-    look->moves->AddState("Hop", {.next = "Rest", .tracks = {HOPPING}});
     return look;
 }
 

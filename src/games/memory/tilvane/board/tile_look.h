@@ -4,7 +4,6 @@
 
 #include "engine/core/component.h"
 
-class Animator;
 class Picture;
 
 /// How a tile is drawn, on the board and in the tutorial.
@@ -23,11 +22,8 @@ public:
     Ref<Picture> edge;
     Ref<Picture> face;
     Ref<Picture> symbol;
-    Ref<Animator> moves;
 
     void SetState(State state);
-    /// Jumps a little, to be noticed.
-    void Hop();
     /// Each layer has an edge of its own colour.
     void SetLayer(int layer);
 };
