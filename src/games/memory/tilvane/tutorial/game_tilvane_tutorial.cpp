@@ -13,8 +13,8 @@ namespace {
 
 constexpr std::array PAIR = {0, 1};
 constexpr int ODD_TILE = 2;
-/// From a tile to where the mascot reaches it without hiding it.
-constexpr Vec2 TAPPING_POST{84, -172};
+/// From a tile to where the mascot reaches it.
+constexpr Vec2 TAPPING_POST{100, 0};
 constexpr float SYMBOL_FADE_SECONDS = 10;
 constexpr TweenOptions STEADILY{.ease = Ease::Linear, .unscaled = true};
 
@@ -110,25 +110,12 @@ Routine Game_Tilvane_Tutorial::AwaitTwoTaps() {
     playersTurn = true;
     for (int tile = 0; tile < std::ssize(tiles); ++tile) LayOut(tile, 0.5f);
     co_await PauseFor(0.5f);
-    StartRoutine(ShowSymbolsAgainAndAgain());
+    for (int tile = 0; tile < std::ssize(tiles); ++tile) {
+        if (!tapped[tile]) FadeTo(tiles[tile]->symbol->object, 0, SYMBOL_FADE_SECONDS);
+    }
     co_await PauseFor(1);
     co_await Until([&] { return std::ranges::count(tapped, true) >= 2; });
-    StopRoutines<&Game_Tilvane_Tutorial::ShowSymbolsAgainAndAgain>();
     playersTurn = false;
-}
-
-Routine Game_Tilvane_Tutorial::ShowSymbolsAgainAndAgain() {
-    const auto fade = [&](float alpha, float seconds) {
-        for (int tile = 0; tile < std::ssize(tiles); ++tile) {
-            if (!tapped[tile]) FadeTo(tiles[tile]->symbol->object, alpha, seconds);
-        }
-    };
-    while (true) {
-        fade(0, SYMBOL_FADE_SECONDS);
-        co_await PauseFor(SYMBOL_FADE_SECONDS);
-        fade(1, 0.5f);
-        co_await PauseFor(1);
-    }
 }
 
 Routine Game_Tilvane_Tutorial::RunPart4() {

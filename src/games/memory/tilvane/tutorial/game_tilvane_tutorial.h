@@ -43,8 +43,6 @@ private:
     Routine Explain();
     Routine TapTile(int tile, float wayTime, float arrivalTime);
     Routine AwaitTwoTaps();
-    /// Whoever hesitates is not left with blank tiles.
-    Routine ShowSymbolsAgainAndAgain();
 
     void TakeTap(int tile);
     void LayOut(int tile, float seconds);
