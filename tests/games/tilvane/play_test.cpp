@@ -105,7 +105,6 @@ TEST_F(TilvanePlayTest, ErrorsCostPointsButLeaveNoDebt) {
     RunFrames();
     EXPECT_EQ(SymbolsInSight(), 0);
     EXPECT_EQ(TheGame()->sessionScore, 45);
-    ExpectText("Same tile tapped twice");
 
     TapPair(false);
     EXPECT_EQ(TheGame()->sessionScore, 0);

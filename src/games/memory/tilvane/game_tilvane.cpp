@@ -4,7 +4,6 @@
 
 #include "engine/core/chance.h"
 #include "engine/core/clock.h"
-#include "gameframework/feedback/instruction.h"
 #include "gameframework/hud/timer.h"
 #include "gameframework/intro/countdown_banner.h"
 #include "gameframework/sounds/game_sounds.h"
@@ -88,7 +87,6 @@ void Game_Tilvane::BeginShowPhase() {
     QueueEvent(ROUNDSTART);
     QueueEvent(TILESAMT, CheckTotalTile());
     ShowBoardSymbols(true);
-    instruction->Ask(MemoriseHint());
     gameOver = false;
 }
 

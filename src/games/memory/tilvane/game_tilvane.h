@@ -85,7 +85,7 @@ private:
     bool IsAttentive();
     void ShowAttention(bool attentive);
     void ShowFade(float share);
-    void ShowHint(const std::string& key);
+    void ShowHint(const std::string& key, float alpha = 1);
     std::string MemoriseHint() const;
     void TileUncovered();
     Routine FlashHand();
@@ -121,8 +121,6 @@ private:
     float startRoundTime = 0;
     /// During the present fade.
     bool tappedEarly = false;
-    /// The line's text after the last tap.
-    std::string tapAnswer = "Tilvane_FindPairs";
     Ref<Game_Tilvane_Tile> firstTile;
     /// The game clock when it was selected.
     float f_secondClickDuration = 0;

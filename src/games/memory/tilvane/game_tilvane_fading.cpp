@@ -60,12 +60,12 @@ void Game_Tilvane::ShowFade(float share) {
     if (share == 0) {
         darkenEffect->alpha = 0;
         tappedEarly = false;
-        ShowHint(tapAnswer);
+        ShowHint("Tilvane_FindPairs");
         return;
     }
     if (darkenEffect->alpha == 0) StartRoutine(FlashHand());
     darkenEffect->alpha = 1;
-    ShowHint(tappedEarly ? "Tilvane_TooEarly" : MemoriseHint());
+    tappedEarly ? ShowHint("Tilvane_TooEarly") : ShowHint(MemoriseHint(), share);
 }
 
 std::string Game_Tilvane::MemoriseHint() const {
@@ -73,8 +73,10 @@ std::string Game_Tilvane::MemoriseHint() const {
     return piled ? "Tilvane_MoreBelow" : "Tilvane_Memorise";
 }
 
-// The line stays up through a round, so that it answers a tap at once.
-void Game_Tilvane::ShowHint(const std::string& key) { instruction->label->text = Localized(key); }
+void Game_Tilvane::ShowHint(const std::string& key, float alpha) {
+    instruction->label->text = Localized(key);
+    instruction->Get<OpacityGroup>()->alpha = alpha;
+}
 
 void Game_Tilvane::TileUncovered() { tileAlphaUncovered = 1; }
 

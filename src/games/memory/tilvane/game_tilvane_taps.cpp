@@ -20,7 +20,6 @@ enum TapOutcome { WRONG_PAIR, RIGHT_PAIR, ONE_TILE };
 
 void Game_Tilvane::RemoveTile(Ref<Game_Tilvane_Tile> tile) {
     if (!gameOngoing) return;
-    tapAnswer = "Tilvane_FindPairs";
     Ref<Game_Tilvane_Tile> first = std::exchange(firstTile, {});
     if (!first) {
         SelectFirst(tile);
@@ -46,7 +45,6 @@ void Game_Tilvane::FlipBack(Ref<Game_Tilvane_Tile> tile) {
     QueueEvent(CLICKDOWN_2, ONE_TILE);
     QueueEvent(SECONDCLICKDURA, MillisecondsSince(f_secondClickDuration));
     tile->UnClick();
-    tapAnswer = "GameStat_Double";
     Award(-decrement / 2, tile);
 }
 

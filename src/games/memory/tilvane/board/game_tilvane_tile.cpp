@@ -8,6 +8,7 @@
 
 namespace {
 
+constexpr Color SELECTED_COLOR{0.8f, 0.8f, 0.8f};
 constexpr float FLIGHT_SECONDS = 1;
 constexpr float FLIGHT_SPEED = 100 * Clock::FRAMES_PER_SECOND;
 
@@ -49,6 +50,7 @@ void Game_Tilvane_Tile::OnClick() {
         clicked = true;
         Show();
         look->SetState(TileLook::State::Selected);
+        look->face->color = SELECTED_COLOR;
         gameScript->RemoveTile(this);
     }
 }

@@ -11,7 +11,7 @@ constexpr float EDGE = 14;
 constexpr float RING = 10;
 constexpr float RAISE = 14;
 
-constexpr Color COVERED_COLOR = Color::Hex(0xE3EDF0);
+constexpr Color COVERED_COLOR{0.9f, 0.9f, 0.9f};
 constexpr std::array EDGE_COLORS = {Color::Hex(0x169483), Palette::Base, Color::Hex(0x7F62DB), Color::Hex(0xD1507C)};
 
 }  // namespace
