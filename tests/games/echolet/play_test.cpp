@@ -43,9 +43,9 @@ TEST_F(EcholetTest, FourGrowingTunesAndASlipPassTheFirstLevel) {
         last = tune;
     }
     Strike((Listen()[0] + 1) % 4);
-    // Not while the cross is still the only bar that stands out.
-    EXPECT_FALSE(ShowsText("This bar was next"));
-    Play("wait 1.8 \n expect text This bar was next");
+    SoundSource::ForgetRecent();
+    Wait(1.8f);
+    EXPECT_THAT(Heard(), ElementsAre());
     EXPECT_TRUE(TheGame()->gameOngoing);
     Wait(0.5f);
     EXPECT_FALSE(TheGame()->gameOngoing);
@@ -70,22 +70,16 @@ TEST_F(EcholetTest, PressesDuringThePlaybackDoNothing) {
     EXPECT_EQ(TheGame()->sessionScore, 70);
 }
 
-TEST_F(EcholetTest, AfterAPauseTheTuneIsPlayedFromItsStart) {
+TEST_F(EcholetTest, ATuneSoundsOnceWhetherItIsPausedOrNot) {
     BeginLevel(10);
-    const auto pause = [&] {
-        Play("tap PauseButton \n wait 1");
-        SoundSource::ForgetRecent();
-        Play("tap ResumeButton");
-    };
+    const auto pause = [&] { Play("tap PauseButton \n wait 1 \n tap ResumeButton"); };
     WaitUntil([] { return Heard().size() == 2; }, "the second tone");
     pause();
     const std::vector<int> tune = Listen();
     EXPECT_EQ(tune.size(), 5u);
     Strike(tune[0]);
     pause();
-    EXPECT_FALSE(TheGame()->answering);
-    EXPECT_EQ(Listen(), tune);
-    for (int bar : tune) Strike(bar);
+    for (int press = 1; press < 5; ++press) Strike(tune[press]);
     EXPECT_EQ(TheGame()->sessionScore, 70);
 }
 

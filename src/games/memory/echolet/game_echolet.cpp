@@ -4,8 +4,6 @@
 
 #include "engine/canvas/picture.h"
 #include "engine/core/chance.h"
-#include "engine/core/clock.h"
-#include "engine/math/maths.h"
 #include "engine/sound/sound_source.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/helpers/tally.h"
@@ -24,10 +22,6 @@ namespace {
 /// The pitch of each bar, as a factor on the one recorded tone.
 constexpr float tones[Game_Echolet::NUM_TONES] = {0.25f, 0.5f, 0.75f, 1};
 
-/// The seconds from one tone to the next, at the first level and at the last.
-constexpr float SLOWEST_TUNE = 0.8f;
-constexpr float QUICKEST_TUNE = 0.44f;
-
 /// The tones are the task, so they stay audible when the effects are turned down or off.
 constexpr float LOWEST_VOLUME = 0.3f;
 
@@ -37,7 +31,6 @@ constexpr float LEAD_IN_SECONDS = 0.8f;
 }  // namespace
 
 void Game_Echolet::PrepareLevel() {
-    toneInterval = Lerp(SLOWEST_TUNE, QUICKEST_TUNE, Ratio(level - 1, MAX_LEVEL - 1));
     increment = RoundRow(gameRound).Whole(EcholetRow::POINTS);
     lvlUpScore = RoundRow(gameRound).Whole(EcholetRow::PASS_POINTS);
     ShowRound();
@@ -47,13 +40,17 @@ void Game_Echolet::PrepareLevel() {
 Routine Game_Echolet::PlayLevel() {
     AskToListen();
     for (; correct; ++displayRound) {
-        itemCount = TuneLength();
+        answerCount = itemCount = TuneLength();
         QueueEvent(ROUNDNUM, displayRound);
         QueueEvent(ROUNDSTART);
         ShowRound();
         QueueEvent(NUMOFSTEPS, itemCount);
-        Run round = StartRoutine(PlayRound());
-        co_await round;
+        Run tune = StartRoutine(PlayTune());
+        co_await tune;
+
+        answering = true;
+        Tell(Localized("Echolet_YourTurn"));
+        co_await Until([&] { return !answering; });
         QueueEvent(ROUNDEND);
 
         if (correct) {
@@ -65,7 +62,8 @@ Routine Game_Echolet::PlayLevel() {
             StartRoutine(Praise());
         } else {
             ++c_wrong;
-            StartRoutine(ShowRightBar());
+            xylophone->thread->Hide();
+            instruction->Clear();
         }
         co_await Seconds(roundInterval);
     }
@@ -75,29 +73,6 @@ Routine Game_Echolet::PlayLevel() {
         TellGoal();
     }
     audioSource->pitch = 1;
-}
-
-Routine Game_Echolet::PlayRound() {
-    while (true) {
-        answerCount = itemCount;
-        wasPaused = false;
-        Run tune = StartRoutine(PlayTune());
-        co_await tune;
-        if (!wasPaused) {
-            answering = true;
-            Tell(Localized("Echolet_YourTurn"));
-            co_await Until([&] { return !answering || wasPaused; });
-        }
-        if (!correct || answerCount == 0) co_return;
-        answering = false;
-        AskToListen();
-        co_await Seconds(LEAD_IN_SECONDS);
-    }
-}
-
-void Game_Echolet::EveryFrame() {
-    Game::EveryFrame();
-    wasPaused |= Clock::TimeScale() == 0;
 }
 
 Game::Outcome Game_Echolet::Judge() const {
@@ -150,22 +125,13 @@ Routine Game_Echolet::Praise() {
 
 Routine Game_Echolet::PlayTune() {
     while (std::ssize(soundList) < itemCount) soundList.push_back(Chance::Below(NUM_TONES));
-    for (int i = 0; i < itemCount && !wasPaused; ++i) {
+    for (int i = 0; i < itemCount; ++i) {
         Sound(soundList[i]);
         xylophone->ShowBeads(itemCount, i + 1);
         co_await Seconds(toneInterval);
     }
     xylophone->ShowBeads(itemCount, 0);
     xylophone->RestMallet();
-}
-
-Routine Game_Echolet::ShowRightBar() {
-    xylophone->thread->Hide();
-    instruction->Clear();
-    co_await Seconds(toneInterval);
-    Tell(Localized("Echolet_ThisOne"));
-    xylophone->Strike(NextTone());
-    xylophone->StartRoutine(xylophone->LightButton(NextTone(), roundInterval - toneInterval));
 }
 
 void Game_Echolet::OnClick(int button) {

@@ -14,6 +14,8 @@ public:
     static constexpr int NUM_TONES = 4;
 
     // Set in the scene
+    /// From one tone to the next, and after each round.
+    float toneInterval = 0.5f;
     float roundInterval = 2;
     Ref<Xylophone> xylophone;
     Ref<Audience> audience;
@@ -27,8 +29,6 @@ public:
     /// The bar that the tune goes on with.
     int NextTone() const { return soundList.at(itemCount - answerCount); }
     void OnClick(int button);
-
-    void EveryFrame() override;
 
 private:
     void PrepareLevel() override;
@@ -48,22 +48,15 @@ private:
     /// The line and the empty beads.
     void AskToListen();
     Routine Praise();
-    /// The tune and the presses. After a pause both begin anew, since nobody keeps half a tune in mind.
-    Routine PlayRound();
-    /// Breaks off at a pause.
     Routine PlayTune();
-    Routine ShowRightBar();
     void Sound(int button);
 
-    /// From one tone to the next.
-    float toneInterval = 0;
     /// Each round's tune is its beginning.
     std::vector<int> soundList;
     int itemCount = 0;
     /// The presses still to come.
     int answerCount = 0;
     bool correct = true;
-    bool wasPaused = false;
 
     int increment = 70;
     int displayRound = 1;
