@@ -20,8 +20,7 @@ class TallivoPlayer : public Player {
 
         const auto gap = std::ranges::find(board.cards, PairBoard::EMPTY) - board.cards.begin();
         const auto right = std::ranges::find(board.options, board.Wanted()[gap]) - board.options.begin();
-        // The pairs change places, so each picture is kept with its number, which is a quarter more.
-        const bool errs = Errs({.told = std::ssize(board.cards) * 5 / 4, .answers = std::ssize(board.options)});
+        const bool errs = Errs({.told = std::ssize(board.cards), .answers = std::ssize(board.options)});
         const auto option = (right + errs) % std::ssize(board.options);
         driver.Wait(person.reachSeconds);
         Drag(driver, driver.Shown("Option" + std::to_string(option)),

@@ -25,21 +25,6 @@ TEST(PairBoardTest, EveryDealOffersItsItemsAndUpToTwoOthersFromTheNextSet) {
     }
 }
 
-TEST(PairBoardTest, MixedPairsStayPairsAndStandElsewhere) {
-    int stayed = 0;
-    for (int deal = 0; deal < 1000; ++deal) {
-        PairBoard board = PairBoard::Deal(5, 3, deal % 2);
-        const PairBoard dealt = board;
-        const std::vector<int> before = board.Mix();
-        for (int pair = 0; pair < 5; ++pair) {
-            ASSERT_EQ(board.Numbers[pair], dealt.Numbers[before[pair]]);
-            ASSERT_EQ(board.Images[pair], dealt.Images[before[pair]]);
-            stayed += before[pair] == pair;
-        }
-    }
-    EXPECT_NEAR(stayed, 1000, 200);
-}
-
 TEST(PairBoardTest, ThePlaceOfAPictureOnTheTrayTellsNothingOfItsNumber) {
     constexpr int PAIRS = 4;
     constexpr int DEALS = 6000;
@@ -74,7 +59,7 @@ TEST_F(TallivoTest, AnExtraOptionCostsItsCardAndTheSubLevel) {
     BeginLevel(1);
     Play("wait 1");
     TapAt(PlaceOf(Shown("GoalBar")));
-    Play("wait 1 \n tap DoneButton \n wait 1.5 \n expect shown Option4 \n expect hidden Option5");
+    Play("wait 1 \n tap DoneButton \n wait 1 \n expect shown Option4 \n expect hidden Option5");
     Play("drag " + OptionFor(0) + " Image0");
     Play("tap " + OptionFor(1) + " \n tap Image1");
     const std::vector<int> left = Board().options;
@@ -91,7 +76,7 @@ TEST_F(TallivoTest, AnExtraOptionCostsItsCardAndTheSubLevel) {
 
 TEST_F(TallivoTest, CardsSwapAndMoveWithoutEventsAndOnlyWhileTheyAreRestored) {
     BeginLevel(1);
-    Play("wait 1 \n tap Image0 \n drag Image1 Image2 \n tap DoneButton \n tap Image0 \n wait 1.5 \n tap Image1");
+    Play("wait 1 \n tap Image0 \n drag Image1 Image2 \n tap DoneButton \n tap Image0 \n wait 1 \n tap Image1");
     EXPECT_EQ(Board().Guess(), 3);
     const std::vector<int> offered = Board().options;
 
@@ -108,7 +93,7 @@ TEST_F(TallivoTest, CardsSwapAndMoveWithoutEventsAndOnlyWhileTheyAreRestored) {
 
 TEST_F(TallivoTest, AnOptionLeavesNoCopyBehindAndTheOthersWhereTheyLie) {
     BeginLevel(1);
-    Play("wait 1 \n tap DoneButton \n wait 1.5 \n drag Option4 Image0 \n expect hidden DragCopy");
+    Play("wait 1 \n tap DoneButton \n wait 1 \n drag Option4 Image0 \n expect hidden DragCopy");
     const Vec2 second = Shown("Option1")->at;
     Play("drag Option0 Image1");
     EXPECT_EQ(Shown("Option0")->at, second);
@@ -117,7 +102,7 @@ TEST_F(TallivoTest, AnOptionLeavesNoCopyBehindAndTheOthersWhereTheyLie) {
 TEST_F(TallivoTest, OnceTheLevelIsPassedItTellsHowManyRoundsFollow) {
     BeginLevel(1);
     TheGame()->lvlUpScore = 210;
-    Play("wait 1 \n tap DoneButton \n wait 1.5");
+    Play("wait 1 \n tap DoneButton \n wait 1");
     for (int pair = 0; pair < 3; ++pair) Play("drag " + OptionFor(pair) + " Image" + std::to_string(pair));
     Play("until text Level passed! Bonus rounds: 9");
 }

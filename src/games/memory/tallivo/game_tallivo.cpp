@@ -81,8 +81,6 @@ Routine Game_Tallivo::PlayRound() {
     QueueEvent(board.b_findImage ? FINDIMAGES : FINDNUM);
     table->TurnHalfOver(board);
     co_await Seconds(FADE_SECONDS);
-    table->MovePairs(board, board.Mix());
-    co_await Seconds(PairTable::MOVE_SECONDS);
 
     instructions->Ask("Tallivo_Restore");
     table->Offer(board);

@@ -29,16 +29,6 @@ PairBoard PairBoard::Deal(int NumPairs, int ImageSet, bool findImage) {
     return board;
 }
 
-std::vector<int> PairBoard::Mix() {
-    std::vector<int> before = Chance::Order(static_cast<int>(Numbers.size()));
-    for (std::vector<int>* half : {&Numbers, &Images}) {
-        std::vector<int> mixed;
-        for (int pair : before) mixed.push_back(half->at(pair));
-        *half = std::move(mixed);
-    }
-    return before;
-}
-
 void PairBoard::Move(Place from, Place to) {
     std::swap((from.Option ? options : cards).at(from.Index), (to.Option ? options : cards).at(to.Index));
     std::erase(options, EMPTY);

@@ -29,9 +29,6 @@ public:
 
     /// What belongs into the gaps.
     const std::vector<int>& Wanted() const { return b_findImage ? Images : Numbers; }
-    /// Gives the pairs another order, in which the place of a card tells nothing of what belongs to it. For each pair
-    /// from the left, it returns where it was.
-    std::vector<int> Mix();
     int ItemAt(Place place) const { return (place.Option ? options : cards).at(place.Index); }
     /// The two exchange their items; an option that gets none leaves the list.
     void Move(Place from, Place to);

@@ -58,20 +58,6 @@ void PairTable::TurnHalfOver(const PairBoard& board) {
     }
 }
 
-void PairTable::MovePairs(const PairBoard& board, const std::vector<int>& before) {
-    const size_t pairs = before.size();
-    for (size_t pair = 0; pair < pairs; ++pair) {
-        if (board.b_findImage)
-            NumberButtons[pair]->ShowItem(board.Numbers[pair], false);
-        else
-            ImageButtons[pair]->ShowItem(board.Images[pair], true);
-        // Where a picture still nods, another one would go on with it.
-        Column(pair)->Get<Animator>()->Play("Rest");
-        Column(pair)->at.x = PlaceInRow(before[pair], pairs, CARD_PITCH);
-        Tween::Move(Column(pair), {PlaceInRow(pair, pairs, CARD_PITCH), 0}, MOVE_SECONDS);
-    }
-}
-
 void PairTable::Offer(const PairBoard& board) {
     offered = board.options;
     MakeRoom(optionRow, offered.size(), TRAY_MARGIN);

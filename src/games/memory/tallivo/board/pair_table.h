@@ -17,7 +17,6 @@ public:
     using Cards = std::array<Ref<Game_Tallivo_Button>, PairBoard::DIGITS>;
 
     static constexpr float HOP_SECONDS = 0.2f;
-    static constexpr float MOVE_SECONDS = 0.6f;
 
     // Set in the scene. The two rows hold a child for each pair or option, and are fitted to their parents. Pairs make
     // an entrance, and their animators let them "Hop" and show their "Link".
@@ -34,8 +33,6 @@ public:
     Routine GoThroughPairs(size_t pairs);
     /// The cards of the half that is to be restored turn into gaps.
     void TurnHalfOver(const PairBoard& board);
-    /// Each pair moves from its place before, counted from the left, to where it stands on the board.
-    void MovePairs(const PairBoard& board, const std::vector<int>& before);
     /// Brings the tray in.
     void Offer(const PairBoard& board);
     /// The gaps and the options as they stand, with the picked one raised.
