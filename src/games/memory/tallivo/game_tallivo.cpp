@@ -79,7 +79,7 @@ Routine Game_Tallivo::PlayRound() {
     DoneButton->Hide();
     instructions->Clear();
     QueueEvent(board.b_findImage ? FINDIMAGES : FINDNUM);
-    table->TurnHalfOver(board);
+    table->FadeOutChildren(board, FADE_SECONDS);
     co_await Seconds(FADE_SECONDS);
 
     instructions->Ask("Tallivo_Restore");
@@ -145,8 +145,8 @@ Routine Game_Tallivo::JudgeRound() {
     Tween::Fade(cat->object, 1, CAT_FADE_SECONDS);
     table->StartRoutine(table->ShowVerdict(board, FADE_SECONDS));
     if (earned > 0) points->Show(earned, pointsPlace->WorldPosition());
+    mark->Flash(allRight, FADE_SECONDS);
     if (allRight) {
-        mark->Flash(true, FADE_SECONDS);
         cat->Play("Jump");
     } else {
         co_await Seconds(FADE_SECONDS);

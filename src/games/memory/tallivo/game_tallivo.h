@@ -32,7 +32,6 @@ public:
     /// Both are above the button, and shown with it.
     Ref<Label> goalText;
     Ref<Slider> goalBar;
-    /// The tick for a faultless round.
     Ref<AnswerMark> mark;
     Ref<FloatingPoints> points;
     Ref<Object> pointsPlace;

@@ -168,6 +168,7 @@ void BuildTallivoScene(Ref<Object> scene) {
     game->cat = AddCat(scenery);
     game->cheer = AddBeadBurst(kit.playArea);
     game->instructions = AddInstruction(kit.playArea);
+    game->instructions->fadeSeconds = 0.5f;
     AddPairTable(kit.playArea, game);
     auto done = AddButton(kit.playArea, "DoneButton", "Common_Done",
                           {.at = {0, 36}, .size = {400, 120}, .anchors = Anchors::Bottom, .active = false},

@@ -48,10 +48,10 @@ void Game_Tallivo_Button::ShowCorrection(int item, bool isPicture) {
     card->SetSelected(true);
 }
 
-Routine Game_Tallivo_Button::TurnOverTo(int item, bool isPicture) {
+Routine Game_Tallivo_Button::TurnOverTo(int correction, bool isPicture) {
     for (float share = 0; share < 1; share += Clock::FrameTime() / TURN_SECONDS) {
         card->body->scale.x = std::abs(1 - 2 * share);
-        if (share >= 0.5f) item == PairBoard::EMPTY ? ShowItem(item, isPicture) : ShowCorrection(item, isPicture);
+        if (share >= 0.5f) ShowCorrection(correction, isPicture);
         co_await NextFrame();
     }
     card->body->scale.x = 1;

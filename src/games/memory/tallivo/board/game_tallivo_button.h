@@ -17,8 +17,7 @@ public:
     void ShowItem(int item, bool isPicture);
     /// The item that should have lain here, ringed.
     void ShowCorrection(int item, bool isPicture);
-    /// To a gap, or to the item that should have lain here.
-    Routine TurnOverTo(int item, bool isPicture);
+    Routine TurnOverTo(int correction, bool isPicture);
 };
 
 /// Dresses a play card of `SIZE` as one.

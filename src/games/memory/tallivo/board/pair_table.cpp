@@ -51,11 +51,8 @@ Routine PairTable::GoThroughPairs(size_t pairs) {
     }
 }
 
-void PairTable::TurnHalfOver(const PairBoard& board) {
-    for (size_t pair = 0; pair < board.cards.size(); ++pair) {
-        Ref<Game_Tallivo_Button> card = RestoredHalf(board)[pair];
-        card->StartRoutine(card->TurnOverTo(PairBoard::EMPTY, board.b_findImage));
-    }
+void PairTable::FadeOutChildren(const PairBoard& board, float seconds) {
+    for (size_t pair = 0; pair < board.cards.size(); ++pair) Tween::Fade(RestoredHalf(board)[pair]->object, 0, seconds);
 }
 
 void PairTable::Offer(const PairBoard& board) {
@@ -64,6 +61,7 @@ void PairTable::Offer(const PairBoard& board) {
     optionRow->Show();
     Tween::Fade(optionRow, 0, 0);
     Tween::Fade(optionRow, 1, ARRIVAL_SECONDS);
+    for (size_t pair = 0; pair < board.cards.size(); ++pair) Tween::Fade(RestoredHalf(board)[pair]->object, 1, 0);
 }
 
 void PairTable::ShowGaps(const PairBoard& board, std::optional<PairBoard::Place> picked) {

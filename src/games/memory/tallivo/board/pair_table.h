@@ -31,9 +31,9 @@ public:
     void ShowPairs(const PairBoard& board);
     /// Shows the links of the pairs in turn, for as long as it is let.
     Routine GoThroughPairs(size_t pairs);
-    /// The cards of the half that is to be restored turn into gaps.
-    void TurnHalfOver(const PairBoard& board);
-    /// Brings the tray in.
+    /// Fades the half that is to be restored.
+    void FadeOutChildren(const PairBoard& board, float seconds);
+    /// Brings the tray in, and the faded cards back.
     void Offer(const PairBoard& board);
     /// The gaps and the options as they stand, with the picked one raised.
     void ShowGaps(const PairBoard& board, std::optional<PairBoard::Place> picked);
