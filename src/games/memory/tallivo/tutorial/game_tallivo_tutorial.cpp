@@ -1,9 +1,12 @@
 #include "games/memory/tallivo/tutorial/game_tallivo_tutorial.h"
 
+#include <algorithm>
+
 #include "engine/canvas/opacity_group.h"
 #include "engine/controls/touch_area.h"
 #include "gameframework/feedback/answer_mark.h"
 #include "gameframework/feedback/play_card.h"
+#include "gameframework/helpers/place_in_row.h"
 #include "gameframework/tutorial/blinking_ring.h"
 #include "gameframework/tutorial/tutorial_stage.h"
 #include "games/memory/tallivo/board/game_tallivo_button.h"
@@ -14,6 +17,8 @@ namespace {
 
 constexpr int SHOWN_CHOICE = 1;
 constexpr int RIGHT_CHOICE = 2;
+constexpr float CHOICE_PITCH = 126;
+constexpr float MARK_SECONDS = 3;
 
 /// Gives the number's card.
 Ref<Game_Tallivo_Button> AddSmallPair(Ref<Object> parent, int pair) {
@@ -35,6 +40,7 @@ void Game_Tallivo_Tutorial::ReInit() {
     pairsObj->alpha = 1;
     for (const auto& blank : blanks) blank->ShowItem(PairBoard::EMPTY, false);
     for (const auto& choice : choices) choice->object->Show();
+    LineUpChoices();
     Highlight(-1);
 }
 
@@ -50,28 +56,24 @@ Routine Game_Tallivo_Tutorial::Tutorial() {
 
     UseMainBubble();
     FadeOut(sceneObj2);
-    MascotLookOppositeDir();
     co_await ReturnToPost(2);
     co_await Say("Tutorial_Ready", 6);
-    ChangeExitText(true);
     co_await Say("Tutorial_TapDone", 2);
+    ChangeExitText(true);
 }
 
 Routine Game_Tallivo_Tutorial::ShowMemorising() {
     UseSubBubble();
     co_await FadeIn(sceneObj);
     co_await StepAside(SIDE_POST, 1);
-    MascotLookOppositeDir();
     co_await Say("Tallivo_Remember", 6);
     Hush();
     StartRoutine(BlinkObject(pairsObj, 3, 0.4f));
     co_await PauseFor(5);
     co_await Say("Tallivo_ClickDone", 6);
-    MascotLookOppositeDir();
-    Run tap = StartRoutine(TapThere({-470, -175}, 0.5f));
+    Run tap = StartRoutine(TapThere({-407, -175}, 0.5f));
     co_await tap;
     co_await Walk(SIDE_POST, 0.5f, 1);
-    MascotLookOppositeDir();
     co_await Say("Tallivo_FadeAway", 5);
     FadeOut(sceneObj);
     co_await FadeIn(sceneObj2);
@@ -81,33 +83,37 @@ Routine Game_Tallivo_Tutorial::ShowRestoring() {
     co_await Say("Tallivo_Task", 5);
     co_await Say("Tallivo_ByTapping", 5);
     co_await Say("Tallivo_AndTheir", 5);
-    Run choice = StartRoutine(TapThere({-262, -130}, 1));
+    MascotLookOppositeDir();
+    Run choice = StartRoutine(TapThere({-214, -149}, 1));
     co_await choice;
     Highlight(SHOWN_CHOICE);
-    Run gap = StartRoutine(TapThere({-280, 200}, 1));
+    Run gap = StartRoutine(TapThere({-302, 242}, 1));
     co_await gap;
     Fill(0, SHOWN_CHOICE);
+    LineUpChoices();
     co_await PauseFor(1);
     co_await Walk(SIDE_POST, 1, 1);
+    MascotLookOppositeDir();
 }
 
-// The line stays until the player has answered, and taps count from its first letter on.
+// Taps count from the line's first letter on, and are answered after it.
 Routine Game_Tallivo_Tutorial::PlayersTurn() {
     playersTurn = true;
     ring->Around(choiceRow, 6);
-    Say("Tallivo_YourTurn", 0);
+    co_await Say("Tallivo_YourTurn", 6);
+    Hush();
     while (true) {
         co_await Until([&] { return !playersTurn; });
         ring->Around(choiceRow, 0);
-        mark->Flash(selected == RIGHT_CHOICE, 2);
+        mark->Flash(selected == RIGHT_CHOICE, MARK_SECONDS);
         if (selected == RIGHT_CHOICE) break;
         Highlight(-1);
-        co_await Say("Tutorial_TryAgain", 2);
+        co_await Say("Tutorial_TryAgain", MARK_SECONDS);
+        Hush();
         playersTurn = true;
     }
-    Hush();
     Fill(1, RIGHT_CHOICE);
-    co_await PauseFor(2);
+    co_await PauseFor(MARK_SECONDS);
     co_await Say("Tutorial_GoodJob", 2);
 }
 
@@ -138,6 +144,14 @@ void Game_Tallivo_Tutorial::Fill(int blank, int choice) {
     choices[choice]->object->Hide();
 }
 
+void Game_Tallivo_Tutorial::LineUpChoices() {
+    const auto isShown = [](Ref<Game_Tallivo_Button> choice) { return choice->object->IsActive(); };
+    const size_t count = std::ranges::count_if(choices, isShown);
+    size_t place = 0;
+    for (const auto& choice : choices)
+        if (isShown(choice)) choice->object->at.x = PlaceInRow(place++, count, CHOICE_PITCH);
+}
+
 void AddTallivoTutorial(const TutorialStage& stage) {
     using Script = Game_Tallivo_Tutorial;
     auto script = stage.AddTutorial<Script>(Script::SIDE_POST, 560);
@@ -145,7 +159,7 @@ void AddTallivoTutorial(const TutorialStage& stage) {
     script->sceneObj2 = stage.AddProps("Restore");
     script->pairsObj = script->sceneObj->object->AddChild("Pairs")->Add<OpacityGroup>();
     script->sceneObj->blocksInput = false;
-    AddButton(script->sceneObj->object, "DoneSample", "Common_Done", {.at = {-280, -185}, .size = {240, 88}},
+    AddButton(script->sceneObj->object, "DoneSample", "Common_Done", {.at = {-195, -185}, .size = {240, 88}},
               {.icon = "check"});
 
     Ref<Object> restore = script->sceneObj2->object;
@@ -156,9 +170,9 @@ void AddTallivoTutorial(const TutorialStage& stage) {
     auto gap = script->blanks[1]->object->Add<TouchArea>();
     gap->clicked += {script, &Script::BlankObj};
     gap->dropped += {script, &Script::BlankObj};
-    script->choiceRow = restore->AddChild("Choices", {.at = {-280, -244}, .size = {510, 150}});
+    script->choiceRow = restore->AddChild("Choices", {.at = {-235, -256}, .size = {384, 150}});
     for (int i = 0; i < std::ssize(Script::CHOICES); ++i) {
-        script->choices[i] = AddTallivoCard(script->choiceRow, "Choice" + std::to_string(i), {-189 + 126 * i, 0}, 0.6f);
+        script->choices[i] = AddTallivoCard(script->choiceRow, "Choice" + std::to_string(i), {}, 0.6f);
         script->choices[i]->ShowItem(Script::CHOICES[i], false);
         auto touch = script->choices[i]->object->Add<TouchArea>();
         touch->clicked += {script, &Script::Select, i};

@@ -40,6 +40,8 @@ private:
     Routine TapThere(Vec2 place, float wayTime);
     void Highlight(int choice);
     void Fill(int blank, int choice);
+    /// Those that are left move together.
+    void LineUpChoices();
 
     bool playersTurn = false;
     /// −1 for none.
