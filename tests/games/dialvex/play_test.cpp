@@ -180,6 +180,21 @@ TEST_F(DialvexTest, WhoLeavesInMidLevelGoesOnThereUnlessTheLevelIsRestarted) {
     EXPECT_THAT(Values(ROUNDNUM), ElementsAre(0));
 }
 
+TEST_F(DialvexTest, ALockThatIsLeftWhileItsCoinsFallIsOpenedAgainButScoresOnlyOnce) {
+    GoToTheSafe();
+    Play("key A \n wait 0.5 \n tap PauseButton \n wait 1 \n tap QuitButton \n wait 2");
+    GoToTheSafe();
+    EXPECT_EQ(TheGame()->sessionScore, 500);
+    Play("key A \n wait 0.5 \n expect text UNLOCKED");
+    EXPECT_EQ(TheGame()->sessionScore, 500);
+
+    UntilShown("DoneButton");
+    EXPECT_EQ(TheGame()->sessionScore, 1000);
+    Play("wait 1 \n tap DoneButton \n until shown LockView \n key A \n wait 0.5");
+    EXPECT_EQ(TheGame()->sessionScore, 1500);
+    EXPECT_THAT(Values(ROUNDNUM), ElementsAre(0, 1));
+}
+
 TEST_F(DialvexTest, TheSafeFollowsTheScreensShape) {
     GoToTheSafe();
     EXPECT_NEAR(Shown("Safe")->scale.x, 0.9f, 0.001f);

@@ -38,6 +38,7 @@ constexpr float WHEEL_SECONDS = 0.5f;
 struct Standing {
     int uS_RoundNo = 0;
     int uS_Score = 0;
+    bool b_IncreOnce = false;
 };
 
 /// Of the signed-in user in the level being played, until it ends or the app quits.
@@ -50,6 +51,7 @@ Standing& KeptStanding() {
 
 void Game_Dialvex::PrepareLevel() {
     uS_RoundNo = KeptStanding().uS_RoundNo;
+    b_IncreOnce = KeptStanding().b_IncreOnce;
     AddPoints(KeptStanding().uS_Score);
     ShowRound();
 }
@@ -58,7 +60,7 @@ void Game_Dialvex::WhenDestroyed() {
     if (b_restart) {
         KeptStanding() = {};
     } else if (gameOngoing) {
-        KeptStanding() = {uS_RoundNo, sessionScore};
+        KeptStanding() = {uS_RoundNo, sessionScore, b_IncreOnce};
     }
     Game::WhenDestroyed();
 }
@@ -78,6 +80,7 @@ Routine Game_Dialvex::PlayLevel() {
         if (uS_RoundNo + 1 == MAX_ROUND()) continue;
         co_await Announce(Localized("QDVX_RoundComplete"));
         Score(uS_Increment);
+        b_IncreOnce = false;
     }
     KeptStanding() = {};
 }
@@ -142,7 +145,7 @@ Routine Game_Dialvex::ProcessLock() {
     instruction->Clear();
     mark->Flash(true);
     PlaySound("./sounds/open.wav");
-    Score(uS_Increment);
+    if (!std::exchange(b_IncreOnce, true)) Score(uS_Increment);
 }
 
 void Game_Dialvex::JudgeEntry() {

@@ -72,6 +72,8 @@ private:
 
     /// From 0.
     int uS_RoundNo = 0;
+    /// The round's lock has scored. Who leaves before the round ends has to open it again, but for no more points.
+    bool b_IncreOnce = false;
     /// Whole seconds for which the combination is still shown.
     int uS_TimeLeftCode = 0;
     bool b_IsHinted = false;
