@@ -211,14 +211,16 @@ TEST_F(CrosvelTest, ACrashAfterTheRoundsEndShowsButChangesNothing) {
     EXPECT_EQ(Game::level, 2);
 }
 
-TEST_F(CrosvelTest, ADriverIsFrightenedByACarThatJustGetsAway) {
+TEST_F(CrosvelTest, ADriverIsFrightenedByACarThatJustGetsAwayAndDoesNotHonk) {
     for (const auto& [distance, isNarrow] : {std::pair{1.05f, true}, {2.2f, false}}) {
         BeginLevel(1);
         KeepLane();
         Send(LaneWith(true), 0.2f)->b_passTraffic = true;
         Send(LaneWith(false), distance);
+        SoundSource::ForgetRecent();
         WaitUntil([] { return TheGame()->sessionScore == 50; }, "the car that gets away");
         EXPECT_EQ(IsShown("Fright"), isNarrow);
+        for (const SoundSource::Played& sound : SoundSource::Recent()) EXPECT_FALSE(sound.clip.ends_with("horn.wav"));
         Play("wait 1.5 \n expect hidden CarExplosion");
         OpenScene("main");
     }

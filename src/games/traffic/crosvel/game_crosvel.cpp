@@ -291,8 +291,6 @@ void Game_Crosvel::ReduceCarCount() {
     if (!audioSource->IsPlaying()) PlaySound(PASSING_SOUND);
 }
 
-void Game_Crosvel::NarrowEscape() { PlaySound(HORN); }
-
 void Game_Crosvel::Crash(Vec3 place, bool greenCameTooEarly) {
     if (!IsRoundOn()) return;
     ++crashes;

@@ -66,7 +66,6 @@ public:
     void UpdateScoring(int change, Vec3 place);
     void CheckCarCount(int group, Vec3 place, const std::string& look);
     void ReduceCarCount();
-    void NarrowEscape();
     void Crash(Vec3 place, bool greenCameTooEarly);
 
 private:

@@ -129,7 +129,6 @@ void Game_Crosvel_Car::Miss(Ref<OverlapShape> other) {
     if (c_controller->spawnPtList.at(i_group).hasLight) return;
     fright->Hide();
     fright->Show();
-    c_controller->NarrowEscape();
 }
 
 void Game_Crosvel_Car::MeetStopLine(Ref<Game_Crosvel_TrafficTrigger> line) {
