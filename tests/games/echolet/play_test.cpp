@@ -91,11 +91,14 @@ TEST_F(EcholetTest, AFailedLevelCountsInTunesAsItsGoalDoes) {
     UntilText("Tunes repeated: 1/4");
 }
 
-TEST_F(EcholetTest, TheTonesAreHeardWithTheEffectsTurnedOff) {
-    AudioManager::instance()->SetSFXVolume(0);
+TEST_F(EcholetTest, TheTonesFollowTheEffectsVolumeButAreAlwaysHeard) {
+    AudioManager::instance()->SetSFXVolume(0.6f);
     BeginLevel(1);
-    Listen();
-    EXPECT_EQ(SoundSource::Recent().back().volume, 1);
+    const std::vector<int> tune = Listen();
+    EXPECT_FLOAT_EQ(SoundSource::Recent().back().volume, 0.6f);
+    AudioManager::instance()->SetSFXVolume(0);
+    Strike(tune[0]);
+    EXPECT_FLOAT_EQ(SoundSource::Recent().back().volume, 0.3f);
 }
 
 TEST_F(EcholetTest, LostContactsDoNotPauseIt) {

@@ -11,6 +11,7 @@
 #include "games/memory/echolet/audience.h"
 #include "games/memory/echolet/echolet_row.h"
 #include "games/memory/echolet/xylophone.h"
+#include "shell/audio/audio_manager.h"
 #include "shell/kit/palette.h"
 #include "shell/localization/localized.h"
 
@@ -20,6 +21,9 @@ namespace {
 
 /// The pitch of each bar, as a factor on the one recorded tone.
 constexpr float tones[Game_Echolet::NUM_TONES] = {0.25f, 0.5f, 0.75f, 1};
+
+/// The tones are the task, so they stay audible when the effects are turned down or off.
+constexpr float LOWEST_VOLUME = 0.3f;
 
 /// The end of the pause between two rounds, in which the line already says "Listen".
 constexpr float LEAD_IN_SECONDS = 0.8f;
@@ -144,8 +148,8 @@ void Game_Echolet::OnClick(int button) {
     xylophone->RestMallet();
 }
 
-// The tones are the task, so they are heard whatever the volume of the effects.
 void Game_Echolet::Sound(int button) {
+    if (auto audio = AudioManager::instance()) audioSource->volume = std::max(audio->SFXVol, LOWEST_VOLUME);
     audioSource->pitch = tones[button];
     audioSource->PlayClip("./sounds/tone.wav");
     xylophone->Strike(button);
