@@ -80,17 +80,11 @@ TEST_F(TilvanePlayTest, ATapWhileSymbolsShowOnlyGetsAHint) {
     ExpectText("Tap two tiles with the same picture");
 }
 
-TEST_F(TilvanePlayTest, ADelayedUnclickLeavesTheSymbolInSightForAMoment) {
+TEST_F(TilvanePlayTest, WhoIsReadyEndsTheFade) {
     BeginLevel(1);
     UntilShown("ReadyButton");
     Tap("ReadyButton");
     ExpectText("Tap two tiles with the same picture");
-    const auto tile = TheGame()->gamePieces[0];
-    Tap(tile->object);
-    tile->DelayedUnclick();
-    Wait(0.4f);
-    EXPECT_EQ(SymbolsInSight(), 1);
-    Wait(0.2f);
     EXPECT_EQ(SymbolsInSight(), 0);
 }
 

@@ -8,6 +8,7 @@
 
 namespace {
 
+/// In the tutorial a selected tile stays white.
 constexpr Color SELECTED_COLOR{0.8f, 0.8f, 0.8f};
 constexpr float FLIGHT_SECONDS = 1;
 constexpr float FLIGHT_SPEED = 100 * Clock::FRAMES_PER_SECOND;
@@ -46,7 +47,6 @@ void Game_Tilvane_Tile::OnClick() {
     if (gameScript->SymbolsAreShowing()) {
         gameScript->EarlyClick();
     } else if (!flying && coverCount == 0) {
-        StopRoutines<&Game_Tilvane_Tile::DoUnclick>();
         clicked = true;
         Show();
         look->SetState(TileLook::State::Selected);
@@ -58,16 +58,6 @@ void Game_Tilvane_Tile::OnClick() {
 void Game_Tilvane_Tile::UnClick() {
     clicked = false;
     look->SetState(TileLook::State::Free);
-}
-
-void Game_Tilvane_Tile::DelayedUnclick() {
-    look->SetState(TileLook::State::Free);
-    StartRoutine(DoUnclick(0.5f));
-}
-
-Routine Game_Tilvane_Tile::DoUnclick(float delay) {
-    co_await Seconds(delay);
-    clicked = false;
 }
 
 void Game_Tilvane_Tile::FlyOff() {

@@ -31,15 +31,12 @@ public:
 
     void OnClick();
     void UnClick();
-    /// The same, but the symbol stays in sight for half a second.
-    void DelayedUnclick();
     /// Leaves the board, and is back in the pool a second later.
     void FlyOff();
 
     void EveryFrame() override;
 
 private:
-    Routine DoUnclick(float delay);
     Routine Fly();
     void SetSymbolAlpha(float alpha);
 
