@@ -227,22 +227,4 @@ TEST_F(GemdriftTest, AWideFirstTurnTakesTheLineOutOfTheWay) {
     EXPECT_GT(angle, 100);
 }
 
-TEST_F(GemdriftTest, TheLampsRunTheWaySpaceWillTurn) {
-    const auto brightest = [] {
-        const auto& lamps = TheGame()->lamps;
-        return std::ranges::max_element(lamps, {}, [](auto lamp) { return lamp->object->scale.x; }) - lamps.begin();
-    };
-    for (int flight = 0; flight < 4; ++flight) {
-        BeginLevel(1);
-        Coast(17.5f);
-        // They run in two halves alike.
-        const auto half = std::ssize(TheGame()->lamps) / 2;
-        const auto before = brightest();
-        Coast(0.8f / static_cast<float>(half));
-        const bool anticlockwise = brightest() % half == (before + 1) % half;
-        Coast(5);
-        EXPECT_EQ(TheGame()->gameBox->rotation, anticlockwise ? 45 : -45);
-    }
-}
-
 }  // namespace

@@ -41,11 +41,6 @@ constexpr std::array pickupColors = {Color::Hex(0x62F0D8), Color::Hex(0xFFDB4D),
                                      Color::Hex(0xB8F55F)};
 constexpr std::array asteroidColors = {Color::Hex(0xD9CECA), Color::Hex(0xC8CBD7), Color::Hex(0xDFD2C9),
                                        Color::Hex(0xC4BFD1)};
-constexpr float WARNING_SECONDS = 2;
-/// There are two lines to be read.
-constexpr float FIRST_WARNING_SECONDS = 5;
-/// In which the lamps' light runs half-way round.
-constexpr float LAMP_SECONDS = 0.8f;
 
 }  // namespace
 
@@ -100,16 +95,11 @@ Routine Game_Gemdrift::PlayLevel() {
 }
 
 Routine Game_Gemdrift::Fly() {
-    const auto drawTurnTime = [&] {
-        nextTurnSide = Chance::Hits(0.5f) ? 1 : -1;
-        return Clock::Now() + Chance::Between(minTurnIntervalTime, maxTurnIntervalTime);
-    };
+    const auto drawTurnTime = [&] { return Clock::Now() + Chance::Between(minTurnIntervalTime, maxTurnIntervalTime); };
     float lastRowTime = Clock::Now();
     float nextTurnTime = drawTurnTime();
-    StartRoutine(ExplainTurn(nextTurnTime));
     while (!gameOver) {
         FollowKeys();
-        RunLamps(nextTurnTime - Clock::Now() < (turnsOf.empty() ? FIRST_WARNING_SECONDS : WARNING_SECONDS));
         if (turn.IsDone() && Clock::TimeScale() > 0) {
             if (Clock::Now() - lastRowTime > segmentIntervalTime) {
                 lastRowTime = Clock::Now();
@@ -122,7 +112,6 @@ Routine Game_Gemdrift::Fly() {
         }
         co_await NextFrame();
     }
-    RunLamps(false);
 }
 
 void Game_Gemdrift::FollowKeys() {
@@ -159,24 +148,24 @@ Ref<Object> Game_Gemdrift::Launch(Ref<Object> prefab, float place, Color color) 
 
 void Game_Gemdrift::BeginTurn() {
     const int angle = GemCourse::DrawTurnAngle(level);
-    // Beyond a quarter turn, things may come from where the line stands.
-    if (!turnsOf.empty() || angle > 90) {
-        StopRoutines<&Game_Gemdrift::ExplainTurn>();
-        instruction->Clear();
-    }
+    const bool isFirst = turnsOf.empty();
     ++turnsOf[angle];
     highestTurnCountBeforeCollision = std::max(highestTurnCountBeforeCollision, ++turnCountSinceCollision);
     const auto degrees = static_cast<float>(angle);
-    turn = Tween::Rotate(gameBox, gameBox->rotation + nextTurnSide * degrees, degrees / TURN_DEGREES_A_SECOND);
+    turn = Tween::Rotate(gameBox, gameBox->rotation + (Chance::Hits(0.5f) ? degrees : -degrees),
+                         degrees / TURN_DEGREES_A_SECOND);
     if (auto audio = AudioManager::instance()) audio->PlaySfx(audiosource_bg, "./sounds/rotate.wav", false);
+    // Beyond a quarter turn, things may come from where the line stands.
+    if (isFirst && angle <= 90) {
+        StartRoutine(ExplainTurn());
+    } else {
+        instruction->Clear();
+    }
 }
 
-Routine Game_Gemdrift::ExplainTurn(float turnTime) {
-    co_await Seconds(turnTime - FIRST_WARNING_SECONDS - Clock::Now());
-    instruction->Ask("GMDR_Lamps");
-    co_await Seconds(FIRST_WARNING_SECONDS / 2);
+Routine Game_Gemdrift::ExplainTurn() {
     instruction->Ask("GMDR_Turned");
-    co_await Seconds(FIRST_WARNING_SECONDS / 2 + 5);
+    co_await Seconds(5);
     instruction->Clear();
 }
 
@@ -271,15 +260,4 @@ Routine Game_Gemdrift::ShowTreasure() {
 void Game_Gemdrift::ShowPickups() {
     pickupUI->text = Localized(level == MAX_LEVEL ? "GMDR_Item2" : "GMDR_Item",
                                fmt::format("{}/{}", i_pickedCount, course.numPickups));
-}
-
-// Two lights run, opposite each other, each with a tail half-way to the other.
-void Game_Gemdrift::RunLamps(bool on) {
-    const float way = Clock::Now() / LAMP_SECONDS;
-    for (float place = 0; const Ref<Picture>& lamp : lamps) {
-        const float light = on ? std::max(1 - 2 * Repeat(way - nextTurnSide * place, 1), 0.0f) : 0;
-        lamp->color = Lerp(Palette::Line, Palette::Sun, 2 * light);
-        lamp->object->SetScale(1 + 0.8f * light);
-        place += 2 / static_cast<float>(lamps.size());
-    }
 }

@@ -30,8 +30,6 @@ public:
     std::array<Ref<Object>, 4> asteroidPrefabs;
     /// The window's rim.
     Ref<Object> rangeUI;
-    /// On the rim, anticlockwise. Light runs along them before a turn, the way the field will go.
-    std::vector<Ref<Picture>> lamps;
     Ref<Label> pickupUI;
     Ref<Label> goalText;
     /// The caught gems in a glass, which are as high as the points, up to the goal's badge.
@@ -75,8 +73,7 @@ private:
     void SpawnRow();
     Ref<Object> Launch(Ref<Object> prefab, float place, Color color);
     void BeginTurn();
-    /// Tells what the lamps mean when they blink for the first time, and then how to steer.
-    Routine ExplainTurn(float turnTime);
+    Routine ExplainTurn();
     void CountCollision();
     /// Points can be lost again, and the goal with them.
     void ChangeScore(int points);
@@ -84,7 +81,6 @@ private:
     Routine StoreGem();
     Routine ShowTreasure();
     void ShowPickups();
-    void RunLamps(bool on);
     bool NoGemIsLeft() const { return i_pickedCount + i_missedCount == course.numPickups; }
     int ShieldPointsLost() const;
     /// Levels 1 to 3 have the looks of band 0, and so on.
@@ -105,8 +101,6 @@ private:
     bool rightKeyHeld = false;
     /// The latest turn of the field.
     Tween turn;
-    /// The next one goes anticlockwise with 1, clockwise with −1.
-    float nextTurnSide = 1;
     /// How many were made of each angle.
     std::map<int, int> turnsOf;
     int turnCountSinceCollision = 0;

@@ -2,11 +2,8 @@
 
 #include <fmt/core.h>
 
-#include <cmath>
-
 #include "engine/animation/animator.h"
 #include "engine/canvas/clip.h"
-#include "engine/math/maths.h"
 #include "engine/sound/sound_source.h"
 #include "engine/world/overlap_shape.h"
 #include "engine/world/world_view.h"
@@ -29,7 +26,6 @@ namespace {
 constexpr float WINDOW = 920;
 constexpr float FIELD_UNIT = 100;
 constexpr float CORNER_MARGIN = 40;
-constexpr int LAMPS = 12;
 
 Ref<OverlapShape> AddContactCircle(Ref<Object> parent, float diameter) {
     auto shape = parent->AddChild("Contact", {.size = Vec2(diameter)})->Add<OverlapShape>();
@@ -119,12 +115,6 @@ void AddSpaceWindow(Ref<Object> parent, Ref<Game_Gemdrift> game) {
     auto rim = AddShape(parent, "Rim", Palette::White, Picture::ROUND, {.size = Vec2(WINDOW + 24)});
     rim->stroke = 20;
     game->rangeUI = rim->object;
-    for (int i = 0; i < LAMPS; ++i) {
-        const float angle = 2 * PI * (static_cast<float>(i) + 0.5f) / LAMPS;
-        game->lamps.push_back(
-            AddShape(game->rangeUI, "Lamp", Palette::Line, Picture::ROUND,
-                     {.at = (WINDOW / 2 + 2) * Vec2(std::cos(angle), std::sin(angle)), .size = Vec2(40)}));
-    }
 }
 
 /// The rocket over its shield points. A lost one leaves a trace.
