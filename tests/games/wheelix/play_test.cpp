@@ -98,7 +98,7 @@ TEST_F(WheelixTest, AttentionAboveTheThresholdRidesToTheFinishAndOpensTheNextLev
     EXPECT_EQ(TheGame()->sessionScore, 1400) << "without the coins that only a jump reaches";
     EXPECT_NEAR(TheGame()->levelScore, 53.8f, 0.1f);
     EXPECT_EQ(Progress().level, 2);
-    EXPECT_LT(X(), 306);
+    EXPECT_LT(X(), 302);
 }
 
 TEST_F(WheelixTest, AttentionAtTheThresholdDoesNotDriveAndShiftStopsTheRide) {

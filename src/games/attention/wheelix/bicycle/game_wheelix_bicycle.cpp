@@ -108,7 +108,7 @@ void Game_Wheelix_Bicycle::StopMovement() {
 }
 
 Routine Game_Wheelix_Bicycle::SlowToStop() {
-    brake = 3;
+    brake = 100;
     c_speed = 0;
     co_await Seconds(1.5f);
     StopMovement();

@@ -46,7 +46,7 @@ public:
 
     void StartMovement();
     void StopMovement();
-    /// Rolls out past the finish.
+    /// Brakes hard at the finish.
     Routine SlowToStop();
     void ShowDaydream(bool on);
     /// Over its front wheel.
