@@ -27,9 +27,9 @@ constexpr float ROLLING_DRAG = 1.5f;
 constexpr float STANDSTILL = 0.25f;
 /// Steeper than any slope: a bicycle that stands so has its front wheel in a gap.
 constexpr float HANGING_TILT = 32;
-/// The view's middle lies so far ahead, and on a narrow screen less, to leave room behind the bicycle.
+/// The view's middle lies so far ahead, and on a very narrow screen less, to keep the bicycle in sight.
 constexpr Vec2 VIEW_LEAD{20, 7};
-constexpr float ROOM_BEHIND = 12;
+constexpr float ROOM_BEHIND = 4;
 
 /// It bursts out of its foot and fades.
 void Flash(Ref<Object> picture, float seconds) {
