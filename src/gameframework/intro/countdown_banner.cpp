@@ -1,6 +1,7 @@
 #include "gameframework/intro/countdown_banner.h"
 
 #include <cmath>
+#include <utility>
 
 #include "engine/canvas/label.h"
 #include "engine/canvas/opacity_group.h"
@@ -28,6 +29,16 @@ void CountdownBanner::WhenCreated() {
     myCanvasGroup = Get<OpacityGroup>();
     myCanvasGroup->alpha = 0;
     myCanvasGroup->blocksInput = false;
+}
+
+void CountdownBanner::HangBandAt(Vec3 worldPlace, float scale) {
+    bandPlace = std::exchange(band->at, Vec2(object->FromWorld(worldPlace)));
+    band->SetScale(scale);
+}
+
+void CountdownBanner::TakeBandBack() {
+    band->at = bandPlace;
+    band->SetScale(1);
 }
 
 void CountdownBanner::BringIn() {

@@ -42,6 +42,10 @@ public:
     /// Says that the game is over, and stays.
     void GameOver();
 
+    /// Hangs the band at a place of the canvas's world, until it is taken back.
+    void HangBandAt(Vec3 worldPlace, float scale);
+    void TakeBandBack();
+
     void FadeIn();
     void FadeOut();
     /// These two last for one frame, unless they agree with the last fade.
@@ -60,6 +64,8 @@ private:
     bool IsTapped() const;
 
     Ref<OpacityGroup> myCanvasGroup;
+    /// From where the band was taken.
+    Vec2 bandPlace;
     float targetAlpha = 0;
     float currentAlpha = 0;
     /// The game clock when the fade began.

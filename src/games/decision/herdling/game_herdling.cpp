@@ -59,9 +59,7 @@ Routine Game_Herdling::PlayLevel() {
                                                  &Self::FindTheOneOfItsKind};
     QueueEvent(STARTFADE);
     QueueEvent(STARTGAME);
-    const Vec2 middle = banner->band->at;
-    banner->band->at = Vec2(banner->object->FromWorld(rosettes->object->ToWorld(OVER_THE_FENCE)));
-    banner->band->SetScale(BANNER_SCALE);
+    banner->HangBandAt(rosettes->object->ToWorld(OVER_THE_FENCE), BANNER_SCALE);
     co_await Seconds(0.5f);
 
     for (; uS_RoundNo < MAX_ROUND() && !b_isGameOver; ++uS_RoundNo) {
@@ -74,8 +72,7 @@ Routine Game_Herdling::PlayLevel() {
         co_await round;
     }
     co_await Seconds(0.7f);
-    banner->band->at = middle;
-    banner->band->SetScale(1);
+    banner->TakeBandBack();
     QueueEvent(GAMEOVER);
 }
 

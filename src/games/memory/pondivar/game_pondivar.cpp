@@ -142,14 +142,11 @@ void Game_Pondivar::AskQuestion() {
 // The banner takes the icons' place, where it leaves the ducks' marks in sight.
 Routine Game_Pondivar::AnnounceVerdictOfRound() {
     Tween::Fade(questionObj, 0, 0.1f);
-    const Vec2 middle = banner->band->at;
-    banner->band->at = Vec2(banner->object->FromWorld(questionObj->WorldPosition()));
-    banner->band->SetScale(VERDICT_SCALE);
+    banner->HangBandAt(questionObj->WorldPosition(), VERDICT_SCALE);
     const std::string text = Localized(results.back().IsExact() ? "Game_RoundCompleted" : "Game_RoundEnd");
     StartRoutine(banner->CustomBanner(text, VERDICT_SECONDS, VERDICT_FONT_SIZE));
     co_await Seconds(VERDICT_SECONDS);
-    banner->band->at = middle;
-    banner->band->SetScale(1);
+    banner->TakeBandBack();
 }
 
 std::string Game_Pondivar::CountsOf(const DuckPicks& result) {

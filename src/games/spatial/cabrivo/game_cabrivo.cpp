@@ -35,9 +35,7 @@ constexpr int ON_A_JUNCTION = 2;
 
 Routine Game_Cabrivo::PlayLevel() {
     QueueStage();
-    const Vec2 middle = banner->band->at;
-    banner->band->at = Vec2(banner->object->FromWorld(view->object->ToWorld(ABOVE_THE_TOWN)));
-    banner->band->SetScale(BANNER_SCALE);
+    banner->HangBandAt(view->object->ToWorld(ABOVE_THE_TOWN), BANNER_SCALE);
     while (true) {
         Tween::Fade(view->object, 1, TOWN_FADE_SECONDS);
         Run announcement = StartRoutine(AnnounceRound(displayRound));
@@ -59,8 +57,7 @@ Routine Game_Cabrivo::PlayLevel() {
         InitWorld();
         QueueStage();
     }
-    banner->band->at = middle;
-    banner->band->SetScale(1);
+    banner->TakeBandBack();
     instruction->Ask(HasReachedMark() ? "Game_GoalReached" : "Cabrivo_OutOfFuel");
 }
 
