@@ -81,16 +81,22 @@ TEST(LumbrelTracingTest, ALineDrawnFromBothEndsKeepsItsFirstStrokesShareAndStart
     EXPECT_EQ(tracing.timetakentoDraw, 0.75f);
 }
 
-TEST(LumbrelTracingTest, AReleaseWithoutALinkRecordsNoShareForALineOfTheRoundBefore) {
+TEST(LumbrelTracingTest, NeitherATapOnItsEndNorTheRoundBeforeCostsALineItsShare) {
     DotTracing tracing;
-    tracing.Begin({3, {{{{0, 0}, {1, 0}}, {}}, {{{0, 2}, {1, 2}}, {}}}}, 0.3f);
-    tracing.Press({0, 2}, 0);
-    tracing.Reach({1, 2}, 0);
+    std::vector<DotPattern::Line> lines;
+    for (int row = 0; row < 4; ++row) lines.push_back({{{0, row}, {1, row}}, {}});
+    tracing.Begin({4, lines}, 0.3f);
+    for (const DotPattern::Line& line : lines) {
+        tracing.Press(line.dots[0], 0);
+        tracing.Release(0);
+        tracing.Press(line.dots[0], 0);
+        tracing.Reach(line.dots[1], 0);
+    }
+    EXPECT_EQ(tracing.CompletePercent(), 100);
 
-    tracing.Begin({3, {{{{0, 0}, {1, 0}}, {}}}}, 0.3f);
+    tracing.Begin({4, {lines[0]}}, 0.3f);
     tracing.Press({0, 0}, 0);
-    tracing.Release(0);
-    tracing.Press({0, 0}, 0);
+    tracing.Reach({3, 3}, 0);
     tracing.Reach({1, 0}, 0);
     EXPECT_EQ(tracing.CompletePercent(), 100);
 }

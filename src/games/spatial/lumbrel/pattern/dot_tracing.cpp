@@ -40,7 +40,7 @@ DotTracing::Step DotTracing::Reach(BoardDot dot, float now) {
 
 void DotTracing::Release(float now) {
     timetakentoDraw += now - timeDrawing;
-    CheckAccuracy();
+    if (oneshotBeingDraw > 0) CheckAccuracy();
     stroke.reset();
 }
 
@@ -69,7 +69,7 @@ DotTracing::Step DotTracing::CheckWrongDot(BoardDot dot) {
 }
 
 void DotTracing::CheckAccuracy() {
-    if (currentline >= std::min(std::ssize(shares), std::ssize(gaps)) || shares[currentline]) return;
+    if (currentline >= std::ssize(gaps) || shares[currentline]) return;
     shares[currentline] = 100 * oneshotBeingDraw / pattern.lines.at(currentline).Links();
 }
 

@@ -33,7 +33,7 @@ public:
     DotPattern pattern;
     /// For each line.
     std::vector<Gap> gaps;
-    /// Of the last link. A stroke without a link of its own counts against that line.
+    /// Of the last link. A stroke that goes wrong before its first link counts against that line.
     int currentline = 0;
     int correctDots = 0;
     int wrongDots = 0;
@@ -77,8 +77,8 @@ private:
     std::optional<Stroke> stroke;
     /// The last wrong dot.
     std::optional<BoardDot> pre_Click;
-    /// A fourth line records none.
-    std::array<std::optional<int>, 3> shares;
+    /// How much of each line its first stroke has drawn, in percent.
+    std::array<std::optional<int>, 4> shares;
     int oneshotBeingDraw = 0;
     int combo_length = 0;
     float dotClickTime = 0;
