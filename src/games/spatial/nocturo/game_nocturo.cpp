@@ -55,14 +55,14 @@ Routine Game_Nocturo::PlayLevel() {
         noneCame ? guessText->Ask("Nocturo_NoneCame") : guessText->Clear();
         Tween::Fade(guessPanel, 0, 0.3f);
         Tween::Fade(field->BGStars, DUST_ALPHA, 1);
-        if (!rounds.back().b_wrongRound) {
+        if (rounds.back().IsPerfect()) {
             village.at(gameRound - 1)->Show();
             field->lanterns->Rise();
         }
         StoreRoundBehaviourScore();
         QueueEvent(ROUNDEND);
         QueueEvent(TIMETAKEN, MillisecondsSince(startRoundTime));
-        Run verdict = StartRoutine(AnnounceRoundEnd(!rounds.back().b_wrongRound));
+        Run verdict = StartRoutine(AnnounceRoundEnd(rounds.back().IsPerfect()));
         co_await verdict;
         guessText->Clear();
     }
