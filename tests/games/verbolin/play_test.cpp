@@ -166,7 +166,7 @@ TEST_F(VerbolinTest, ThreeWrongAndSevenQuickAnswersScoreAsByHand) {
     EXPECT_EQ(row["Total_Num_Of_Broken_Letters"].AsInt(), 10);
     EXPECT_NEAR(row["Average_Time_Taken"].AsFloat(), 0.5f, 0.2f);
     Wait(2);
-    ExpectText(fmt::format("{:.2f}s", TheGame()->statistic1));
+    ExpectText(fmt::format("{:.2f}s", row["Speed_Of_Processing"].AsFloat()));
 }
 
 TEST_F(VerbolinTest, SevenHundredPointsMissAMarkOfSeventyOne) {

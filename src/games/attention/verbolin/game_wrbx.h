@@ -67,6 +67,8 @@ private:
     void TimedOut();
     void MarkOption(int index);
     void StoreRoundBehaviourScore();
+    /// The mean of the right answers, in seconds; 0 without any.
+    float SecondsPerRightAnswer() const;
 
     int increment = 70;
     int decrement = 50;

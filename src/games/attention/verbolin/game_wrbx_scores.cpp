@@ -50,13 +50,12 @@ void Game_WRBX::GetBehaviourScore(const std::string& completionDate) {
     QueueEvent(GAMESCORE_EEG, MeanOver(rounds, &Round::scoreGame) * 100);
     QueueEvent(DIFFICULTY_EEG);
 
-    const int correct = SumOver(rounds, &Round::correct);
-    const float speed = TwoDecimals(Ratio(SumOver(rounds, &Round::answerTime), static_cast<float>(correct)));
-    const VerbolinTable row(completionDate, gameID, level, speed,
+    const VerbolinTable row(completionDate, gameID, level, TwoDecimals(SecondsPerRightAnswer()),
                             SumOver(rounds, [](const Round& round) { return round.asked[TwistedWord::FLIPPED]; }),
                             SumOver(rounds, [](const Round& round) { return round.asked[TwistedWord::BROKEN]; }),
-                            SumOver(rounds, COUNTED_LETTERS), correct, RoundToEven(MeanOver(rounds, &Round::choices)),
-                            TwoDecimals(statistic1), TwoDecimals(timeLimit));
+                            SumOver(rounds, COUNTED_LETTERS), SumOver(rounds, &Round::correct),
+                            RoundToEven(MeanOver(rounds, &Round::choices)), TwoDecimals(statistic1),
+                            TwoDecimals(timeLimit));
     UploadResult(row.returnJSON());
 }
 
@@ -77,9 +76,15 @@ std::vector<Game::BestStatistic> Game_WRBX::BestStatistics() const {
             {StatisticName::AverageNumOfBrokenLetters, RoundToEven(statistic2)}};
 }
 
+float Game_WRBX::SecondsPerRightAnswer() const {
+    return Ratio(SumOver(rounds, &Round::answerTime), static_cast<float>(SumOver(rounds, &Round::correct)));
+}
+
 Routine Game_WRBX::GameOverBanner() {
     const int letters = RoundToEven(MeanOver(rounds, &Round::letters));
-    myscorePanel->stat1Value->text = ShownNumber(statistic1, "F2") + "s";
+    // The statistic itself is kept and sent, and counts a round without a right answer as 0 s.
+    const float seconds = SecondsPerRightAnswer();
+    myscorePanel->stat1Value->text = seconds > 0 ? ShownNumber(seconds, "F2") + "s" : "-";
     myscorePanel->stat2Value->text =
         fmt::format("{} / {}", std::min(RoundToEven(MeanOver(rounds, TWISTED_LETTERS)), letters), letters);
     return AnnounceVerdict();
