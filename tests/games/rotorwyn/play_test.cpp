@@ -83,7 +83,7 @@ TEST_F(RotorwynTest, BothPadsAndThenTheBaseGiveFullPointsButTheBaseEarlierEndsNo
     EXPECT_EQ(TheGame()->levelScore, 100);
     EXPECT_THAT(Values(SUCCESSMISSION), SizeIs(1));
     EXPECT_THAT(Values(NUMOFPASSENGER), ElementsAre(2));
-    EXPECT_EQ(TheGame()->c_attentionScore, 71);
+    EXPECT_EQ(TheGame()->c_attentionScore, 83);
     const Json row = BehaviourRow();
     const auto value = [&](const char* column) { return row[column].AsFloat(); };
     EXPECT_EQ(value("Packages_Delivered_Or_Survivors_Rescued"), 2);

@@ -103,7 +103,7 @@ void Game_Rotorwyns::KeepEngineSound() {
 
 void Game_Rotorwyns::RoundEnd() {
     EndSteering();
-    ReleaseButton();
+    for (bool left : {true, false}) ReleaseButton(left);
     QueueEvent(ROUNDEND);
     helicopter->StopAllMovement();
     audioSource_moving->Stop();
@@ -132,12 +132,12 @@ void Game_Rotorwyns::CountPress() {
     pressTime = Clock::Now();
 }
 
-void Game_Rotorwyns::ReleaseButton() {
-    if (std::exchange(b_downButton, false) && IsFlying()) {
-        QueueEvent(b_left ? LEFTBTNUP : RIGHTBTNUP);
-        QueueEvent(b_left ? LEFTBTNDURATION : RIGHTBTNDURATION, MillisecondsSince(pressTime));
-    }
-    helicopter->ReleaseButton();
+// The other one steers on, if it is still held.
+void Game_Rotorwyns::ReleaseButton(bool left) {
+    helicopter->ReleaseButton(left);
+    if (helicopter->IsSteered() || !std::exchange(b_downButton, false) || !IsFlying()) return;
+    QueueEvent(b_left ? LEFTBTNUP : RIGHTBTNUP);
+    QueueEvent(b_left ? LEFTBTNDURATION : RIGHTBTNDURATION, MillisecondsSince(pressTime));
 }
 
 void Game_Rotorwyns::SpawnKit() {

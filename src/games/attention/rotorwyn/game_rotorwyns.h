@@ -44,7 +44,8 @@ public:
     int i_hostage = 3;
     int i_c_hostage = 0;
 
-    /// From 0 to 100, of the seconds of attention, of play and of the longest runs on the ways to the passengers.
+    /// From 0 to 100, of the seconds of attention, of play and of the longest runs on the ways to the passengers and
+    /// home.
     static int AttentionScore(float attentionTime, float totalTime, float runTime, int tiles);
 
     Event_Game gameType() const override { return Event_Game::GRTW; }
@@ -55,7 +56,7 @@ public:
     // What the player touches
     void LeftButtonPress();
     void RightButtonPress();
-    void ReleaseButton();
+    void ReleaseButton(bool left);
     void SpawnKit();
 
     // What the helicopter and the things in its world report

@@ -20,7 +20,8 @@ int Game_Rotorwyns::AttentionScore(float attentionTime, float totalTime, float r
 }
 
 void Game_Rotorwyns::GetBehaviourScore(const std::string& completionDate) {
-    const float runTime = std::accumulate(f_timerMax.begin(), f_timerMax.begin() + i_c_hostage, 0.0f);
+    // Of the ways that were flown to their end.
+    const float runTime = std::accumulate(f_timerMax.begin(), f_timerMax.begin() + i_c_hostage + reachedBase, 0.0f);
     c_attentionScore = AttentionScore(f_timer, SecondsPlayed(), runTime, i_tileAmt);
     behaviourScore = static_cast<float>(c_attentionScore);
     maxGameScore = static_cast<float>(increment * (i_hostage + 1));

@@ -88,15 +88,15 @@ void AddFlightDisplays(Ref<Object> parent, Ref<Game_Rotorwyns> game) {
 }
 
 void AddFlightControls(Ref<Object> parent, Ref<Game_Rotorwyns> game) {
-    const auto addSteering = [&](const char* name, const char* icon, float x, void (Game_Rotorwyns::*press)()) {
+    const auto addSteering = [&](const char* name, const char* icon, float x, bool left) {
         auto button = AddBead(parent, name, icon, {.at = {x, 24}, .size = {176, 176}, .anchors = Anchors::BottomLeft},
                               ButtonColors::White, ButtonLook::SILENT);
         auto area = button->object->Add<TouchArea>();
-        area->pressed += {game, press};
-        area->released += {game, &Game_Rotorwyns::ReleaseButton};
+        area->pressed += {game, left ? &Game_Rotorwyns::LeftButtonPress : &Game_Rotorwyns::RightButtonPress};
+        area->released += {game, &Game_Rotorwyns::ReleaseButton, left};
     };
-    addSteering("LeftButton", "back", 32, &Game_Rotorwyns::LeftButtonPress);
-    addSteering("RightButton", "next", 232, &Game_Rotorwyns::RightButtonPress);
+    addSteering("LeftButton", "back", 32, true);
+    addSteering("RightButton", "next", 232, false);
 
     game->kitObjects = parent->AddChild("KitControls", {.at = {-32, 24}, .anchors = Anchors::BottomRight});
     auto drop = AddBead(game->kitObjects, "KitButton", "", {.size = {176, 176}, .pivot = Vec2(1, 0)}, ButtonColors::Sun,

@@ -56,9 +56,9 @@ void Game_Rotorwyns_Helicopter::HelicopterUpdate(float drive) {
     MovementUpdate();
 }
 
-void Game_Rotorwyns_Helicopter::ReleaseButton() {
-    b_leftButtonPress = b_rightButtonPress = false;
-    ResetAngle();
+void Game_Rotorwyns_Helicopter::ReleaseButton(bool left) {
+    (left ? b_leftButtonPress : b_rightButtonPress) = false;
+    if (!IsSteered()) ResetAngle();
 }
 
 void Game_Rotorwyns_Helicopter::StopAllMovement() {
@@ -71,7 +71,7 @@ void Game_Rotorwyns_Helicopter::PlaceCamera() {
 }
 
 void Game_Rotorwyns_Helicopter::SteerByButtons() {
-    if (!b_moveEnabled || !(b_leftButtonPress || b_rightButtonPress)) return;
+    if (!b_moveEnabled || !IsSteered()) return;
     const FaceDir side = b_leftButtonPress ? FaceDir::Left : FaceDir::Right;
     if (!IsFlying(side)) EnterSlowFlight(side, false);
 }

@@ -34,7 +34,9 @@ public:
     void HelicopterUpdate(float drive);
     void LeftButtonPressHold() { b_leftButtonPress = true; }
     void RightButtonPressHold() { b_rightButtonPress = true; }
-    void ReleaseButton();
+    void ReleaseButton(bool left);
+    /// A button is held.
+    bool IsSteered() const { return b_leftButtonPress || b_rightButtonPress; }
     void StopAllMovement();
 
     // What its shapes touch
