@@ -13,7 +13,7 @@ public:
 
     /// For each `Clock::STEP`.
     Vec2 velocity;
-    /// It has passed the ship and been counted.
+    /// It has passed the ship and been counted, or is an asteroid that has hit it.
     bool missed = false;
 
     void WhenStarted() override;

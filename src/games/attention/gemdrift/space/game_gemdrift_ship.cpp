@@ -54,6 +54,7 @@ void Game_Gemdrift_Ship::Meet(Ref<OverlapShape> other) {
     if (gameScript->gameOver) return;
     const auto thing = other->object->GetAbove<Game_Gemdrift_Asteroid>();
     if (!thing->isItem) {
+        thing->missed = true;
         if (shieldActive) return;
         if (shieldPower > 0) {
             TakeHit();
