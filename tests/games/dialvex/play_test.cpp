@@ -4,8 +4,10 @@
 
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
+#include "engine/storage/settings.h"
 #include "games/attention/dialvex/game_dialvex.h"
 #include "games/attention/dialvex/lock/lock.h"
+#include "server/profile.h"
 #include "tests/games/game_fixture.h"
 #include "tests/players/dialvex_player.h"
 
@@ -35,7 +37,10 @@ TEST(DialvexCombinationTest, UsesEveryNumberOfItsStepAndNeverOneTwiceInARow) {
 
 class DialvexTest : public GameFixture<Game_Dialvex> {
 protected:
-    DialvexTest() : GameFixture({23, "dialvex"}) {}
+    DialvexTest() : GameFixture({23, "dialvex"}) {
+        // The A key opens the lock.
+        Settings::Set("test_aids", "true");
+    }
 
     static Ref<Lock> TheLock() { return TheGame()->SafeLock; }
 
@@ -165,14 +170,18 @@ TEST_F(DialvexTest, WhoLeavesInMidLevelGoesOnThereUnlessTheLevelIsRestarted) {
     UntilText("Round: 2");
     EXPECT_EQ(TheGame()->sessionScore, 1000);
     openALockAndLeaveBy("QuitButton");
-    DatabaseHandler::instance->Open("bo@example.org");
-    BeginLevel(2);
-    EXPECT_EQ(TheGame()->sessionScore, 0);
-    OpenScene("main");
-    SignInAsGuest(*this);
-
+    Profile::instance->StartRoutine(
+        Profile::instance->TryRegister({.email = "bo@example.org", .name = "Bo", .password = "correct horse"}));
+    WaitUntil([] { return Profile::instance->d_email->m_Data == "bo@example.org"; }, "the registration");
     BeginLevel(2);
     UntilText("Round: 3");
+    openALockAndLeaveBy("QuitButton");
+
+    Profile::instance->LogOut();
+    UntilShown("LoginPanel");
+    SignInAsGuest(*this);
+    BeginLevel(2);
+    EXPECT_EQ(TheGame()->sessionScore, 0);
     openALockAndLeaveBy("RestartButton");
     Player::BeginPlay(*this);
     EXPECT_EQ(TheGame()->sessionScore, 0);
@@ -193,6 +202,16 @@ TEST_F(DialvexTest, ALockThatIsLeftWhileItsCoinsFallIsOpenedAgainButScoresOnlyOn
     Play("wait 1 \n tap DoneButton \n until shown LockView \n key A \n wait 0.5");
     EXPECT_EQ(TheGame()->sessionScore, 1500);
     EXPECT_THAT(Values(ROUNDNUM), ElementsAre(0, 1));
+}
+
+TEST_F(DialvexTest, WhoIsLoggedOutInMidLevelGoesOnThereToo) {
+    GoToTheSafe();
+    Play("key A \n wait 0.5");
+    Profile::instance->LogOut();
+    UntilShown("LoginPanel");
+    SignInAsGuest(*this);
+    BeginLevel(2);
+    EXPECT_EQ(TheGame()->sessionScore, 500);
 }
 
 TEST_F(DialvexTest, TheSafeFollowsTheScreensShape) {

@@ -9,6 +9,7 @@
 #include "engine/core/clock.h"
 #include "engine/input/input.h"
 #include "engine/math/maths.h"
+#include "engine/storage/settings.h"
 #include "gameframework/events/tracking_data_class.h"
 #include "gameframework/feedback/answer_mark.h"
 #include "gameframework/feedback/instruction.h"
@@ -22,7 +23,7 @@
 #include "games/attention/dialvex/dialvex_row.h"
 #include "games/attention/dialvex/lock/entry_list.h"
 #include "games/attention/dialvex/lock/lock.h"
-#include "records/database_handler.h"
+#include "server/profile.h"
 #include "shell/localization/localized.h"
 
 using enum TrackEventType;
@@ -41,26 +42,27 @@ struct Standing {
     bool b_IncreOnce = false;
 };
 
-/// Of the signed-in user in the level being played, until it ends or the app quits.
-Standing& KeptStanding() {
-    static std::map<std::pair<std::string, int>, Standing> standings;
-    return standings[{DatabaseHandler::folderPath, Game::startlevel}];
+/// Of that user in the level being played, until it ends or the app quits.
+Standing& KeptStanding(int userId) {
+    static std::map<std::pair<int, int>, Standing> standings;
+    return standings[{userId, Game::startlevel}];
 }
 
 }  // namespace
 
 void Game_Dialvex::PrepareLevel() {
-    uS_RoundNo = KeptStanding().uS_RoundNo;
-    b_IncreOnce = KeptStanding().b_IncreOnce;
-    AddPoints(KeptStanding().uS_Score);
+    userId = Profile::userId;
+    uS_RoundNo = KeptStanding(userId).uS_RoundNo;
+    b_IncreOnce = KeptStanding(userId).b_IncreOnce;
+    AddPoints(KeptStanding(userId).uS_Score);
     ShowRound();
 }
 
 void Game_Dialvex::WhenDestroyed() {
     if (b_restart) {
-        KeptStanding() = {};
+        KeptStanding(userId) = {};
     } else if (gameOngoing) {
-        KeptStanding() = {uS_RoundNo, sessionScore, b_IncreOnce};
+        KeptStanding(userId) = {uS_RoundNo, sessionScore, b_IncreOnce};
     }
     Game::WhenDestroyed();
 }
@@ -82,7 +84,7 @@ Routine Game_Dialvex::PlayLevel() {
         Score(uS_Increment);
         b_IncreOnce = false;
     }
-    KeptStanding() = {};
+    KeptStanding(userId) = {};
 }
 
 void Game_Dialvex::ShowRound() {
@@ -177,7 +179,8 @@ void Game_Dialvex::Clear() {
 }
 
 void Game_Dialvex::EveryFrame() {
-    if (gameOngoing && Clock::TimeScale() > 0 && Input::KeyPressed(Key::A)) SafeLock->Unlock();
+    if (gameOngoing && Clock::TimeScale() > 0 && Input::KeyPressed(Key::A) && Settings::GetBool("test_aids"))
+        SafeLock->Unlock();
 }
 
 Routine Game_Dialvex::CoinsShower() {

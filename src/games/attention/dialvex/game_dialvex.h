@@ -70,6 +70,8 @@ private:
     /// Closes in on an alpha by that share of the rest a second, and takes it once it is that near.
     Routine Approach(Ref<OpacityGroup> group, float alpha, float rate, float near);
 
+    /// Who plays. A log-out in mid-level forgets that before the level is left.
+    int userId = 0;
     /// From 0.
     int uS_RoundNo = 0;
     /// The round's lock has scored. Who leaves before the round ends has to open it again, but for no more points.
