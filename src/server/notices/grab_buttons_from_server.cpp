@@ -1,7 +1,5 @@
 #include "server/notices/grab_buttons_from_server.h"
 
-#include <utility>
-
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
 #include "engine/controls/button.h"
@@ -35,18 +33,21 @@ void grabButtonsFromServer::WhenShown() {
 
 Routine grabButtonsFromServer::Fetch() {
     emptyText->object->Hide();
-    Run ping = Profile::instance->Ping();
-    co_await ping;
-    Localize(emptyText, Profile::ServerWasReached() ? "Notice_None" : "PopUp_Offline_Title");
-    emptyText->object->Show();
-    if (!Profile::ServerWasReached() || std::exchange(alreadyPopulated, true)) co_return;
-    Profile::returnNoticeDel returnNotice;
-    returnNotice += {this, &grabButtonsFromServer::populateNoticeBoard};
-    Profile::instance->StartRoutine(Profile::instance->getActiveNotices(returnNotice));
+    Run step = Profile::instance->Ping();
+    co_await step;
+    if (Profile::ServerWasReached()) {
+        Profile::returnNoticeDel returnNotice;
+        returnNotice += {this, &grabButtonsFromServer::populateNoticeBoard};
+        step = StartRoutine(Profile::instance->getActiveNotices(returnNotice));
+        co_await step;
+    }
+    Localize(emptyText, alreadyPopulated ? "Notice_None" : "PopUp_Offline_Title");
+    if (!alreadyPopulated) emptyText->object->Show();
 }
 
 void grabButtonsFromServer::populateNoticeBoard(const Json& notices) {
     received = notices;
+    alreadyPopulated = notices["data"].IsArray();
     for (const Json& notice : notices["data"].Items()) {
         const std::optional<DateTime> start = DateTime::Parse(notice["startDate"].AsString());
         if (start && notice["title"].IsString() && grabButton.size() < MOST_NOTICES)

@@ -9,7 +9,7 @@
 class Label;
 class ScrollView;
 
-/// The notice board. It asks the server for its notices once in a run of the app, and lists them.
+/// The notice board. It lists the server's notices, which it asks for until they have come once in a run of the app.
 class grabButtonsFromServer : public Component {
 public:
     enum class noticeTypes { GENERAL, EVENT, RELEASE, MAINTENANCE };
@@ -22,7 +22,7 @@ public:
     std::vector<noticeBoard> noticeCategory;
     /// A button with the children "Title", "Type" with its "Text", and "Date".
     Ref<Object> rowTemplate;
-    /// Shown while there is no row. It tells whether the server could be asked.
+    /// Shown while there is no row. It tells whether that is for want of notices or of a connection.
     Ref<Label> emptyText;
     /// The panel with a notice's text, hidden at first.
     Ref<ScrollView> buttonBoard;
