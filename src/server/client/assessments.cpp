@@ -64,8 +64,10 @@ std::optional<AssessmentRecord> ReadAssessment(const Json& entry) {
                             .userID = entry["user"]["id"].AsInt(),
                             .uploadStatus = 1};
     for (size_t i = 0; i < std::size(QUESTIONS); ++i) record.*QUESTIONS[i] = IntegerOrZero(entry["components"][i]);
+    // A server may list them as the texts that an update has sent.
     for (auto [key, text] : COMPONENTS) {
-        if (entry[key].Size() > 0) record.*text = Unquoted(entry[key].ToText());
+        const Json exams = entry[key].IsString() ? Json::Parse(entry[key].AsString()).value_or(Json()) : entry[key];
+        if (exams.Size() > 0) record.*text = Unquoted(exams.ToText());
     }
     return record;
 }
