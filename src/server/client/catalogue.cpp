@@ -16,6 +16,7 @@
 #include "shell/popups/main_pop_up_handler.h"
 #include "shell/regional/indian_version.h"
 #include "shell/tables/basic_dat_extractor.h"
+#include "shell/tables/csv.h"
 
 namespace {
 
@@ -35,6 +36,11 @@ std::optional<std::string> CatalogueText(const Request& reply, const std::string
         lines[row] = std::move(line);
     }
     return Strings::Join(lines, "\n") + "\n";
+}
+
+/// What was copied incompletely may lack lines, or the end of its last one.
+bool HasAllGames(const std::string& catalogue) {
+    return Csv::EndedLines(Files::ReadUtf16(catalogue).value_or("")).size() >= GameCatalogue::Games().size();
 }
 
 /// A failed reply leaves the file as it was.
@@ -93,7 +99,7 @@ Routine Profile::CreateGameData(int slot) {
     if (slot < 0 || slot >= CATALOGUE_SLOTS) slot = ENGLISH_CATALOGUE_SLOT;
     const CatalogueFile file = CATALOGUE_FILES[slot];
     const std::string path = PATH + file.name;
-    if (!Files::Exists(path) || b_wrongVersion) {
+    if (b_wrongVersion || !HasAllGames(path)) {
         const bool regional = b_IndianVersion && slot == ENGLISH_CATALOGUE_SLOT;
         const std::string language = regional ? IndianVersion::instance->GetLocalization() : file.language;
         const ApiCall download(API_QUERYGAMELIST + SetQueryString({{"lang", language}}));
