@@ -9,6 +9,7 @@
 #include "engine/core/scenes.h"
 #include "engine/core/worker.h"
 #include "engine/net/requests.h"
+#include "engine/platform/platform.h"
 #include "engine/storage/files.h"
 #include "engine/storage/no_access.h"
 #include "engine/storage/settings.h"
@@ -30,16 +31,16 @@ void RequireAccessToProgress() {
     std::ranges::for_each(paths, NoAccess::ThrowUnlessAccessible);
 }
 
-/// A guest's account belongs to the device's identifier. If its file is lost, the name of their folder gives it back.
+/// A guest's account belongs to the device's identifier. If its file is lost or damaged, the name of their folder gives
+/// it back.
 void RestoreDeviceIdentifier() {
-    const std::string file = Files::InDataFolder("device-id");
-    if (Files::Exists(file)) return;
     const std::string suffix = Settings::Get("guest_email_suffix");
     std::vector<std::string> guests;
     for (const std::string& folder : UserFolder::All()) {
         if (folder.ends_with(suffix)) guests.push_back(UserFolder::OwnerOf(folder));
     }
-    if (guests.size() == 1) Files::Write(file, guests[0].substr(0, guests[0].size() - suffix.size()));
+    if (guests.size() != 1) return;
+    Platform::RestoreDeviceIdentifier(guests[0].substr(0, guests[0].size() - suffix.size()));
 }
 
 }  // namespace

@@ -2,6 +2,8 @@
 
 #include <glib.h>
 
+#include <algorithm>
+#include <cctype>
 #include <cstdlib>
 #include <random>
 #include <utility>
@@ -56,6 +58,22 @@ bool LaunchBrowser(std::string url) {
     return false;
 }
 
+std::string IdentifierFile() { return Files::InDataFolder("device-id"); }
+
+/// Empty if there is none or it is damaged.
+std::string StoredIdentifier() {
+    const std::string stored = Strings::Trim(Files::Read(IdentifierFile()).value_or(""));
+    const bool isSound = stored.size() == IDENTIFIER_DIGITS &&
+                         std::ranges::all_of(stored, [](unsigned char digit) { return std::isxdigit(digit); });
+    return isSound ? stored : "";
+}
+
+void StoreIdentifier(const std::string& identifier) {
+    const std::string file = IdentifierFile();
+    if (Files::Exists(file)) Files::Move(file, file + ".broken");
+    Files::Write(file, identifier);
+}
+
 // Not from the app's generator, which can be seeded: the identifier must be beyond guessing.
 std::string DrawIdentifier() {
     std::random_device source;
@@ -101,14 +119,17 @@ std::string Platform::AppVersion() { return Settings::Get("app_version"); }
 
 std::string Platform::DeviceIdentifier() {
     static std::string path, identifier;
-    if (std::string wanted = Files::InDataFolder("device-id"); wanted != path) {
+    if (std::string wanted = IdentifierFile(); wanted != path) {
         path = wanted;
-        identifier = Strings::Trim(Files::Read(path).value_or(""));
+        identifier = StoredIdentifier();
     }
-    if (identifier.size() != IDENTIFIER_DIGITS) {
+    if (identifier.empty()) {
         identifier = DrawIdentifier();
-        if (Files::Exists(path)) Files::Move(path, path + ".broken");
-        Files::Write(path, identifier);
+        StoreIdentifier(identifier);
     }
     return identifier;
+}
+
+void Platform::RestoreDeviceIdentifier(const std::string& identifier) {
+    if (StoredIdentifier().empty()) StoreIdentifier(identifier);
 }

@@ -38,4 +38,6 @@ public:
     /// 32 hexadecimal digits drawn once and kept in the data folder, readable by their owner alone. They tell
     /// nothing about the machine.
     static std::string DeviceIdentifier();
+    /// Keeps this one from now on if the data folder holds none, or one that is damaged.
+    static void RestoreDeviceIdentifier(const std::string& identifier);
 };
