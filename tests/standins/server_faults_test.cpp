@@ -2,6 +2,7 @@
 
 #include <filesystem>
 
+#include "engine/database/database.h"
 #include "engine/net/requests.h"
 #include "engine/storage/files.h"
 #include "tests/support/server_test_base.h"
@@ -11,6 +12,15 @@ namespace {
 constexpr const char* HEALTH = "/registration/health";
 
 using ServerFaults = ServerTestBase;
+
+void EraseFirstPage(const std::string& path, const std::string& table) {
+    Database database;
+    database.Open(path);
+    const int size = database.Scalar("PRAGMA page_size").As<int>();
+    const int page = database.Scalar("SELECT rootpage FROM sqlite_schema WHERE name = ?", {table}).As<int>();
+    database.Close();
+    Files::Write(path, Files::Read(path).value().replace((page - 1) * size, size, size, '\0'));
+}
 
 TEST_F(ServerFaults, ItGoesAwayUnderAHeldRequestAndComesBackAtTheSameAddress) {
     const std::string url = server.Url();
@@ -57,6 +67,18 @@ TEST_F(ServerFaults, ADamagedDatabaseIsKeptAsideAndANewOneBegun) {
         ScriptedServer another(options);
         EXPECT_EQ(another.Answer({.method = "GET", .path = HEALTH}).status, 200);
         EXPECT_EQ(Files::Read(fmt::format("{}.damaged{}", database, ++count)), damaged);
+    }
+}
+
+TEST_F(ServerFaults, DamageToTheRecordingsAloneCostsNoAccount) {
+    ServerOptions options = ScriptedServer::QuickOptions();
+    const Json ann = Json::Object({{"emailAddress", "ann@example.org"}, {"name", "Ann"}, {"password", PASSWORD}});
+    const ServerRequest signUp{.method = "POST", .path = "/registration", .body = ann.ToText()};
+    for (const auto& [table, status] : {std::pair("files", 409), {"users", 200}, {"results", 200}}) {
+        options.folder = folder.Path(table);
+        ScriptedServer(options).Answer(signUp);
+        EraseFirstPage(options.folder + "/server.db", table);
+        EXPECT_EQ(ScriptedServer(options).Answer(signUp).status, status) << table;
     }
 }
 

@@ -74,6 +74,17 @@ const char* DeclaredType(Table::Type type) {
     return type == Table::Type::Text ? "varchar" : type == Table::Type::Float ? "float" : "integer";
 }
 
+bool PassesCheck(SQLite::Database& sqlite, const std::string& unreadTable) {
+    if (unreadTable.empty()) return sqlite.execAndGet("PRAGMA quick_check(1)").getString() == "ok";
+    // The schema's own check takes in the free pages.
+    SQLite::Statement check = Prepare(sqlite,
+                                      "SELECT min(quick_check = 'ok') FROM"
+                                      " (SELECT name FROM sqlite_schema WHERE type = 'table' AND name <> ?"
+                                      "  UNION SELECT 'sqlite_schema') AS part, pragma_quick_check(part.name)",
+                                      {unreadTable});
+    return check.executeStep() && check.getColumn(0).getInt() == 1;
+}
+
 std::string Quoted(const std::string& name) { return '"' + name + '"'; }
 
 std::string ListColumns(const Table& table, auto describe) {
@@ -118,10 +129,10 @@ bool Database::IsInMemory() const { return connection && connection->getFilename
 
 bool Database::IsInTransaction() const { return connection && !sqlite3_get_autocommit(connection->getHandle()); }
 
-bool Database::IsSound() {
-    return Use([](SQLite::Database& sqlite) {
+bool Database::IsSound(const std::string& unreadTable) {
+    return Use([&](SQLite::Database& sqlite) {
         try {
-            return sqlite.execAndGet("PRAGMA quick_check(1)").getString() == "ok" &&
+            return PassesCheck(sqlite, unreadTable) &&
                    sqlite.execAndGet("SELECT count(*) FROM sqlite_master").getInt() > 0;
         } catch (const SQLite::Exception& error) {
             // A full disk, a lock or a missing right says nothing about the content.

@@ -37,8 +37,9 @@ public:
     bool IsInMemory() const;
     bool IsInTransaction() const;
 
-    /// False for a damaged database, for what is no database and for one without any table.
-    bool IsSound();
+    /// False for a damaged database, for what is no database and for one without any table. It reads all but
+    /// `unreadTable`, whose damage goes unnoticed.
+    bool IsSound(const std::string& unreadTable = "");
     /// The whole database as the bytes of its file.
     std::string Snapshot();
 

@@ -14,6 +14,9 @@ namespace {
 /// How long to wait for a second app that serves from the same folder.
 constexpr int BUSY_MILLISECONDS = 2000;
 
+/// The recordings. After some years these are gigabytes, and no start can wait until they are read.
+constexpr const char* UNREAD_TABLE = "files";
+
 /// Makes the folder, which only its owner may enter wherever the file system knows rights.
 void MakePrivateFolder(const std::string& folder) {
     Files::MakeFolder(folder);
@@ -26,7 +29,7 @@ bool IsDamaged(const std::string& path) {
     if (!Files::Exists(path)) return false;
     Database database;
     database.Open(path);
-    return !database.IsSound();
+    return !database.IsSound(UNREAD_TABLE);
 }
 
 /// The path of the database in `folder`, where no damaged one stands in the way.
