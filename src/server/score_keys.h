@@ -7,6 +7,8 @@
 struct ScoreKey {
     const char* name;
     int Gamescore::*field;
+    /// It is one of those whose mean is the behaviour score.
+    bool isOfSkill = false;
 };
 
 inline constexpr ScoreKey SCORE_KEYS[] = {
@@ -14,16 +16,17 @@ inline constexpr ScoreKey SCORE_KEYS[] = {
     {"eegScore", &Gamescore::eegScore},
     {"behaviourGameScore", &Gamescore::behaviourGameScore},
     {"difficultyScore", &Gamescore::difficultyScore},
-    {"behaviourAttentionScore", &Gamescore::behaviourAttentionScore},
-    {"behaviourMemoryScore", &Gamescore::behaviourMemoryScore},
-    {"behaviourSpatialScore", &Gamescore::behaviourSpatialScore},
-    {"behaviourDecisionScore", &Gamescore::behaviourDecisionScore},
-    {"behaviourMultiTaskScore", &Gamescore::behaviourMultiTaskScore},
+    {"behaviourAttentionScore", &Gamescore::behaviourAttentionScore, true},
+    {"behaviourMemoryScore", &Gamescore::behaviourMemoryScore, true},
+    {"behaviourSpatialScore", &Gamescore::behaviourSpatialScore, true},
+    {"behaviourDecisionScore", &Gamescore::behaviourDecisionScore, true},
+    {"behaviourMultiTaskScore", &Gamescore::behaviourMultiTaskScore, true},
 };
 
 /// A row with the whole parts of the object's scores, and `missing` for each that is no number there.
 inline Gamescore ReadScores(const Json& scores, int missing = 0) {
     Gamescore row;
-    for (const auto& [name, field] : SCORE_KEYS) row.*field = scores[name].IsNumber() ? scores[name].AsInt() : missing;
+    for (const auto& [name, field, _] : SCORE_KEYS)
+        row.*field = scores[name].IsNumber() ? scores[name].AsInt() : missing;
     return row;
 }

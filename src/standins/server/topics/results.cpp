@@ -92,12 +92,19 @@ ServerReply ByGame(const Call& call, const Json& games, const Json& ofUnplayedGa
     return ServerReply::Data(game == "0" ? games : games.Has(game) ? games[game] : ofUnplayedGame);
 }
 
-/// Each score's best for each level.
+/// Each score's best for each level. Those of the skills are all of one play, the one with the highest sum, or their
+/// mean would be a score that no play has reached.
 ServerReply HighestScores(const Call& call) {
-    std::string columns = "gameId, level";
-    for (const ScoreKey& key : SCORE_KEYS) columns += ", max(" + ScoreColumn(key) + ")";
+    std::string columns = "DISTINCT gameId, level";
+    std::string skills = "0";
+    for (const ScoreKey& key : SCORE_KEYS) {
+        columns += fmt::format(", {}({}) OVER plays", key.isOfSkill ? "first_value" : "max", ScoreColumn(key));
+        if (key.isOfSkill) skills += " + " + ScoreColumn(key);
+    }
+    const std::string plays = "WINDOW plays AS (PARTITION BY gameId, level ORDER BY " + skills +
+                              " DESC ROWS BETWEEN UNBOUNDED PRECEDING AND UNBOUNDED FOLLOWING)";
     Json games = Json::Object();
-    for (auto row = Select(call, columns, "GROUP BY gameId, level"); row.executeStep();) {
+    for (auto row = Select(call, columns, plays); row.executeStep();) {
         Json bests = Json::Object();
         for (int column = 2; const ScoreKey& key : SCORE_KEYS) bests.Set(key.name, row.getColumn(column++).getDouble());
         const std::string game = row.getColumn(0).getString();
