@@ -1,5 +1,3 @@
-#include <algorithm>
-
 #include "engine/core/log.h"
 #include "gameframework/progress/main_game.h"
 #include "records/database_handler.h"
@@ -30,13 +28,8 @@ bool KeepHigher(T& local, const std::vector<T>& downloaded, size_t row) {
     return false;
 }
 
-/// The download holds 0 for whatever the server has not delivered, which must not wipe out what the device knows.
-void TakeDelivered(float& local, const std::vector<float>& downloaded, size_t at) {
-    if (at < downloaded.size()) local = downloaded[at] > 0 ? downloaded[at] : std::max(local, downloaded[at]);
-}
-
-void TakeBests(MainGame::GameStats::Bests& local, const std::vector<float>& downloaded, size_t row) {
-    for (size_t at = row * local.size(); float& best : local) TakeDelivered(best, downloaded, at++);
+void KeepHigherBests(MainGame::GameStats::Bests& local, const std::vector<float>& downloaded, size_t row) {
+    for (size_t at = row * local.size(); float& best : local) KeepHigher(best, downloaded, at++);
 }
 
 }  // namespace
@@ -78,11 +71,12 @@ bool MainGame::MergeDownload() {
         deviceIsAhead |= KeepHigher(stats.level, maxLevel, row);
         deviceIsAhead |= KeepHigher(stats.levelCompleted, completedLvl, row);
         deviceIsAhead |= KeepHigher(stats.guide, guide, row);
-        TakeDelivered(stats.timeSpent, timespent, row);
-        TakeBests(stats.score, score, row);
-        TakeBests(stats.EEGscore, eegScore, row);
-        TakeBests(stats.behaviourscore, behaviour, row);
-        TakeBests(stats.gamescore, gameBehaviour, row);
+        // It holds 0 for whatever the server has not delivered, which must not wipe out what the device knows.
+        if (row < timespent.size() && timespent[row] > 0) stats.timeSpent = timespent[row];
+        KeepHigherBests(stats.score, score, row);
+        KeepHigherBests(stats.EEGscore, eegScore, row);
+        KeepHigherBests(stats.behaviourscore, behaviour, row);
+        KeepHigherBests(stats.gamescore, gameBehaviour, row);
     }
     return deviceIsAhead;
 }

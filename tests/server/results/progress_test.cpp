@@ -100,8 +100,9 @@ TEST_F(ServerProgress, TheTimeThatItTellsAfterAPlayIsStored) {
     EXPECT_EQ(DatabaseHandler::instance->QueryGameStat(1)->timeSpent, 30);
 }
 
-TEST_F(ServerProgress, OnlyWhatTheServerHasDeliveredReplacesTheDevicesProgress) {
+TEST_F(ServerProgress, OnlyWhatTheServerHasDeliveredReplacesTheDevicesProgressButNoHigherBest) {
     PlayedElsewhere(1, 1, 1, 800);
+    PlayedElsewhere(2, 1, 2, 800);
     Tell(STATE + "/1/levelUnlocked", R"({"data": 7})");
     MainGame::instance->StatsOf(1) = {.level = 3, .levelCompleted = 2, .score = {900, 500}, .timeSpent = 99};
     MainGame::instance->SaveDatabase(0);
@@ -118,7 +119,7 @@ TEST_F(ServerProgress, OnlyWhatTheServerHasDeliveredReplacesTheDevicesProgress) 
         EXPECT_THAT(Writes(), testing::IsEmpty()) << "level 3 must not replace the server's 7";
     }
     server.Mend();
-    EXPECT_EQ(download(), std::tuple(7, 800.0f, 500.0f, 30.0f));
+    EXPECT_EQ(download(), std::tuple(7, 900.0f, 800.0f, 60.0f));
 }
 
 TEST_F(ServerProgress, WhileTheStatesAreUnreadNoWriteLowersTheServersLevels) {
