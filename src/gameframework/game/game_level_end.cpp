@@ -28,8 +28,9 @@ void Game::EndLevel() {
 
 void Game::StoreResult() {
     endTime = DateTime::UtcNow();
-    // The app may have lain in the background for a night.
-    if ((endTime - DateTime::Parse(startTimeString).value()).TotalSeconds() > GAMEOVER_TIME)
+    // The app may have lain in the background for a night, or the clock have been set back.
+    const double span = (endTime - DateTime::Parse(startTimeString).value()).TotalSeconds();
+    if (span < 0 || span > GAMEOVER_TIME)
         startTimeString = endTime.AddSeconds(-Truncate(SecondsPlayed())).Format(UTC_TIME_FORMAT);
     if (KeepsBehaviourRecord()) {
         eegScore = GameHeadband::BrainScore();

@@ -18,7 +18,7 @@ constexpr float RECORD_ROW_HEIGHT = 66;
 void AddRecord(Ref<Object> page, Ref<IntroGame> intro) {
     auto column =
         AddColumn(page, "Record", Strip({}, {0.45f}, 229, 5 * RECORD_ROW_HEIGHT), {.spacing = 0, .stretch = true});
-    intro->TimeSpentText = AddSheetRow(column, "TimeSpent", "Intro_TimePlayed", RECORD_ROW_HEIGHT).value;
+    intro->TimeSpentText = AddSheetRow(column, "TimeSpent", "Intro_TimeSpent", RECORD_ROW_HEIGHT).value;
     intro->HighestLevelText = AddSheetRow(column, "HighestLevel", "Intro_HighestLevel", RECORD_ROW_HEIGHT).value;
     intro->HighestScoreText = AddSheetRow(column, "HighestScore", "Intro_HighestScore", RECORD_ROW_HEIGHT).value;
     ValueRow first = AddSheetRow(column, "Statistic1", "", RECORD_ROW_HEIGHT);
