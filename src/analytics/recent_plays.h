@@ -7,7 +7,7 @@
 /// The last few plays of a level, which averages and bars are made from.
 class RecentPlays {
 public:
-    static constexpr int COUNT = 5;
+    static constexpr int COUNT = Gamescore::AVERAGED;
 
     /// At most `COUNT`.
     static std::vector<Gamescore> Of(int gameID, int level);

@@ -262,7 +262,7 @@ public:
     /// Deletes all plays, their counts and the daily, weekly and monthly scores.
     void ClearDatabase();
     /// In the years from `startYear` to `year`: the plays of `startMonth` from `day` on, and of `month` up to `day`.
-    /// A play of which anything is unsent stays.
+    /// A play of which anything is unsent stays, and so do the latest of each level.
     void ClearGameScoreQuery(int startYear, int startMonth, int year, int month, int day);
     /// The same days of the daily scores.
     void ClearDailyQueryEntry(int startYear, int startMonth, int year, int month, int day);

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "analytics/recent_plays.h"
 #include "engine/core/frame.h"
 #include "engine/storage/files.h"
 #include "engine/storage/preferences.h"
@@ -54,10 +55,23 @@ TEST_F(SignedInUserTest, TheCleanUpDeletesOneMonthOfOldPlaysButNothingUnsent) {
     database.Execute("UPDATE Gamescore SET uploadStatus = 1");
     database.Execute("UPDATE Gamescore SET fileName = 'events' WHERE year = 2019 AND day = 20");
     Play({2019, 1, 21});
+    handler->AddGameData(20, 1, 1);
     Preferences::SetString(KEY, "2019-01-15T09:30:00Z");
     CleanUp({2020, 3, 20});
     EXPECT_THAT(DaysLeft(), ElementsAre("2019-01-14", "2019-02-16", "2020-01-20", "2019-01-20", "2019-01-21"));
     EXPECT_EQ(Preferences::GetString(KEY), "2019-2-15T00:00:00Z");
+}
+
+TEST_F(SignedInUserTest, TheCleanUpLeavesTheLatestPlaysOfALevelWhichItsAveragesAreMadeOf) {
+    for (int index = 0; index < 7; ++index) {
+        handler->AddGameScore({.index = index, .gameId = 1, .level = 3}, {2019, 1, 20 + index});
+        handler->AddGameData(index + 1, 1, 3);
+    }
+    database.Execute("UPDATE Gamescore SET uploadStatus = 1");
+    Preferences::SetString(KEY, "2019-01-15T09:30:00Z");
+    CleanUp({2020, 3, 20});
+    EXPECT_THAT(DaysLeft(), ElementsAre("2019-01-22", "2019-01-23", "2019-01-24", "2019-01-25", "2019-01-26"));
+    EXPECT_EQ(RecentPlays::Of(1, 3).size(), 5u);
 }
 
 TEST_F(SignedInUserTest, TheCleanUpAlwaysLeavesADateThatItCanRead) {

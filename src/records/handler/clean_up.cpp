@@ -1,3 +1,5 @@
+#include <fmt/core.h>
+
 #include "records/database_handler.h"
 #include "records/database_thread.h"
 #include "records/rows/daily_game_score.h"
@@ -29,7 +31,11 @@ void DatabaseHandler::ClearDatabase() {
 }
 
 void DatabaseHandler::ClearGameScoreQuery(int startYear, int startMonth, int year, int month, int day) {
-    DeleteOneMonth<Gamescore>(startYear, startMonth, year, month, day, "uploadStatus = 1 AND fileName IS NULL");
+    const std::string isAveraged = fmt::format(R"("index" >= (SELECT lastindex - {} FROM GameData
+        WHERE GameData.gameId = Gamescore.gameId AND GameData.level = Gamescore.level))",
+                                               Gamescore::AVERAGED);
+    DeleteOneMonth<Gamescore>(startYear, startMonth, year, month, day,
+                              "uploadStatus = 1 AND fileName IS NULL AND NOT " + isAveraged);
 }
 
 void DatabaseHandler::ClearDailyQueryEntry(int startYear, int startMonth, int year, int month, int day) {

@@ -4,6 +4,9 @@
 
 /// One play of one level. Its times are UTC texts, "yyyy-MM-ddTHH:mm:ssZ".
 struct Gamescore {
+    /// A level's averages are made of that many of its latest plays, which no clean-up takes.
+    static constexpr int AVERAGED = 5;
+
     /// When the game was started.
     std::string Date;
     /// How many plays of this game and level came before.
