@@ -1,18 +1,13 @@
 #include "headband/check_connection.h"
 
+#include <utility>
+
 #include "gameframework/game/game.h"
 #include "headband/bluetooth_le.h"
 
-void CheckConnection::WhenStarted() { b_check = b_origcheck = BluetoothLE::IsConnected(); }
-
-void CheckConnection::EnableCheck() {
-    b_active = true;
-    b_check = b_origcheck;
-}
-
 void CheckConnection::EveryFrame() {
-    if (!b_active || !b_check || BluetoothLE::IsConnected()) return;
-    b_check = false;
+    const bool wasConnected = std::exchange(b_check, BluetoothLE::IsConnected());
+    if (!b_active || !wasConnected || b_check) return;
     Game::PauseGame();
     popUpObj->Show();
 }

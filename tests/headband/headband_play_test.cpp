@@ -7,8 +7,6 @@
 #include "engine/storage/files.h"
 #include "gameframework/events/tracking_data_class.h"
 #include "gameframework/hud/game_ui_group.h"
-#include "gameframework/intro/intro_game.h"
-#include "headband/check_connection.h"
 #include "headband/displays/draw_eeg_attention.h"
 #include "headband/eeg_handler.h"
 #include "server/profile.h"
@@ -113,16 +111,18 @@ TEST_F(HeadbandPlayTest, TenSecondsWithoutContactPauseTheGameButNotWithTheHeadba
     Play("headband wear on \n wait 5 \n headband off \n wait 15 \n expect hidden ResumeButton");
 }
 
-TEST_F(HeadbandPlayTest, AGameThatNeedsTheHeadbandWarnsOnceWhenTheLinkDrops) {
-    OpenScene("tilvane");
-    Scenes::Find<IntroGame>()->requireEEG = true;
+TEST_F(HeadbandPlayTest, AGameThatNeedsTheHeadbandPausesAndWarnsOnceEachTimeTheLinkIsLost) {
+    Play("headband drop");
+    OpenScene("rotorwyn");
+    Play("headband connect");
     Player::BeginPlay(*this);
-    Play("headband drop \n wait 0.5 \n expect shown ConnectionLostPopUp \n tap OkButton \n tap ResumeButton");
-    Play("wait 2 \n expect hidden ConnectionLostPopUp \n expect hidden ResumeButton");
+    for (int loss = 1; loss <= 2; ++loss) {
+        SCOPED_TRACE(loss);
+        Play("headband drop \n wait 0.5 \n expect shown ConnectionLostPopUp \n tap OkButton \n tap ResumeButton");
+        Play("wait 2 \n expect hidden ConnectionLostPopUp \n expect hidden ResumeButton \n headband connect");
+    }
 
     // The back key resumes the game, which must not then run behind the warning.
-    Play("headband connect");
-    Scenes::Find<CheckConnection>()->StartConnectionCheck();
     Play("headband drop \n until shown ConnectionLostPopUp 1 \n key Escape \n expect hidden ConnectionLostPopUp");
 }
 
