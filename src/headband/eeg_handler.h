@@ -99,7 +99,7 @@ public:
     bool waveReady = false;
     bool freqTypePowerReady = false;
     bool mentalStateReady = false;
-    /// The first reader takes it, with `EEG_ClearAttentionBuffer`.
+    /// The first reader takes it, with `EEG_ClearAttentionBuffer`. What comes in a pause is for no reader.
     bool attentionReady = false;
 
     /// The stream is wanted.
@@ -159,7 +159,8 @@ public:
 
     /// The highest channel of each of the last three messages, oldest first.
     std::vector<float> eegAttentionBackLog;
-    /// Messages of the attention classifier, those of them that came through the gate, and the hits among these.
+    /// Messages of the attention classifier, pauses left out, those of them that came through the gate, and the hits
+    /// among these.
     int SVM_AttentionFrameCounter = 0;
     int SVM_Attention_counter = 0;
     int SVM_Attention_total = 0;

@@ -1,3 +1,4 @@
+#include <gmock/gmock.h>
 #include <malloc.h>
 
 #include "engine/canvas/label.h"
@@ -9,6 +10,7 @@
 #include "gameframework/hud/game_ui_group.h"
 #include "headband/displays/draw_eeg_attention.h"
 #include "headband/eeg_handler.h"
+#include "headband/mental_state_data_handler.h"
 #include "server/profile.h"
 #include "standins/headband/simulated_headband.h"
 #include "tests/games/tilvane/tilvane_fixture.h"
@@ -46,6 +48,23 @@ TEST_F(HeadbandPlayTest, AttentionShowsInTheHudSlowsTheFadeAndEarnsABrainScore) 
     EXPECT_GT(TheGame()->eegScore, 50);
     EXPECT_LT(TheGame()->eegScore, 100);
     EXPECT_FALSE(Files::Exists(Files::InDataFolder(TrackingDataClass::savedFileGameName + ".kvt")));
+}
+
+TEST_F(HeadbandPlayTest, APauseCountsNeitherForTheBrainScoreNorForTheSamplesSent) {
+    // Tile Pairs has its values collected, and Focus Ride takes them to steer.
+    for (const char* game : {"tilvane", "wheelix"}) {
+        SCOPED_TRACE(game);
+        Play("headband attention 90");
+        OpenScene(game);
+        Player::BeginPlay(*this);
+        Play("wait 5 \n key Escape \n headband attention 0 \n wait 60");
+        EXPECT_EQ(EEGHandler::instance->EEG_MentalStateBuffer[EEGHandler::ATTENTION], 0) << "displays go on";
+        Play("headband attention 90 \n tap ResumeButton \n wait 5");
+        EXPECT_EQ(EEGHandler::instance->GetBrainScore(), 100);
+        const std::vector<float>& samples = MentalStateDataHandler::instance->eegAttentionList;
+        EXPECT_NEAR(samples.size(), 10, 1);
+        EXPECT_THAT(samples, testing::Each(90));
+    }
 }
 
 TEST_F(HeadbandPlayTest, TheSecondGraphShowsWhatItsLegendSaysAndKeepsItsDistance) {

@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <numeric>
 
+#include "engine/core/clock.h"
 #include "headband/eeg/eeg_message.h"
 #include "headband/eeg_handler.h"
 
@@ -14,6 +15,9 @@ constexpr double LEAST_GATED_SHARE = 0.3;
 /// A classifier sends a few values; more than these are taken too, but logged.
 constexpr size_t MOST_CLASSIFIER_VALUES = 16;
 constexpr size_t WORKLOAD_VERDICT = 2;
+
+/// What comes then is shown, but counts for no play.
+bool GameIsPaused() { return Clock::TimeScale() == 0; }
 
 }  // namespace
 
@@ -35,7 +39,7 @@ void EEGHandler::EEG_GetAttention(const std::string& text) {
 
     if (std::optional<float> smoothed = SmoothedAttention()) EEG_Attention.fill(*smoothed);
     getEEGGraph(ATTENTION_GRAPH, HighestAttention());
-    attentionReady = true;
+    attentionReady = !GameIsPaused();
 }
 
 float EEGHandler::HighestAttention() const { return std::ranges::max(EEG_Attention); }
@@ -47,7 +51,7 @@ std::optional<float> EEGHandler::SmoothedAttention() const {
 }
 
 void EEGHandler::EEG_GetSVM_Attention(const std::string& text) {
-    if (!b_startReceiving) return;
+    if (!b_startReceiving || GameIsPaused()) return;
     const auto values = EEGMessage("EEG_GetSVM_Attention", text).ReadLeniently(1, MOST_CLASSIFIER_VALUES);
     ++SVM_AttentionFrameCounter;
     if (!b_AttentionActivated) return;
@@ -57,7 +61,7 @@ void EEGHandler::EEG_GetSVM_Attention(const std::string& text) {
 }
 
 void EEGHandler::EEG_GetSVM_MWorkload(const std::string& text) {
-    if (!b_startReceiving) return;
+    if (!b_startReceiving || GameIsPaused()) return;
     const auto values =
         EEGMessage("EEG_GetSVM_MWorkload", text).ReadLeniently(WORKLOAD_VERDICT + 1, MOST_CLASSIFIER_VALUES);
     ++SVM_MWorkload_counter;
