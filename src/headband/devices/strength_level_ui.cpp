@@ -14,10 +14,7 @@ constexpr float UNKNOWN_STRENGTH = 126;
 }  // namespace
 
 void StrengthLevelUI::UpdateStrength(float value, float min, float max, bool newInstance) {
-    if (newInstance) {
-        strengthValueQueue.clear();
-        StrengthLevel = 0;
-    }
+    if (newInstance) ForgetSamples();
     LightBars(InverseLerp(min, max, value));
     if (value >= UNKNOWN_STRENGTH) {
         StrengthLevel = NO_READING;
@@ -28,6 +25,11 @@ void StrengthLevelUI::UpdateStrength(float value, float min, float max, bool new
     }
     strengthText->text = std::to_string(StrengthLevel);
     strengthText->object->SetActive(StrengthLevel != NO_READING);
+}
+
+void StrengthLevelUI::ForgetSamples() {
+    strengthValueQueue.clear();
+    StrengthLevel = 0;
 }
 
 void StrengthLevelUI::LightBars(float share) {

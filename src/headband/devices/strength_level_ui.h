@@ -29,6 +29,8 @@ public:
 
     /// `newInstance` forgets the earlier samples.
     void UpdateStrength(float value, float min, float max, bool newInstance);
+    /// The next sample is taken as a headband's first.
+    void ForgetSamples();
     void AddValueToStrengthQueue(float value);
     /// Of an even number of values, the upper middle one.
     static float GetArrayMedianAverage(std::vector<float> array);

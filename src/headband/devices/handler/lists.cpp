@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <utility>
 
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
@@ -53,7 +54,8 @@ void DeviceHandler::CreateButtonList(const Entries& buttonList, bool withSignalS
     Resize(createdButton, strangers.size(), buttonPrefab);
     for (size_t i = 0; i < strangers.size(); ++i) {
         Ref<DeviceRow> row = createdButton[i];
-        row->entry = keyOf(strangers[i]);
+        const std::string entry = keyOf(strangers[i]);
+        if (std::exchange(row->entry, entry) != entry) row->meter->ForgetSamples();
         row->title->text = NameWithId(row->entry);
         row->detail->text = DeviceEntry::Address(row->entry);
         if (withSignalStrength) ShowStrength(row, strangers[i]);
