@@ -1,5 +1,7 @@
 #include "headband/displays/graphs/draw_eeg_graph_ex_abdt.h"
 
+#include <algorithm>
+
 #include "headband/eeg_handler.h"
 
 std::optional<float> DrawEEGGraphEX_ABDT::RecordedValue() {
@@ -10,5 +12,8 @@ std::optional<float> DrawEEGGraphEX_ABDT::RecordedValue() {
 float DrawEEGGraphEX_ABDT::LiveValue() const { return eegHandler->EEG_FreqTypePower[freqType]; }
 
 float DrawEEGGraphEX_ABDT::AverageAt(int slot) const {
-    return (At(eegWindow, slot - 1) + At(eegWindow, slot - 2) + At(eegWindow, slot - 3)) / 3;
+    const int count = std::min(3, MeasuredValues() - 1);
+    float sum = 0;
+    for (int ago = 1; ago <= count; ++ago) sum += At(eegWindow, slot - ago);
+    return sum / static_cast<float>(count);
 }

@@ -2,7 +2,7 @@
 
 #include "headband/displays/graphs/smoothed_graph.h"
 
-/// The power of one of the five bands. Its average is that of the three values before the newest.
+/// The power of one of the five bands. Its average is that of up to three values before the newest.
 class DrawEEGGraphEX_ABDT : public SmoothedGraph {
 public:
     DrawEEGGraphEX_ABDT() {

@@ -21,9 +21,9 @@ bool SmoothedGraph::TakeValues() {
     if (eegHandler->isPlaybackPaused) return false;
     const std::optional<float> value = eegHandler->playRecording ? RecordedValue() : Live(LiveValue());
     if (!value) return false;
-    eegWindow[windowStart] = simulateSignal ? Chance::Between(0.0f, maxValue) : *value;
-    rollAvg[windowStart] = AverageAt(windowStart);
     const int newest = std::exchange(windowStart, (windowStart + 1) % WINDOW_SIZE);
+    eegWindow[newest] = simulateSignal ? Chance::Between(0.0f, maxValue) : *value;
+    rollAvg[newest] = MeasuredValues() > 1 ? AverageAt(newest) : eegWindow[newest];
     WhenValuesChanged(newest);
     return true;
 }

@@ -39,7 +39,7 @@ protected:
     /// The next value of the playback, or none at its end.
     virtual std::optional<float> RecordedValue() = 0;
     virtual float LiveValue() const = 0;
-    /// The running average for a slot that has just been written.
+    /// The running average for a slot that has just been written. At least one value was measured before it.
     virtual float AverageAt(int slot) const = 0;
     virtual void WhenValuesChanged(int /*newestSlot*/) {}
 
