@@ -17,6 +17,7 @@ TEST_F(LogIn, EachRefusalHasItsMessageAndNothingIsDeleted) {
         {ANN, "", "PopUpNoPassword", false},
         {"/..", PASSWORD, "PopUp_Invalid", false},
         {"a@b/../User_Data_" + std::string(ANN), PASSWORD, "PopUp_Login", false},
+        {ANN, "Password", "PopUp_Login", true},
         {ANN, "wrong \"horse\" & 😀=+%", "PopUp_Login", true},
         {std::string(3000, 'a') + "@😀'", PASSWORD, "PopUp_DontExist", true},
     };

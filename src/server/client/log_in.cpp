@@ -31,10 +31,6 @@ std::string TokenOf(const Request& reply) {
     return token.find_first_of("\r\n") == std::string::npos ? token : "";
 }
 
-bool IsUntouched(Ref<InputField> field, const char* defaultWordsKey) {
-    return field->text.empty() || field->text == Localized(defaultWordsKey);
-}
-
 }  // namespace
 
 void Profile::LogIn() {
@@ -77,8 +73,8 @@ Routine Profile::TryLogin() {
 
 /// The key of the message that says why no log-in can be sent, if there is a reason.
 std::string Profile::LogInObstacle() const {
-    if (IsUntouched(L_Email, "Main_Youremail")) return "PopUpNoEmail";
-    if (IsUntouched(L_Pwd, "Main_PW")) return "PopUpNoPassword";
+    if (L_Email->text.empty() || L_Email->text == Localized("Main_Youremail")) return "PopUpNoEmail";
+    if (L_Pwd->text.empty()) return "PopUpNoPassword";
     if (!Strings::Contains(L_Email->text, "@")) return "PopUp_Invalid";
     return ServerWasReached() ? "" : "PopUp_CheckInternet";
 }
