@@ -225,6 +225,8 @@ public:
 
     /// Makes sure that the files of `FormLists::ALL` are there and current.
     Routine LoadInformation();
+    /// Starts it, unless it is under way.
+    Run LoadLists();
     /// Fetches the cities of a country, in place of any others that are on their way.
     Routine UpdateAllCity(std::string tmpCode);
     /// Hands the reply to `del`, unless it fails.
@@ -462,6 +464,7 @@ private:
     Run guestLogin;
     Run logOut;
     Run signUp;
+    Run listsLoading;
     /// What the guided sign-up has asked for beyond its request, with the rest of the account.
     AccountDetails guideAnswers;
 };

@@ -51,6 +51,11 @@ Routine Profile::LoadInformation() {
     }
 }
 
+Run Profile::LoadLists() {
+    if (!listsLoading.IsRunning()) listsLoading = StartRoutine(LoadInformation());
+    return listsLoading;
+}
+
 Routine Profile::LoadLocalizedInformation(bool b_chinese, bool outdated) {
     const std::string labelPath = PATH + (b_chinese ? FormLists::CHINESE_PREFIX : "");
     const Request::Fields form = {{"lang", b_chinese ? "zh_CN" : "en"}};

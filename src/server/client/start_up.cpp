@@ -71,7 +71,7 @@ void Profile::TakeNoTokenRoad() {
     b_loadedProfile = true;
     ShowLogInPanel();
     DatabaseHandler::instance->Init();
-    StartRoutine(LoadInformation());
+    LoadLists();
     Log::Info("Token Invalid");
 }
 
@@ -79,10 +79,9 @@ Routine Profile::TakeOnlineRoad() {
     b_Offline = false;
     DatabaseHandler::instance->StartRoutine(DatabaseHandler::instance->CheckSynchroize());
     Log::Info("Token Valid");
-    if (tokenFound) {
-        Run lists = StartRoutine(LoadInformation());
-        co_await lists;
-    }
+    Run lists = LoadLists();
+    // Whoever has just logged in doesn't wait for them.
+    if (tokenFound) co_await lists;
     Run step = StartRoutine(LoadingProfile());
     co_await step;
     if (d_token->m_Data.empty()) co_return;

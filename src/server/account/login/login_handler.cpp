@@ -64,6 +64,8 @@ Routine LoginHandler::CreateAccount() {
     Run ping = Profile::instance->Ping();
     co_await ping;
     if (!ServerAnswered()) co_return;
+    // At a first start without a connection they could not be fetched.
+    Profile::instance->LoadLists();
     guide->Leave();
     ShowForm(signUpObj);
     policyPopUpScript->object->SetActive(Profile::instance->b_WithChildPolicy);
