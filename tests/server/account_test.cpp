@@ -108,6 +108,15 @@ TEST_F(Account, AGuestWhoRegistersTakesAllPlaysToTheNewAddress) {
     EXPECT_EQ(UnsentPlays(), 1);
 }
 
+TEST_F(Account, AGuestWhoRegistersGetsTheAssessmentForTheirAgeAtOnce) {
+    LaunchSignedOut();
+    Profile::instance->Guest();
+    UntilSignedIn();
+    Finish(Profile::instance->TryRegister(
+        {.email = "bo@example.org", .name = "Bo", .password = PASSWORD, .dob = "061950"}));
+    EXPECT_TRUE(Profile::instance->b_forElderly);
+}
+
 TEST_F(Account, AGuestWhoRegistersOnAFullDiskKeepsThePlaysThatLiveInMemory) {
     server.Script(Profile::API_UPLOADRESULT, {.status = 500});
     PlayAsGuest();

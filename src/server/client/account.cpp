@@ -172,10 +172,7 @@ Routine Profile::ProfileChanged(AccountDetails details) {
     }
     profileWasAccepted = WasAccepted(reply);
     Log::Info("{} Sent (profile) -> Server", profileWasAccepted ? "Successfully" : "Failed");
-    if (profileWasAccepted) {
-        StoreDetails(details);
-        if (!details.dob.empty()) UpdateTrainingAssessmentVersion(mmyyyyToAge(details.dob));
-    }
+    if (profileWasAccepted) StoreDetails(details);
     if (hidden) co_return;
     // A game may have begun meanwhile, where a message would be in the way.
     co_await Until([] { return Scenes::CurrentName() == "main"; });
@@ -199,6 +196,7 @@ void Profile::StoreDetails(const AccountDetails& details) {
     d_job->m_Data = details.job;
     d_education->m_Data = details.education;
     d_country->m_Data = details.country;
+    if (!details.dob.empty()) UpdateTrainingAssessmentVersion(mmyyyyToAge(details.dob));
     if (!MainGame::instance) return;
     MainGame::instance->UpdateUserProfile(details.name, d_sex->m_Data, details.country, d_city->m_Data, details.job,
                                           d_email->m_Data, details.education, details.dob);
