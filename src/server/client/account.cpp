@@ -146,7 +146,7 @@ void Profile::ShowRegistrationOutcome(const Request& reply) {
 }
 
 Routine Profile::ResetPassword() {
-    const Request::Fields form = {{"emailAddress", recovery_Email->text}, {"name", ""}};
+    const Request::Fields form = {{"emailAddress", Strings::Lower(recovery_Email->text)}, {"name", ""}};
     Request reply = http->POST(url, API_RESET + LanguageQuery(), form, true);
     co_await reply;
     if (WasAccepted(reply)) {
