@@ -421,7 +421,10 @@ private:
     Routine GuestLogin();
     Routine TryLoginWithGuest();
     void OpenSession(const std::string& email, const std::string& token);
+    /// Counts towards the lock.
     void FailLogIn(const Json& refusal);
+    /// The log-in has failed without a word from the server.
+    void BlameConnection();
     Routine TryLogOut(UserFiles files);
     void ReleaseHeadband();
 

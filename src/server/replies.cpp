@@ -38,6 +38,11 @@ bool WasRejected(const Request& reply) {
     return WasRefused(reply) && status != SERVER_ERROR && status != REQUEST_TIMEOUT && status != TOO_MANY_REQUESTS;
 }
 
+bool IsVerdict(const Request& reply) {
+    if (reply.Status() == HTTP::UNAUTHORIZED || ReplyJson(reply)["code"].IsString()) return true;
+    return WasRejected(reply) && !IsWebPage(reply);
+}
+
 std::string Excerpt(const Request& reply) { return Strings::ValidUtf8(reply.Text().substr(0, LONGEST_EXCERPT)); }
 
 std::string TableText(const Json& value) {

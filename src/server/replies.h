@@ -20,6 +20,9 @@ bool WasAnswered(const Request& reply);
 /// Whether it was refused for what it is, so that waiting won't help.
 bool WasRejected(const Request& reply);
 
+/// Whether it is the server's no to what the user has entered. While it is out of service, nothing has been judged.
+bool IsVerdict(const Request& reply);
+
 /// The beginning of the reply's text, for the log.
 std::string Excerpt(const Request& reply);
 

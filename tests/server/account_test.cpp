@@ -59,6 +59,19 @@ TEST_F(Account, AChildSignsUpWithAParentsConsentAndLogsIn) {
     EXPECT_EQ(Profile::instance->d_parentEmail->m_Data, ANN);
 }
 
+TEST_F(Account, AFailureWithoutACodeIsToldTooAndBlamesWhatWasEnteredOnlyIfTheServerDoes) {
+    LaunchSignedOut();
+    server.Script(Profile::API_PING, {});
+    for (auto [status, message] : {std::pair(400, "PopUp_UserInfoError"), {503, "PopUp_CheckInternet"}}) {
+        server.Script(Profile::API_REGISTRATION, {.status = status});
+        Profile::instance->SignUp({.email = "bo@example.org", .name = "Bo", .password = PASSWORD});
+        ExpectMessage(message);
+    }
+    Profile::instance->recovery_Email->SetText(ANN);
+    Finish(Profile::instance->ResetPassword());
+    ExpectMessage("PopUp_CheckInternet");
+}
+
 TEST_F(Account, AnUpdateChangesTheDeviceOnlyOnceTheServerHasIt) {
     SignInAnn();
     const AccountDetails change = {

@@ -72,9 +72,33 @@ TEST_F(LogIn, SixWrongPasswordsLockItForAMinute) {
     UntilScene("main");
 }
 
+TEST_F(LogIn, OnlyTheServerItselfCanCallAPasswordWrong) {
+    const ServerFault noVerdicts[] = {
+        {.cutOff = true},
+        {.status = 500},
+        {.status = 503, .body = R"({"code": 503, "message": "Out of service"})"},
+        {.status = 403, .body = "<html>Blocked by your school</html>"},
+        {.body = "<html>Welcome to our hotel</html>"},
+        {.body = R"({"username": "x", "access_token": []})"},
+    };
+    LaunchSignedOut();
+    for (const ServerFault& fault : noVerdicts) {
+        SCOPED_TRACE(&fault - noVerdicts);
+        server.Script(Profile::API_LOGIN, fault);
+        TypeAndLogIn(ANN);
+        ExpectMessage("PopUp_CheckInternet");
+    }
+    Profile::instance->Guest();
+    ExpectMessage("PopUp_CheckInternet");
+    ExpectShown("LoginPanel");
+    server.Mend();
+    TypeAndLogIn(ANN);
+    UntilScene("main");
+}
+
 TEST_F(LogIn, FailedGuestLogInsBringThePanelBackAndDoNotLockIt) {
     LaunchSignedOut();
-    server.Script(Profile::API_LOGIN, {.body = R"({"username": "x", "access_token": []})", .times = 6});
+    server.Script(Profile::API_LOGIN, {.status = 401, .times = 6});
     for (int i = 0; i < 6; ++i) {
         Profile::instance->Guest();
         ExpectMessage("PopUp_Login");

@@ -77,6 +77,9 @@ bool ConvertToCode(std::string& text, const FormList& list) {
     return true;
 }
 
+/// Waited for before a message: a game may have begun meanwhile, where it would be in the way.
+bool IsInMenu() { return Scenes::CurrentName() == "main"; }
+
 }  // namespace
 
 void Profile::SignUp(const AccountDetails& details) {
@@ -124,6 +127,7 @@ Routine Profile::TryRegister(AccountDetails details) {
     AddConsent(body, details);
     Request reply = SendRegistration(API_REGISTRATION + LanguageQuery(), body);
     co_await reply;
+    if (!WasAccepted(reply)) co_await Until(IsInMenu);
     ShowRegistrationOutcome(reply);
     if (!WasAccepted(reply)) co_return;
     const std::string guestEmail = d_email->m_Data;
@@ -142,6 +146,8 @@ void Profile::ShowRegistrationOutcome(const Request& reply) {
         MainPopUpHandler::Request(&MainPopUpHandler::DisplayVerification);
     } else if (const std::string code = ReplyJson(reply)["code"].AsString(); REFUSAL_MESSAGES.contains(code)) {
         ShowMessage(REFUSAL_MESSAGES.at(code));
+    } else {
+        ShowMessage(IsVerdict(reply) ? "PopUp_UserInfoError" : "PopUp_CheckInternet");
     }
 }
 
@@ -151,8 +157,7 @@ Routine Profile::ResetPassword() {
     co_await reply;
     if (WasAccepted(reply)) {
         MainPopUpHandler::Request(&MainPopUpHandler::DisplayPasswordRecovery);
-    } else if (!reply.HasReply() || !reply.Failed()) {
-        // Nothing has come back, or somebody else's page.
+    } else if (!IsVerdict(reply)) {
         ShowMessage("PopUp_CheckInternet");
     } else {
         const bool exists = !Strings::Contains(reply.Text(), "does not") && ReplyJson(reply)["code"] == "REG002";
@@ -174,8 +179,7 @@ Routine Profile::ProfileChanged(AccountDetails details) {
     Log::Info("{} Sent (profile) -> Server", profileWasAccepted ? "Successfully" : "Failed");
     if (profileWasAccepted) StoreDetails(details);
     if (hidden) co_return;
-    // A game may have begun meanwhile, where a message would be in the way.
-    co_await Until([] { return Scenes::CurrentName() == "main"; });
+    co_await Until(IsInMenu);
     ShowMessage(profileWasAccepted ? "PopUp_AccountUpdated" : "PopUp_AccFail");
 }
 

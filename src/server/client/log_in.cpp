@@ -62,10 +62,7 @@ Routine Profile::TryLogin() {
     Request reply = http->POST(url, API_LOGIN, form, false);
     co_await reply;
     const std::string token = TokenOf(reply);
-    if (token.empty()) {
-        FailLogIn(ReplyJson(reply));
-        co_return;
-    }
+    if (token.empty()) co_return IsVerdict(reply) ? FailLogIn(ReplyJson(reply)) : BlameConnection();
     loginTimer.Stop();
     ClearIfOutdated(email);
     OpenSession(email, token);
@@ -107,20 +104,18 @@ Routine Profile::GuestLogin() {
 Routine Profile::TryLoginWithGuest() {
     Run ping = Ping();
     co_await ping;
-    if (!ServerWasReached()) {
-        ShowLogInPanel();
-        ShowMessage("PopUp_CheckInternet");
-        co_return;
-    }
+    if (!ServerWasReached()) co_return BlameConnection();
     const std::string email = Platform::DeviceIdentifier() + Settings::Get("guest_email_suffix");
     const Request::Fields form = {{"emailAddress", email}, {"password", Settings::Get("guest_password")}};
     Request reply = http->POST(url, API_LOGIN, form, true);
     co_await reply;
-    if (const std::string token = TokenOf(reply); token.empty()) {
+    if (const std::string token = TokenOf(reply); !token.empty()) {
+        OpenSession(email, token);
+    } else if (IsVerdict(reply)) {
         const Json refusal = ReplyJson(reply);
         FailLogIn(refusal["code"] == WRONG_EDITION ? Json() : refusal);
     } else {
-        OpenSession(email, token);
+        BlameConnection();
     }
 }
 
@@ -144,4 +139,9 @@ void Profile::FailLogIn(const Json& refusal) {
     if (!code.empty()) Log::Error("{}:{}", code, refusal["message"].AsString());
     ShowLogInPanel();
     ShowMessage(LOG_IN_REFUSALS.contains(code) ? LOG_IN_REFUSALS.at(code) : "PopUp_Login");
+}
+
+void Profile::BlameConnection() {
+    ShowLogInPanel();
+    ShowMessage("PopUp_CheckInternet");
 }
