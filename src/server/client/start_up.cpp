@@ -133,6 +133,7 @@ Routine Profile::LoadingProfile() {
     if (tokenFound) BringFolderFrom(formerEmail);
     TakeIntoUse(d_email->m_Data);
     const int age = info["age"].AsInt();
+    UpdateTrainingAssessmentVersion(age);
     Log::Info("{} is {} yrs old", TableText(info["name"]), age);
 
     step = Ping();
@@ -143,7 +144,6 @@ Routine Profile::LoadingProfile() {
     }
     SendGuideAnswers();
     ShowLoadingText();
-    UpdateTrainingAssessmentVersion(age);
     step = CheckCatalogueVersion();
     co_await step;
     if (b_ForChina) {
