@@ -87,5 +87,5 @@ void Game_Pondivar::EventEnd() {
 std::vector<Game::StatLine> Game_Pondivar::StatLines() const {
     return {{"GameStat_Correct",
              OutOf(SumOver(results, &DuckPicks::selectedAnswers), SumOver(results, &DuckPicks::answers))},
-            {"GameStat_Perfect", OutOf(SumOver(results, &DuckPicks::IsPerfect), MAX_ROUND())}};
+            {"GameStat_AllFound", OutOf(SumOver(results, &DuckPicks::IsPerfect), MAX_ROUND())}};
 }
