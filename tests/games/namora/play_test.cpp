@@ -46,11 +46,15 @@ TEST(NamoraPartyTest, EveryPhaseOffersEachSeatedPersonOnceAndOneWhoIsNotSeated) 
     EXPECT_GT(strangersOfTheOtherSex, 0);
 }
 
-TEST(NamoraPartyTest, OneWrongFaceAmongFourPeopleWithJobs) {
+TEST(NamoraPartyTest, OneWrongFaceAmongFourPeopleWithJobsWhoChangeSeats) {
     RecallTally tally(Party::Deal(4, Party::JOB));
-    for (int answer = 0; answer < 6; ++answer) tally.Answer(answer % 3, answer >= 3, answer != 5);
-    EXPECT_THAT(tally.TrackingCounts(), ElementsAre(12, 4, 6, 3, 5, 2));
-    EXPECT_NEAR(tally.TrackingScore(0.5f, 0.5f), 0.825f, 0.001f);
+    const std::vector<int> seats[] = {{0, 1, 2}, {2, 3, 0}};
+    for (bool aboutFaces : {false, true}) {
+        tally.Seat(seats[aboutFaces]);
+        for (int person : seats[aboutFaces]) tally.Answer(person, aboutFaces, !aboutFaces || person != 2);
+    }
+    EXPECT_THAT(tally.TrackingCounts(), ElementsAre(12, 4, 6, 4, 5, 3));
+    EXPECT_NEAR(tally.TrackingScore(0.5f, 0.5f), 0.831f, 0.001f);
 }
 
 class NamoraTest : public GameFixture<Game_NMRA> {
@@ -135,14 +139,18 @@ TEST_F(NamoraTest, TheLastOptionTappedIsGivenToThePersonTappedNext) {
 
 TEST_F(NamoraTest, TheRowTellsNamesFromFacesAndItemsFromPeople) {
     BeginLevel(5);
+    std::set<int> asked;
     for (int round = 1; round <= 5; ++round) {
+        asked.clear();
         for (bool aboutFaces : {false, true}) {
             Play("until shown Option0 \n wait 0.5");
             const Party::Questions questions = TheGame()->questions;
             for (int slot : {0, 1, 2}) {
-                const bool errs = slot == 0 && (round == 2 || (round == 1 && aboutFaces));
-                const int person = errs ? Party::Questions::EXTRA : questions.answerIndex[slot];
-                const auto option = std::ranges::find(questions.choiceIndex, person) - questions.choiceIndex.begin();
+                const int person = questions.answerIndex[slot];
+                asked.insert(person);
+                const bool errs = person == 0 && (round == 2 || (round == 1 && aboutFaces));
+                const auto option = std::ranges::find(questions.choiceIndex, errs ? Party::Questions::EXTRA : person) -
+                                    questions.choiceIndex.begin();
                 Tap("Option" + std::to_string(option));
                 Tap("Slot" + std::to_string(slot));
             }
@@ -156,7 +164,9 @@ TEST_F(NamoraTest, TheRowTellsNamesFromFacesAndItemsFromPeople) {
                                "Num_Of_Items_To_Remember", "Num_Of_People_Introduced", "Num_Of_Items_Asked",
                                "Num_Of_People_Asked", "Num_Of_Correct_Items", "Num_Of_Correct_People"})
         counts.push_back(row[column].AsInt());
-    EXPECT_THAT(counts, ElementsAre(14, 13, 3, 27, 48, 16, 30, 15, 27, 13));
+    // The last round has four people, and asks for three or for all of them.
+    const int last = static_cast<int>(asked.size());
+    EXPECT_THAT(counts, ElementsAre(14, 13, 3, 27, 48, 16, 30, 12 + last, 27, 10 + last));
     EXPECT_EQ(row["Information_Recall_Accuracy"].AsString(), "90.00");
 }
 

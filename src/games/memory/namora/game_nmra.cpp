@@ -163,6 +163,7 @@ Routine Game_NMRA::Introduce(int person) {
 Routine Game_NMRA::Ask(Phase which) {
     const bool asIntroduced = level == 1 && displayRound == 1;
     questions = which == Phase::Names ? party.AskNames(asIntroduced) : party.AskFaces(asIntroduced);
+    rounds.back().Seat(questions.answerIndex);
     for (int slot = 0; slot < party.Seated(); ++slot) speechHolder[slot]->Seat(characters[questions.answerIndex[slot]]);
     for (int option = 0; option <= party.Seated(); ++option)
         answerHolder[option]->object->at.x = PlaceInRow(option, party.Seated() + 1, OPTION_PITCH);
@@ -231,7 +232,7 @@ void Game_NMRA::Give(Ref<Game_NMRA_AnswerItem> item, int index) {
 
     const bool right = questions.answerIndex[index] == questions.choiceIndex[option - answerHolder.begin()];
     if (right && rounds.back().Recalled() == 0) responseTimePerRound.push_back(Clock::Now() - roundGameStartTime);
-    rounds.back().Answer(index, phase == Phase::Faces, right);
+    rounds.back().Answer(questions.answerIndex[index], phase == Phase::Faces, right);
     if (right) AddPoints(increment);
 
     const Ref<Game_NMRA_AnswerCharacter> slot = speechHolder[index];
@@ -265,7 +266,7 @@ void Game_NMRA::ClearSlots() {
 void Game_NMRA::EveryFrame() {
     const bool hints = enableEEG && phase == Phase::Faces;
     if (hints) {
-        EEG_attention = GameHeadband::TakeAttention().value_or(EEG_attention);
+        EEG_attention = GameHeadband::TakeAttention().value_or(GameHeadband::IsConnected() ? EEG_attention : 0);
     } else {
         Game::EveryFrame();
     }

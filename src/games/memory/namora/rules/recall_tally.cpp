@@ -5,17 +5,21 @@
 
 #include "engine/math/maths.h"
 
-void RecallTally::Answer(int slot, bool aboutFace, bool right) {
+void RecallTally::Seat(const std::vector<int>& persons) {
+    for (int person : persons) answersOf.try_emplace(person);
+}
+
+void RecallTally::Answer(int person, bool aboutFace, bool right) {
     ++(aboutFace ? facesAsked : namesAsked);
     (aboutFace ? facesRecalled : namesRecalled) += right;
-    ++(right ? rightOfSlot : wrongOfSlot)[slot];
+    ++(right ? answersOf[person].right : answersOf[person].wrong);
 }
 
 RecallTally::Counts RecallTally::TrackingCounts() const {
     const int itemsEach = 2 + std::popcount(static_cast<unsigned>(extraItems));
     int peopleRight = 0;
-    for (int slot = 0; slot < Party::SLOTS; ++slot) peopleRight += rightOfSlot[slot] > 0 && wrongOfSlot[slot] == 0;
-    return {people * itemsEach, people, Asked(), std::min(people, Party::SLOTS), Recalled(), peopleRight};
+    for (const auto& [person, answers] : answersOf) peopleRight += answers.right > 0 && answers.wrong == 0;
+    return {people * itemsEach, people, Asked(), static_cast<int>(answersOf.size()), Recalled(), peopleRight};
 }
 
 float RecallTally::TrackingScore(float itemWeight, float peopleWeight) const {

@@ -1,6 +1,8 @@
 #pragma once
 
 #include <array>
+#include <map>
+#include <vector>
 
 #include "games/memory/namora/rules/party.h"
 
@@ -17,7 +19,9 @@ public:
 
     explicit RecallTally(const Party& party) : people(party.Count()), extraItems(party.i_extraItem) {}
 
-    void Answer(int slot, bool aboutFace, bool right);
+    /// These people are seated for the next answers.
+    void Seat(const std::vector<int>& persons);
+    void Answer(int person, bool aboutFace, bool right);
 
     int Asked() const { return namesAsked + facesAsked; }
     int Recalled() const { return namesRecalled + facesRecalled; }
@@ -27,8 +31,13 @@ public:
     float TrackingScore(float itemWeight, float peopleWeight) const;
 
 private:
+    struct Answers {
+        int right = 0;
+        int wrong = 0;
+    };
+
     int people;
     int extraItems;
-    std::array<int, Party::SLOTS> rightOfSlot{};
-    std::array<int, Party::SLOTS> wrongOfSlot{};
+    /// Of each person asked for, whichever seats they had.
+    std::map<int, Answers> answersOf;
 };
