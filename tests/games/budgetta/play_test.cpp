@@ -147,7 +147,7 @@ TEST_F(BudgettaTest, ANearBasketEarnsAShare) {
     const Json row = BehaviourRow();
     EXPECT_EQ(row["Partially_Correct_Rounds"].AsInt(), 6);
     EXPECT_EQ(row["Correct_Choices_Pct"].AsString(), "65.00");
-    EXPECT_EQ(row["Accuracy_Of_Price_Calculation_Pct"].AsString(), "98.75");
+    EXPECT_EQ(row["Accuracy_Of_Price_Calculation_Pct"].AsString(), "87.50");
     EXPECT_EQ(row["Highest_Pct_Difference_In_Price_Calculation"].AsString(), "0.30");
     EXPECT_EQ(row["Highest_Wallet_Amount"].AsString(), "185.00");
 }

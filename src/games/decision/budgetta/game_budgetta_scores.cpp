@@ -28,7 +28,7 @@ void Game_Budgetta::StoreRoundBehaviourScore(const RoundResult& result) {
 
 void Game_Budgetta::GetBehaviourScore(const std::string& completionDate) {
     std::vector<float> scoreGame, scoreDecision;
-    int tot_correct = 0, tot_items = 0, tot_amtWallet = 0, tot_amtSpend = 0, highestWalletTotal = 0;
+    int tot_correct = 0, tot_items = 0, tot_amtWallet = 0, tot_amtMissed = 0, highestWalletTotal = 0;
     float highestMiss = 0;
     for (const RoundResult& round : results) {
         const float accuracy =
@@ -41,13 +41,13 @@ void Game_Budgetta::GetBehaviourScore(const std::string& completionDate) {
         highestWalletTotal = std::max(highestWalletTotal, round.budget);
         if (!round.hadBudget) continue;
         tot_amtWallet += round.budget;
-        tot_amtSpend += round.spent;
+        tot_amtMissed += std::abs(round.budget - round.spent);
     }
 
     gameScore = levelScore = ExtensionMethods::Mean(scoreGame) * 100;
     behaviourScore = c_decisionScore = Truncate(ExtensionMethods::Mean(scoreDecision) * 100);
     statistic1 = Ratio(tot_correct, tot_items) * 100;
-    statistic2 = (1 - Ratio(std::abs(tot_amtWallet - tot_amtSpend), tot_amtWallet)) * 100;
+    statistic2 = std::max(1 - Ratio(tot_amtMissed, tot_amtWallet), 0.0f) * 100;
 
     const BudgettaTable row(completionDate, gameID, level, MeanOver(results, &RoundResult::responseTime),
                             PerfectRounds(), PartialRounds(), MAX_ROUND(), statistic1, statistic2, highestMiss,
