@@ -50,7 +50,7 @@ void Game_Petalune::StoreRoundBehaviourScore() {
     maxGameScore += maxPoints;
     results.push_back(round);
 
-    GameHeadband::MarkGraph(Localized("FlowersBloomed", OutOf(round.correctWater, marks)),
+    GameHeadband::MarkGraph(Localized("PlotsWatered", OutOf(round.correctWater, marks)),
                             GameHeadband::AnswerColor(round.correctWater == marks));
     QueueEvent(NUMOFFLOWER, plots);
     QueueEvent(PL_CORRECTWATER, round.correctWater);
