@@ -18,7 +18,7 @@ void Game_VRKN::GetBehaviourScore(const std::string& completionDate) {
     QueueTrafficTotals();
 
     const float decision = tally.Decision(GetWeightageData(0));
-    c_decisionScore = Truncate(decision * 100);
+    c_decisionScore = std::max(Truncate(decision * 100), 0);
     c_multitaskScore = Truncate(tally.Multitasking(GetWeightageData(1)) * 100);
     behaviourScore = static_cast<float>((c_multitaskScore + c_decisionScore) / 2);
     statistic1 = tally.UsefulShare() * 100;

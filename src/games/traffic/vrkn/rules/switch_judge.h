@@ -1,7 +1,7 @@
 #pragma once
 
 /// Counts the taps on lights, and those that were useless. A period runs from a tap to the next that leaves a light in
-/// the other state; it was useless if no car moved into a junction and nobody waited at a crossing meanwhile.
+/// the other state; it was useless if no car moved into a junction and nobody was at a crossing meanwhile.
 class SwitchJudge {
 public:
     int i_ClickedCounter = 0;

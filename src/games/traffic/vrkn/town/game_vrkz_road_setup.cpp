@@ -45,12 +45,16 @@ void Game_VRKZ_RoadSetup::Reset() {
 
 bool Game_VRKZ_RoadSetup::HasTrafficAtLights() const {
     for (const auto& road : currentRoads) {
-        for (const auto& car : road->lanes.front().SpawnPool) {
-            if (car->bumper->currentJunction && !car->isObstructed) return true;
+        for (const Game_VRKZ_Road::Lane& lane : road->lanes) {
+            for (const auto& car : lane.SpawnPool) {
+                if (car->bumper->currentJunction && !car->isObstructed) return true;
+            }
         }
     }
     for (const auto& lane : currentPedestrianLanes) {
-        if (std::ranges::any_of(lane->spawnPool, [](const auto& person) { return person->IsWaiting(); })) return true;
+        for (const auto& person : lane->spawnPool) {
+            if (person->IsWaiting() || person->isCrossing) return true;
+        }
     }
     return false;
 }

@@ -27,7 +27,7 @@ public:
     /// Stops the traffic and parks every car and person.
     void Reset();
 
-    /// A car of a first lane moves into a junction, or someone waits at a crossing.
+    /// A car moves into a junction, or someone waits at a crossing or walks over it.
     bool HasTrafficAtLights() const;
     /// Its light is red for a car that has come to it.
     bool HoldsCars(Ref<Game_VRKZ_JunctionCollider> junction) const;
