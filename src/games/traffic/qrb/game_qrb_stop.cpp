@@ -102,7 +102,7 @@ void Game_QRB::MissBus(Ref<Game_QRB_Bus> bus) {
     cameTooLate ? Remark("Qrb_TooLate", bus, Palette::Deep) : Remark("Qrb_Missed", bus, Palette::Wrong);
 
     if (penalty == 0) return PlaySound("./sounds/grumble.wav");
-    // Unlike a needless stop, it can't bring the level's points below 0.
-    levelScore = std::max(levelScore, static_cast<float>(penalty));
+    // Unlike a needless stop, it can't bring the level's points below 0, and where they are below it they stay.
+    levelScore = std::max(levelScore, std::min(levelScore, 0.0f) + static_cast<float>(penalty));
     Score(-penalty, leaver);
 }
