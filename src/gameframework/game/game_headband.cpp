@@ -65,6 +65,8 @@ std::optional<float> GameHeadband::TakeAttention() {
     return attention;
 }
 
+float GameHeadband::TakeAttentionAfter(float latest) { return TakeAttention().value_or(IsConnected() ? latest : 0); }
+
 void GameHeadband::MarkGraph(const std::string& name, Color color) {
     if (Eeg()) Eeg()->writeInterestingToGraph(name, 0, color, true);
 }

@@ -31,6 +31,8 @@ public:
     static void CollectMentalState();
     /// The same, and gives the greatest of its first four values.
     static std::optional<float> TakeAttention();
+    /// The same, or `latest` where none waits; 0 without a connection.
+    static float TakeAttentionAfter(float latest);
     /// Marks the present moment in the play's graphs and in the session's events.
     static void MarkGraph(const std::string& name, Color color);
     /// Of the play, from 0 to 100.

@@ -266,7 +266,7 @@ void Game_NMRA::ClearSlots() {
 void Game_NMRA::EveryFrame() {
     const bool hints = enableEEG && phase == Phase::Faces;
     if (hints) {
-        EEG_attention = GameHeadband::TakeAttention().value_or(GameHeadband::IsConnected() ? EEG_attention : 0);
+        EEG_attention = GameHeadband::TakeAttentionAfter(EEG_attention);
     } else {
         Game::EveryFrame();
     }

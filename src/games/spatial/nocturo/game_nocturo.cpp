@@ -152,7 +152,7 @@ bool Game_Nocturo::IsAttentive() const { return enableEEG && (EEG_attention > EE
 
 void Game_Nocturo::EveryFrame() {
     if (phase != Phase::Showing || !enableEEG) return Game::EveryFrame();
-    EEG_attention = GameHeadband::TakeAttention().value_or(EEG_attention);
+    EEG_attention = GameHeadband::TakeAttentionAfter(EEG_attention);
     showAlpha = MoveTowards(showAlpha, IsAttentive() ? 0 : 1, Clock::FrameTime());
     field->SetStarsAlpha(showAlpha, rounds.back().sky.NumStars);
 }
