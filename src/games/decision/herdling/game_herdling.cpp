@@ -1,6 +1,7 @@
 #include "games/decision/herdling/game_herdling.h"
 
 #include <algorithm>
+#include <array>
 #include <numeric>
 
 #include "engine/animation/tween.h"
@@ -257,14 +258,12 @@ void Game_Herdling::TimeOut() {
     TellNews("InGame_TimesUp", SENTENCE_SIZE);
     PlaySound("./sounds/knock.wav");
     AddPoints(-rules.DeductScore);
-    if (currentSubState == SwapPerRound) {
-        scoreFeedbackPool[0]->Show(-rules.DeductScore, field->object->WorldPosition());
-    } else {
-        for (int text = 0; int index : sought) {
-            const Animal animal = field->DisplayShapes_List[index];
-            if (!animal->Clicked) scoreFeedbackPool[text++]->Show(-rules.DeductScore, animal->object->WorldPosition());
-        }
+    Ref<Object> place = field->object;
+    if (currentSubState != SwapPerRound) {
+        const int missed = *std::ranges::find_if(sought, [&](int i) { return !field->DisplayShapes_List[i]->Clicked; });
+        place = field->DisplayShapes_List[missed]->object;
     }
+    points->Show(-rules.DeductScore, place->WorldPosition());
     rounds[uS_RoundNo].lost = roundIsDecided = true;
 }
 

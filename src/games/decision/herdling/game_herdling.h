@@ -1,6 +1,5 @@
 #pragma once
 
-#include <array>
 #include <vector>
 
 #include "engine/input/pointer.h"
@@ -35,8 +34,7 @@ public:
     Ref<Object> iconTemplate;
     Ref<AnswerMark> mark;
     Ref<Rosettes> rosettes;
-    /// One for each animal that can be new in a round.
-    std::array<Ref<FloatingPoints>, 9> scoreFeedbackPool;
+    Ref<FloatingPoints> points;
 
     HerdlingLevel rules;
     SubGameState currentSubState = SpawnPerRound;
@@ -69,7 +67,7 @@ private:
 
     /// What the level's result is worked out from.
     struct LevelFigures {
-        /// All that were drawn for its rounds.
+        /// The new ones, and one for each round with a swap or a hidden animal.
         int animals = 0;
         int taps = 0;
         /// The rounds with a wrong tap.
@@ -120,7 +118,7 @@ private:
     void WrongTap(Animal animal);
     void SolveRound();
     /// Also shows the tick or the cross.
-    void Score(int points, Vec3 place, const std::vector<std::string>& lines = {});
+    void Score(int change, Vec3 place, const std::vector<std::string>& lines = {});
     void ShowAnswer();
 
     // The result: game_herdling_scores.cpp
@@ -153,6 +151,8 @@ private:
     int totalCorrectSwap = 0;
     int totalCorrectHidden = 0;
     int totalWrong = 0;
+    /// The crosses that the player has seen.
+    int mistakes = 0;
     std::vector<float> responseTimes;
     std::vector<RoundRecord> rounds;
 };

@@ -63,7 +63,7 @@ Game_Herdling::LevelFigures Game_Herdling::Figures() const {
 void Game_Herdling::GetBehaviourScore(const std::string& completionDate) {
     const LevelFigures figures = Figures();
     maxGameScore = MaximumScore(figures.animals, rules.IncrementScore);
-    gameScore = levelScore = totalCorrectNew > 0 ? Ratio(100.0f * sessionScore, maxGameScore) : 0;
+    gameScore = levelScore = totalCorrectNew > 0 ? std::min(Ratio(100.0f * sessionScore, maxGameScore), 100.0f) : 0;
     c_memoryScore = Truncate(figures.memory * 100);
     behaviourScore = static_cast<float>(c_memoryScore);
     statistic1 = figures.P2 * 100;
@@ -119,5 +119,5 @@ std::vector<Game::StatLine> Game_Herdling::StatLines() const {
     return {{"GameStat_NewAnimal", std::to_string(totalCorrectNew)},
             {"GameStat_CorrectSwap", std::to_string(totalCorrectSwap)},
             {"GameStat_HiddenAnimal", std::to_string(totalCorrectHidden)},
-            {"GameStat_WrongAnimal", std::to_string(totalWrong)}};
+            {"GameStat_WrongAnimal", std::to_string(mistakes)}};
 }

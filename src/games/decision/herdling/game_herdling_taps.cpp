@@ -156,12 +156,13 @@ void Game_Herdling::SolveRound() {
     PlaySound("./sounds/fanfare.wav");
 }
 
-void Game_Herdling::Score(int points, Vec3 place, const std::vector<std::string>& lines) {
-    AddPoints(points);
+void Game_Herdling::Score(int change, Vec3 place, const std::vector<std::string>& lines) {
+    AddPoints(change);
+    mistakes += change < 0;
     mark->object->SetWorldPosition(place);
     mark->object->at += Game_Herdling_ButtonIndex::MARK_OFFSET;
-    mark->Flash(points > 0);
-    scoreFeedbackPool[0]->Show(points, place, lines);
+    mark->Flash(change > 0);
+    points->Show(change, place, lines);
 }
 
 void Game_Herdling::ShowAnswer() {

@@ -90,7 +90,7 @@ void BuildHerdlingScene(Ref<Object> scene) {
 
     AddStrip(kit.playArea, game);
     game->mark = AddAnswerMark(board, {.size = {88, 88}});
-    for (auto& points : game->scoreFeedbackPool) points = AddFloatingPoints(kit.playArea);
+    game->points = AddFloatingPoints(kit.playArea);
 
     AddHelpPage(kit, {{"./art/help_new.svg", "Herdling_HelpNew"},
                       {"./art/help_swap.svg", "Herdling_HelpSwap"},

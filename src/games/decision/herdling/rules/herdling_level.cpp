@@ -48,6 +48,10 @@ void HerdlingLevel::Check(TableRow& row) {
     row.Clamp(HERD_SIZE, 3, 30);
 }
 
+bool HerdlingLevel::AddsAnimals(int round) const {
+    return std::ranges::count(roundsWithSwapping, round) + std::ranges::count(roundsWithDisappearing, round) == 0;
+}
+
 std::vector<int> HerdlingLevel::ReadAnimalTypeDataInCSV(std::string_view cell) {
     std::vector<int> numbers;
     for (const std::string& piece : Strings::Split(cell, '0'))

@@ -68,4 +68,6 @@ struct HerdlingLevel {
     static std::vector<int> ReadAnimalTypeDataInCSV(std::string_view cell);
 
     bool IsTimed() const { return roundTime > 0; }
+    /// A round that neither swaps two nor hides one.
+    bool AddsAnimals(int round) const;
 };

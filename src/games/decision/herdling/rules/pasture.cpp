@@ -62,7 +62,7 @@ Pasture Pasture::Deal(const HerdlingLevel& level) {
     if (level.GameType == HerdlingLevel::CHANGING_FIELD) {
         counts = {1};
         while (std::ssize(counts) < level.numberOfRounds)
-            counts.push_back(Chance::Between(1, level.maxSpawnPerWave + 1));
+            counts.push_back(level.AddsAnimals(std::ssize(counts)) ? Chance::Between(1, level.maxSpawnPerWave + 1) : 1);
         CutCounts(counts, maxAnimals);
         animalCount = std::reduce(counts.begin(), counts.end());
     }

@@ -40,7 +40,8 @@ public:
     std::vector<Thing> props;
     /// In the order in which they appear.
     std::vector<Thing> animals;
-    /// On a changing field, how many animals each round would add. They add up to the animals that there are.
+    /// On a changing field, how many animals each round adds: 1 where it would rather swap two or hide one. They add up
+    /// to the animals that there are.
     std::vector<int> spawnNumberPerRound;
 
     static Pasture Deal(const HerdlingLevel& level);
