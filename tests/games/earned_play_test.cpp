@@ -6,17 +6,30 @@
 
 namespace {
 
-/// The games that go on after the level is passed, until a mistake or until they are left.
-class EarnedPlayTest : public testing::WithParamInterface<BuiltGame>, public GameFixture<Game> {
+/// A game that goes on after a level is passed.
+struct LongGame {
+    BuiltGame game;
+    /// By how much its level has risen by then.
+    int rise = 0;
+    /// It has an event file, and ends after a session's time.
+    bool recordsEvents = true;
+
+    friend std::ostream& operator<<(std::ostream& stream, const LongGame& it) { return stream << it.game; }
+};
+
+class EarnedPlayTest : public testing::WithParamInterface<LongGame>, public GameFixture<Game> {
 protected:
-    EarnedPlayTest() : GameFixture(GetParam()) {}
+    EarnedPlayTest() : GameFixture(GetParam().game) {}
 
     void PassLevel(int level) {
         BeginLevel(level);
         Play("tap PauseButton \n wait 1 \n expect shown Loss \n tap ResumeButton");
         const auto isPassed = [] {
-            return Game::level > Game::startlevel || TheGame()->levelScore >= static_cast<float>(TheGame()->lvlUpScore);
+            const int mark = TheGame()->lvlUpScore;
+            return Game::level > Game::startlevel || (mark > 0 && TheGame()->levelScore >= static_cast<float>(mark));
         };
+        // Each call brings a new player, who would hardly come to touch anything.
+        Player::person.reachSeconds = 0;
         while (!isPassed()) Player::PlayLevel(*this, 1, 0.5f);
         SoundSource::ForgetRecent();
     }
@@ -28,32 +41,41 @@ protected:
         }
         Play("tap PauseButton \n wait 1 \n expect hidden Loss \n tap " + way + " \n wait 1");
     }
+
+    void ExpectKept(int level, int points) const {
+        ASSERT_EQ(Plays(level).size(), 1u);
+        EXPECT_EQ(Plays(level)[0].gameScore, points);
+        EXPECT_EQ(Progress().levelCompleted, level);
+        EXPECT_EQ(Progress().level, level + 1);
+    }
 };
 
 TEST_P(EarnedPlayTest, APassedLevelIsKeptHoweverThePlayIsLeft) {
+    std::vector<std::string> ways = {"QuitButton", "RestartButton"};
+    if (GetParam().recordsEvents) ways.push_back("time");
     int level = 1;
-    for (const char* way : {"QuitButton", "RestartButton", "time"}) {
+    for (const std::string& way : ways) {
         SCOPED_TRACE(way);
         PassLevel(level);
         const int points = TheGame()->sessionScore;
         LeaveBy(way);
 
-        ASSERT_EQ(Plays(level).size(), 1u);
-        EXPECT_EQ(Plays(level)[0].gameScore, points);
-        EXPECT_FALSE(Plays(level)[0].fileName.empty());
-        EXPECT_EQ(Progress().levelCompleted, level);
-        EXPECT_EQ(Progress().level, ++level);
+        level += GetParam().rise;
+        ExpectKept(level, points);
+        EXPECT_EQ(Plays(level++)[0].fileName.empty(), !GetParam().recordsEvents);
         for (const SoundSource::Played& sound : SoundSource::Recent())
             EXPECT_THAT(sound.clip,
                         testing::AllOf(testing::Ne(GameSounds::LEVEL_PASSED), testing::Ne(GameSounds::GAME_OVER)));
         OpenScene("main");
     }
     Wait(30);
-    EXPECT_THAT(Posts(), testing::SizeIs(3));
+    EXPECT_THAT(Posts(), testing::SizeIs(ways.size()));
 }
 
-INSTANTIATE_TEST_SUITE_P(Endless, EarnedPlayTest,
-                         testing::Values(BuiltGame{9, "spinvora"}, BuiltGame{10, "cabrivo"}, BuiltGame{22, "echolet"}),
+INSTANTIATE_TEST_SUITE_P(Long, EarnedPlayTest,
+                         testing::Values(LongGame{{9, "spinvora"}}, LongGame{{10, "cabrivo"}},
+                                         LongGame{{19, "tallivo"}}, LongGame{{22, "echolet"}},
+                                         LongGame{{26, "zonivar"}, 1, false}, LongGame{{27, "crosvel"}, 1, false}),
                          testing::PrintToStringParamName());
 
 }  // namespace

@@ -211,7 +211,7 @@ protected:
     /// `lvlUpScore`, so that without a mark whoever plays to the end passes.
     virtual Outcome Judge() const;
     /// Whether a play that is left now is stored like one that has ended. It is for a game that goes on after its level
-    /// is passed, until a mistake.
+    /// is passed.
     virtual bool HasEarned() const { return false; }
     /// By default, when the brain score is as high as the training asks.
     virtual bool TrainingIsPassed() const;

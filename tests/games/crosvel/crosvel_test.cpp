@@ -570,6 +570,15 @@ TEST_F(CrosvelTest, WhoOnlyLooksOnEarnsPointsButCompletesNothing) {
     EXPECT_EQ(Progress().level, 1);
 }
 
+TEST_F(CrosvelTest, WhoLeavesAfterALongWaitForTheNextRoundHasPlayedOnlyTheFirst) {
+    BeginLevel(1);
+    CompleteRound();
+    const float roundSeconds = Game_Crosvel::MAX_TIME - TheGame()->f_timer;
+    UntilText("Round 2");
+    Play("wait 900 \n tap PauseButton \n wait 1 \n tap QuitButton \n wait 1");
+    EXPECT_NEAR(Progress().timeSpent, roundSeconds, 1);
+}
+
 class CrosvelTopLevelTest : public CrosvelTest, public testing::WithParamInterface<int> {};
 
 TEST_P(CrosvelTopLevelTest, IsStoredAsLevelTenWithoutAnEventFile) {

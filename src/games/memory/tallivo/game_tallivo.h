@@ -60,6 +60,7 @@ private:
     Routine PlayLevel() override;
     void EventEnd() override;
     bool KeepsBehaviourRecord() const override { return false; }
+    bool HasEarned() const override { return HasReachedMark(); }
     Outcome Judge() const override;
 
     Routine PlayRound();

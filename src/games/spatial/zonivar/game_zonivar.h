@@ -54,6 +54,7 @@ private:
     Routine PlayLevel() override;
     bool KeepsBehaviourRecord() const override { return false; }
     bool RecordsEvents() const override { return false; }
+    bool HasEarned() const override { return hasScored; }
     /// A restart begins where the play began, and not at the level that its answers have reached.
     void EventEnd() override {}
     /// One answer that scores is enough, since each opens a level.

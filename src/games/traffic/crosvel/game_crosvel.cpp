@@ -145,8 +145,6 @@ Routine Game_Crosvel::PlayLevel() {
         co_await change;
     }
     StopHelping();
-    // The two levels beyond exist only within a session.
-    level = std::min(level, MAX_LEVEL);
 }
 
 Routine Game_Crosvel::PlayRound() {
@@ -162,7 +160,7 @@ Routine Game_Crosvel::PlayRound() {
 }
 
 Routine Game_Crosvel::BeginNextRound() {
-    const float roundEnd = Clock::Now();
+    const float secondsPlayed = SecondsPlayed();
     co_await Seconds(f_maxlevelTimer);
     banner->cheer->Hide();
     for (const auto& car : Cars()) car->ResetCar();
@@ -170,19 +168,23 @@ Routine Game_Crosvel::BeginNextRound() {
     InitGame();
     banner->countdownText->text = Localized("Game_RoundNumber", std::to_string(i_round));
     banner->StartCountdown(false);
-    co_await Until([&] { return banner->done; });
-    // The time played is that of the rounds, however long the next one has waited for its tap.
-    c_startTime += Clock::Now() - roundEnd;
+    // The time played is that of the rounds, however long the next one waits for its tap, or if the game is left then.
+    while (!banner->done) {
+        co_await NextFrame();
+        c_startTime = Clock::Now() - secondsPlayed;
+    }
 }
 
 std::vector<Game::StatLine> Game_Crosvel::StatLines() const {
     return {{"Crosvel_StatLight", std::to_string(lightCarsPassed)}, {"Crosvel_StatCrashes", std::to_string(crashes)}};
 }
 
-// The level has risen with each completed round.
+// The level has risen with each completed round. The two beyond the last exist only within a session.
 Game::Outcome Game_Crosvel::Judge() const {
     if (roundsCompleted == 0) return {.level = level, .line = CarsCleared()};
-    return {.passed = true, .level = level, .line = Localized("Crosvel_Rounds", std::to_string(roundsCompleted))};
+    return {.passed = true,
+            .level = std::min(level, MAX_LEVEL),
+            .line = Localized("Crosvel_Rounds", std::to_string(roundsCompleted))};
 }
 
 Routine Game_Crosvel::GameOverBanner() {

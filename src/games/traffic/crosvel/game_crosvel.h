@@ -73,6 +73,7 @@ private:
     Routine PlayLevel() override;
     bool KeepsBehaviourRecord() const override { return false; }
     bool RecordsEvents() const override { return false; }
+    bool HasEarned() const override { return roundsCompleted > 0; }
     /// Completed rounds raise the level, and a restart goes back to where the play began.
     void EventEnd() override {}
     std::vector<StatLine> StatLines() const override;
