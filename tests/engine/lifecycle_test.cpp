@@ -195,6 +195,14 @@ TEST_F(Lifecycles, NoFrameRunsDuringAPauseAndQuittingTellsBeforeItDestroys) {
     EXPECT_THAT(notices, ElementsAre("it paused", "it resumed", "it quit", "it hidden", "it destroyed"));
 }
 
+TEST_F(Lifecycles, WhenTheAppEndsTheSceneIsToldAndDestroyedBeforeTheKeptObjects) {
+    Scenes::Kept()->AddChild("service")->Add<Witness>();
+    AddStartedWitness();
+    Frame::Quit();
+    EXPECT_THAT(notices, ElementsAre("it quit", "service quit", "it hidden", "it destroyed", "service hidden",
+                                     "service destroyed"));
+}
+
 TEST_F(Lifecycles, ATemplateIsNeverCreatedCountedOrFound) {
     scene->AddTemplate("card")->Add<Witness>();
     RunFrames();

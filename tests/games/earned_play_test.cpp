@@ -72,6 +72,23 @@ TEST_P(EarnedPlayTest, APassedLevelIsKeptHoweverThePlayIsLeft) {
     EXPECT_THAT(Posts(), testing::SizeIs(ways.size()));
 }
 
+TEST_P(EarnedPlayTest, APassedLevelIsKeptWhenTheAppIsClosedAlsoWhileMinimised) {
+    int level = 1;
+    for (const char* way : {"wait 0.1", "tap PauseButton", "pause"}) {
+        SCOPED_TRACE(way);
+        PassLevel(level);
+        const int points = TheGame()->sessionScore;
+        Play(way);
+        Quit();
+
+        SignInAsGuest(*this);
+        Wait(30);
+        level += GetParam().rise;
+        ExpectKept(level++, points);
+    }
+    EXPECT_THAT(Posts(), testing::SizeIs(3));
+}
+
 INSTANTIATE_TEST_SUITE_P(Long, EarnedPlayTest,
                          testing::Values(LongGame{{9, "spinvora"}}, LongGame{{10, "cabrivo"}},
                                          LongGame{{19, "tallivo"}}, LongGame{{22, "echolet"}},

@@ -32,7 +32,8 @@ public:
     virtual void WhenPaused(bool /*paused*/) {}
     /// An error has ended a routine that was started on it. Whoever waits for that routine goes on afterwards.
     virtual void WhenRoutineFailed() {}
-    /// The app ends. Afterwards everything is hidden and destroyed.
+    /// The app ends, maybe during a pause. The scene is told first, so that it can still store something with the help
+    /// of the kept objects. Afterwards everything is hidden and destroyed.
     virtual void WhenQuit() {}
 
     /// The component's own switch. Switching it gives the same notices as hiding and showing, but routines go on.

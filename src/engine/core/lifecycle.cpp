@@ -191,7 +191,10 @@ void Lifecycle::TellPaused(bool paused) {
 }
 
 void Lifecycle::TellQuit() {
-    for (const auto& component : Scenes::FindAll<Component>()) {
-        if (component->engineState.created) Tell(Target(component), &Component::WhenQuit);
+    for (const auto& top : {Scenes::Current(), Scenes::Kept()}) {
+        if (!top) continue;
+        for (const auto& component : top->All<Component>()) {
+            if (component->engineState.created) Tell(Target(component), &Component::WhenQuit);
+        }
     }
 }

@@ -169,6 +169,7 @@ public:
     void EveryFrame() override;
     /// During timed play this ends the level without a result.
     void WhenRoutineFailed() override;
+    void WhenQuit() override { KeepWhatIsEarned(); }
     void WhenDestroyed() override;
 
 protected:

@@ -6,6 +6,7 @@
 #include "gameframework/game/game_headband.h"
 #include "gameframework/pause/help_panel.h"
 #include "gameframework/pause/pause_menu.h"
+#include "records/database_handler.h"
 #include "shell/audio/audio_manager.h"
 #include "shell/navigation/esc_button_handler.h"
 #include "shell/usage/analytics_event.h"
@@ -116,7 +117,10 @@ void Game::AddRestartEvent() {
 }
 
 void Game::KeepWhatIsEarned() {
-    if (gameOngoing && HasEarned()) StoreResult();
+    if (!gameOngoing || !HasEarned()) return;
+    // The records are put away while the app is minimised, and it can be closed then.
+    if (auto records = DatabaseHandler::instance) records->Init();
+    StoreResult();
 }
 
 void Game::AddHelpEvent() {
