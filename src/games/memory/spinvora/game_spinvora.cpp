@@ -163,7 +163,7 @@ int Game_Spinvora::CountPerfectRound() {
     return 0;
 }
 
-// It is stored at once: a good player's session ends only at its time limit, where no result is kept.
+// It is stored at once, since a good player's session lasts until its time limit.
 void Game_Spinvora::CompleteLevel() {
     completedLevel = level;
     level = std::min(level + 1, MAX_LEVEL);
