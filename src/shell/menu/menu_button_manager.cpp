@@ -6,6 +6,7 @@
 #include "engine/canvas/opacity_group.h"
 #include "engine/controls/button.h"
 #include "shell/audio/audio_manager.h"
+#include "shell/menu/categories/dynamic_button_alignment.h"
 #include "shell/menu/categories/selected_button_to_target.h"
 #include "shell/menu/game_panel_manager.h"
 #include "shell/menu/games/infinite_scroll.h"
@@ -16,6 +17,10 @@ void MenuButtonManager::WhenCreated() {
 }
 
 void MenuButtonManager::WhenShown() { b_waiting = false; }
+
+void MenuButtonManager::SetCurrentDisplayedGamePanelIndex(int view) {
+    if (!GamePanelManager::instance->DBA->b_Update) i_GamePanelIndex = view;
+}
 
 void MenuButtonManager::ShowOnly(int view) {
     GameCategoryPanel->SetActive(view == CATEGORY_VIEW);

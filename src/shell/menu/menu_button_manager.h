@@ -37,7 +37,8 @@ public:
     Event<int> categoryTaken;
 
     int CurrentDisplayedGamePanelIndex() const { return i_GamePanelIndex; }
-    void SetCurrentDisplayedGamePanelIndex(int view) { i_GamePanelIndex = view; }
+    /// Ignored while the categories move, as the change of view itself is.
+    void SetCurrentDisplayedGamePanelIndex(int view);
     /// Shows the panel of one view and hides the other two.
     void ShowOnly(int view);
 

@@ -84,10 +84,12 @@ void AddViewButtons(Ref<MenuButtonManager> menu, Ref<GamePanelManager> views) {
 }
 
 /// It covers only the corners of the view buttons, which are still on their way in; categories and games stay in reach.
+/// The arrow of "view less" sets out beyond the edge of the screen, where the back key would reach it.
 Ref<Object> AddTransitionBlocker(Ref<Object> panel) {
     auto blocker = panel->AddChild("TransitionBlocker", {.anchors = Anchors::Fill, .active = false});
     AddBox(blocker, "OverViewMore", Color::Clear, 0, {.size = {640, 144}, .anchors = Anchors::BottomRight});
-    AddBox(blocker, "OverViewLess", Color::Clear, 0, {.size = {144, 144}, .anchors = Anchors::TopLeft});
+    AddBox(blocker, "OverViewLess", Color::Clear, 0,
+           {.at = {-144, 0}, .size = {288, 144}, .anchors = Anchors::TopLeft});
     return blocker;
 }
 
