@@ -83,7 +83,7 @@ void TrainingTracker::RecordStanding() {
     trainingIsComplete = run.CompletedDays >= days;
     Log::Info("Training {} {}/{}", trainingIsComplete ? "Completed" : "Incomplete", run.CompletedDays, days);
     if (trainingIsComplete) {
-        run.CompletedAvgBrainScore = std::reduce(history.begin(), history.end()) / static_cast<int>(history.size());
+        run.CompletedAvgBrainScore = std::reduce(history.begin(), history.end()) / days;
     } else {
         run.EndDate.clear();
         run.endAssessment = 0;

@@ -64,7 +64,7 @@ TEST_P(TwoDaysTest, EachDayKeepsItsAverageAndTheLastLeadsToTheClosingAssessment)
     PlayDay(80, 60, GetParam());
     EXPECT_EQ(Row().BrainScores()[0], 50);
     EXPECT_EQ(Row().BrainScores()[1], 70);
-    EXPECT_EQ(Row().CompletedAvgBrainScore, 2);
+    EXPECT_EQ(Row().CompletedAvgBrainScore, 60);
     EXPECT_EQ(Row().status, Training_Status::IN_PROGRESS);
     Play("expect text You have finished “Memory (Relaxed)” \n tap OkButton \n wait 0.5 \n expect shown AfterProgramme");
     OpenHub();
@@ -311,10 +311,10 @@ TEST_F(ScheduleTest, TheBarShowsPastDaysByBandAndItsLastSliceTheRunningScore) {
     for (const auto& slice : Hub()->progressBar->sliceArray) {
         if (slice->object->IsShown()) shown.push_back(slice->color);
     }
-    EXPECT_EQ(shown, (std::vector{Palette::TextLight, Palette::BaseLight, Palette::Base, Palette::BaseDark,
-                                  Palette::BaseLight}));
+    EXPECT_EQ(shown,
+              (std::vector{Palette::TextLight, Palette::BaseLight, Palette::Base, Palette::BaseDark, Palette::Base}));
     Push("DayBar");
-    EXPECT_EQ(TextAt("AvgBrainScore"), "40");
+    EXPECT_EQ(TextAt("AvgBrainScore"), "53");
 }
 
 TEST_F(ScheduleTest, TheTestAidsSkipAGameAndADay) {

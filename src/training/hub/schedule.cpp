@@ -19,13 +19,13 @@ std::optional<int> ScoreOfDay(const TrainingRecord& run, int day) {
     return run.AccumBrainScoreOfToday / run.TotalSessionsOfToday;
 }
 
-/// The mean of the days before `day` and of its own games, as far as there are any.
+/// The mean of all days up to `day`, which counts once it has a game.
 int RunningScore(const TrainingRecord& run, int day) {
     const std::optional<int> today = ScoreOfDay(run, day);
-    if (day == 0) return today.value_or(0);
+    const int played = day + (today ? 1 : 0);
+    if (played == 0) return 0;
     const std::vector<int> history = run.BrainScores();
-    const int before = std::reduce(history.begin(), history.begin() + day) / day;
-    return today ? (before + *today) / 2 : before;
+    return std::reduce(history.begin(), history.begin() + day, today.value_or(0)) / played;
 }
 
 /// How many cards lie in sight above the next game's. The list has room for four, and is scrolled only if there are
