@@ -356,10 +356,10 @@ TEST_F(ProgressTabTest, ATouchNamesAPointInsideThePanelForAMoment) {
     Play("plays 24 10 1 0 \n plays 13 10 1 0 \n plays 22 10 1 0");
     Visit({"TabProgress", "GaugeMemory"});
     Tap("Dot28");
-    EXPECT_EQ(TextAt("Bubble/Text"), "Sessions: 1  ·  Level 7\nFaces and Names");
+    EXPECT_EQ(TextAt("Bubble/Text"), "Sessions: 1\nLevel 7  ·  Faces and Names");
 
     Tap("Dot29");
-    EXPECT_EQ(TextAt("Bubble/Text"), "Sessions: 5  ·  Level 10\nFaces and Names");
+    EXPECT_EQ(TextAt("Bubble/Text"), "Sessions: 5\nLevel 10  ·  Faces and Names");
     const Rect panel = Shown("ChartPanel")->WorldBounds();
     const Rect bubble = Shown("Bubble")->WorldBounds();
     EXPECT_TRUE(panel.Contains(bubble.min) && panel.Contains(bubble.max));

@@ -9,7 +9,6 @@
 #include "engine/canvas/picture.h"
 #include "engine/core/clock.h"
 #include "engine/math/maths.h"
-#include "engine/text/strings.h"
 #include "gameframework/helpers/constants.h"
 #include "shell/kit/palette.h"
 #include "shell/localization/localized.h"
@@ -129,10 +128,10 @@ float BasicLineConnector::Top() const {
 }
 
 std::string BasicLineConnector::Description() const {
-    std::vector<std::string> values;
-    if (reading.mode != GraphDisplayMode::Level)
-        values.push_back(Localized("Progress_SessionCount", std::to_string(reading.value)));
-    if (reading.mode != GraphDisplayMode::GameSession)
-        values.push_back(Localized("Game_LevelNumber", std::to_string(reading.level)));
-    return Strings::Join(values, "  ·  ") + "\n" + GameInfo::instance->GetGameTitle(reading.gameID);
+    const std::string sessions = Localized("Progress_SessionCount", std::to_string(reading.value));
+    const std::string level = Localized("Game_LevelNumber", std::to_string(reading.level));
+    const std::string title = GameInfo::instance->GetGameTitle(reading.gameID);
+    if (reading.mode == GraphDisplayMode::GameSession) return sessions;
+    if (reading.mode == GraphDisplayMode::Level) return level + "\n" + title;
+    return sessions + "\n" + level + "  ·  " + title;
 }

@@ -52,7 +52,7 @@ public:
     bool HasValue() const { return currentDot->IsActive(); }
     /// The height of its higher dot.
     float Top() const;
-    /// Its values in words, over the title of the game.
+    /// Its values in words. The game is that of the level; the sessions are of all games.
     std::string Description() const;
 
 private:
