@@ -198,8 +198,11 @@ void AssessmentPlayer::AddSymbols(int points) {
 
 void AssessmentPlayer::CompletePatterns(int right) {
     for (int round = 0; round < 10; ++round) {
-        const int solution = driver.Shown("Patterns")->Get<IQtestPanel>()->question.correctAnsIdx;
+        const PatternQuestion question = driver.Shown("Patterns")->Get<IQtestPanel>()->question;
+        int answer = question.correctAnsIdx;
+        while (round >= right && question.answers[answer] == question.cells.back())
+            answer = (answer + 1) % PatternQuestion::ANSWERS;
         look("pattern-" + std::to_string(round + 1));
-        EndRound("Answer" + std::to_string((solution + (round >= right)) % PatternQuestion::ANSWERS));
+        EndRound("Answer" + std::to_string(answer));
     }
 }

@@ -32,7 +32,7 @@ void IQtestPanel::ShowQuestion(const PatternQuestion& newQuestion) {
 void IQtestPanel::ClickAns(int clickans) {
     if (answered) return;
     choices[clickans]->SetSelected(true);
-    Answer(clickans == question.correctAnsIdx);
+    Answer(question.answers[clickans] == question.answers[question.correctAnsIdx]);
     StartRoutine(ClearAllBlks());
 }
 

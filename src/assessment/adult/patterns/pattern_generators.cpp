@@ -1,7 +1,9 @@
 #include "assessment/adult/patterns/pattern_generators.h"
 
 #include <algorithm>
+#include <set>
 #include <stdexcept>
+#include <utility>
 
 #include "engine/core/chance.h"
 
@@ -26,7 +28,7 @@ constexpr std::array MARK_PICTURES = {2, 15, 16, 17};
 /// The outer places of a mini-grid, clockwise.
 constexpr std::array OUTER_PLACES = {0, 1, 2, 5, 8, 7, 6, 3};
 constexpr int CENTRE_PLACE = 4;
-constexpr int MOST_GRID_DRAWS = 20;
+constexpr int MOST_DRAWS = 50;
 
 int Wrapped(int value, int count) { return (value % count + count) % count; }
 
@@ -70,6 +72,23 @@ PatternQuestion ComposeCombinations(Parts::Template figure, const Diagram::Patte
 
 Diagram::Patterns Shuffled(Diagram::Patterns patterns) {
     Chance::Shuffle(patterns);
+    return patterns;
+}
+
+/// Whether the two full rows show what becomes of a part that both of their given figures have, and of one that only
+/// the first or only the second has. Rows that don't would fit another rule too, whose answer may be on offer.
+bool RowsTellTheRule(const Diagram::Patterns& given) {
+    const std::string first = given[0] + given[2];
+    const std::string second = given[1] + given[3];
+    std::set<std::pair<char, char>> seen = {{'0', '0'}};
+    for (size_t part = 0; part < first.size(); ++part) seen.emplace(first[part], second[part]);
+    return seen.size() == 4;
+}
+
+/// Shuffled until the rows tell the rule, which more than half of all orders do. The last draw stands in any case.
+Diagram::Patterns ShuffledIntoRows(Diagram::Patterns patterns) {
+    Chance::Shuffle(patterns);
+    for (int draw = 1; draw < MOST_DRAWS && !RowsTellTheRule(patterns); ++draw) Chance::Shuffle(patterns);
     return patterns;
 }
 
@@ -203,13 +222,13 @@ PatternQuestion PatternGenerators::gridQ() {
     };
     // A grid that a step leaves as it is would fill all nine cells alike. With two symbols exchanged it no longer is.
     MiniGrid start = anyGrid();
-    for (int draw = 1; draw < MOST_GRID_DRAWS && Advanced(start, 1) == start; ++draw) start = anyGrid();
+    for (int draw = 1; draw < MOST_DRAWS && Advanced(start, 1) == start; ++draw) start = anyGrid();
     if (Advanced(start, 1) == start) std::swap(start.pictures[0], start.pictures[1]);
     return ComposeAtAnyPlace([&](int row, int column) { return Advanced(start, SIDE * row + column); }, anyGrid);
 }
 
 PatternQuestion PatternGenerators::stickTemplateQ(Operation operation) {
-    const Diagram::Patterns sticks = Shuffled(Diagram::getPattern_stickTemplate());
+    const Diagram::Patterns sticks = ShuffledIntoRows(Diagram::getPattern_stickTemplate());
     return ComposeCombinations(Parts::STICKS, sticks, operation, [&](int k) {
         const auto draw = [&] {
             const Operation any = Chance::Hits(0.5f) ? Diagram::OR : Diagram::XOR;
@@ -233,12 +252,13 @@ PatternQuestion PatternGenerators::curveTemplateQ(Operation operation, int set) 
         }
         offered.push_back(answer);
     }
-    return ComposeCombinations(figure, Shuffled(bases), operation, [&](int k) { return offered[k]; });
+    return ComposeCombinations(figure, ShuffledIntoRows(bases), operation, [&](int k) { return offered[k]; });
 }
 
 PatternQuestion PatternGenerators::arrowTemplateQ(Operation operation) {
     const Diagram::Patterns offered = NumberPatterns(1, 14, 4);
-    return ComposeCombinations(Parts::ARROWS, NumberPatterns(1, 12, 4), operation, [&](int k) { return offered[k]; });
+    return ComposeCombinations(Parts::ARROWS, ShuffledIntoRows(NumberPatterns(1, 12, 4)), operation,
+                               [&](int k) { return offered[k]; });
 }
 
 PatternQuestion PatternGenerators::cubeTemplateQ() {

@@ -52,6 +52,6 @@ struct PatternQuestion {
     /// In reading order. The last is the missing one.
     std::array<Figure, CELLS> cells;
     std::array<Figure, ANSWERS> answers;
-    /// Only this answer counts, even if another looks the same.
+    /// Another answer that looks the same is right, too.
     int correctAnsIdx = 0;
 };
