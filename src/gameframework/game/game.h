@@ -135,8 +135,9 @@ public:
     /// May be none. For a game that the headband steers; what all games ask of it is in `GameHeadband`.
     Ref<EEGHandler> gameEEGHandler;
 
-    /// When the scene started, in UTC: "yyyy-MM-ddTHH:mm:ssZ". If more time has passed until the end of the level than
-    /// a session can take, as after a night in the background, it is the end less the time of play.
+    /// When the scene started, in UTC: "yyyy-MM-ddTHH:mm:ssZ". If the end of the level lies before it, since the clock
+    /// was set back, or later than a session can take, as after a night in the background, it is the end less the time
+    /// of play.
     std::string startTimeString;
     /// The game clock at the start of timed play.
     float c_startTime = 0;
@@ -280,7 +281,7 @@ protected:
     void EndLevel();
     /// All of that but the verdict.
     void StoreResult();
-    /// Ends the session without a result and loads the scene anew.
+    /// Ends the session, without a result unless one is earned, and loads the scene anew.
     void TerminateGame();
 
 private:

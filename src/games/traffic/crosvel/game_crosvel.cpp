@@ -168,7 +168,7 @@ Routine Game_Crosvel::BeginNextRound() {
     InitGame();
     banner->countdownText->text = Localized("Game_RoundNumber", std::to_string(i_round));
     banner->StartCountdown(false);
-    // The time played is that of the rounds, however long the next one waits for its tap, or if the game is left then.
+    // Only the rounds are time played, and not the wait for the next one's tap, even if the game is left during it.
     while (!banner->done) {
         co_await NextFrame();
         c_startTime = Clock::Now() - secondsPlayed;
