@@ -41,18 +41,21 @@ Routine grabButtonsFromServer::Fetch() {
         step = StartRoutine(Profile::instance->getActiveNotices(returnNotice));
         co_await step;
     }
-    Localize(emptyText, alreadyPopulated ? "Notice_None" : "PopUp_Offline_Title");
-    if (!alreadyPopulated) emptyText->object->Show();
+    if (alreadyPopulated) co_return;
+    Localize(emptyText, "PopUp_Offline_Title");
+    emptyText->object->Show();
 }
 
 void grabButtonsFromServer::populateNoticeBoard(const Json& notices) {
-    received = notices;
     alreadyPopulated = notices["data"].IsArray();
+    if (!alreadyPopulated) return;
+    received = notices;
     for (const Json& notice : notices["data"].Items()) {
         const std::optional<DateTime> start = DateTime::Parse(notice["startDate"].AsString());
         if (start && notice["title"].IsString() && grabButton.size() < MOST_NOTICES)
             AddRow(notice, start->Format("d/M/yyyy"));
     }
+    Localize(emptyText, "Notice_None");
     emptyText->object->SetActive(grabButton.empty());
 }
 
