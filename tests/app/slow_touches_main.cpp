@@ -35,7 +35,7 @@ private:
     Routine Watch() {
         using Stopwatch = std::chrono::steady_clock;
         while (true) {
-            co_await Until([] { return Input::PointerPressed(); });
+            co_await Until([] { return Input::FingerPressed(); });
             const Ref<Object> target = TouchableAt(Input::PointerPosition());
             const std::string touched = target ? target->Path() : "nothing";
             co_await EndOfFrame();

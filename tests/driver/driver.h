@@ -40,6 +40,8 @@ public:
     float longestRequest = 10;
     /// Whether the server keeps the request from that local port waiting on purpose, so that it holds no app time back.
     std::function<bool(int port)> isHeld;
+    /// Seconds after which each tap is made once more, as by people who double-click; 0 for those who don't.
+    float secondTapAfter = 0;
     /// Is called as a finger is about to come down.
     std::function<void()> beforePress;
 
@@ -90,6 +92,7 @@ public:
     /// Fails when the object is not shown, takes no touches or is covered.
     void Tap(std::string_view name);
     void Tap(Ref<Object> object);
+    /// Waits until it is no second tap of two.
     void TapAt(Vec2 place);
     void Press(Vec2 place, int finger = 0);
     void Move(Vec2 place, int finger = 0);

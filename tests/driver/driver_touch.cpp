@@ -4,6 +4,7 @@
 #include "engine/controls/input_field.h"
 #include "engine/core/frame.h"
 #include "engine/input/input.h"
+#include "engine/input/touch_router.h"
 #include "engine/math/maths.h"
 #include "tests/driver/driver.h"
 #include "tests/driver/sight.h"
@@ -21,10 +22,19 @@ void Driver::Tap(Ref<Object> object) {
 }
 
 void Driver::TapAt(Vec2 place) {
-    int finger = 0;
-    while (fingers.contains(finger)) ++finger;
-    Press(place, finger);
-    if (fingers.contains(finger)) Release(finger);
+    EnsureInFront();
+    // Two taps that are both meant are further apart.
+    while (TouchRouter::IsSecondTap(Flipped(place))) RunFrame();
+    const auto tap = [&] {
+        int finger = 0;
+        while (fingers.contains(finger)) ++finger;
+        Press(place, finger);
+        if (fingers.contains(finger)) Release(finger);
+    };
+    tap();
+    if (secondTapAfter == 0) return;
+    Wait(secondTapAfter);
+    tap();
 }
 
 void Driver::Press(Vec2 place, int finger) {

@@ -12,7 +12,7 @@ TEST_F(InputTest, TwoTapsWithinOneFrameAreBothSeen) {
     }
     for (float x : {10.0f, 20.0f}) {
         RunFrames();
-        EXPECT_TRUE(Input::PointerPressed() && Input::PointerHeld() && Input::AnyPressed());
+        EXPECT_TRUE(Input::FingerPressed() && Input::PointerHeld() && Input::AnyPressed());
         EXPECT_EQ(Input::PointerPosition().x, x);
         RunFrames();
         EXPECT_TRUE(Input::PointerReleased() && !Input::PointerHeld() && !Input::AnyPressed());
@@ -22,18 +22,23 @@ TEST_F(InputTest, TwoTapsWithinOneFrameAreBothSeen) {
     EXPECT_EQ(Input::PointerPosition().x, 20);
 }
 
-TEST_F(InputTest, WithoutMultiTouchASecondFingerNeverCounts) {
+TEST_F(InputTest, WithoutMultiTouchAFingerThatMerelyLiesThereGivesWayToTheNext) {
     Input::SetMultiTouch(false);
     Input::FeedPress(1, {10, 10});
-    Input::FeedPress(2, {90, 90});
     RunFrames();
+    Input::FeedPress(2, {90, 90});
+    RunFrames(2);
     EXPECT_EQ(Input::TouchCount(), 1);
+    EXPECT_EQ(Input::PointerPosition(), Vec2(90, 90));
+    EXPECT_TRUE(Input::FingerPressed());
 
-    Input::FeedRelease(1, {10, 10});
-    Input::FeedMove(2, {80, 80});
+    Input::FeedMove(1, {20, 20});
+    Input::FeedRelease(1, {20, 20});
+    RunFrames();
+    EXPECT_EQ(Input::PointerPosition(), Vec2(90, 90));
+    Input::FeedRelease(2, {90, 90});
     RunFrames(2);
     EXPECT_EQ(Input::TouchCount(), 0);
-    EXPECT_EQ(Input::PointerPosition(), Vec2(10, 10));
     Input::SetMultiTouch(true);
 }
 

@@ -7,6 +7,7 @@
 #include "engine/core/frame.h"
 #include "engine/input/hit_test.h"
 #include "engine/input/input.h"
+#include "engine/input/quick_taps.h"
 #include "tests/support/event_journal.h"
 #include "tests/support/touch_fixture.h"
 
@@ -91,6 +92,86 @@ TEST_F(TouchRoutingTest, TwoFingersWorkTwoObjects) {
     Release({300, 0}, 2);
     Release({-300, 0}, 1);
     EXPECT_EQ(journal->Take(), "a press, b press, b click, a click");
+}
+
+TEST_F(TouchRoutingTest, WithOneFingerAtATimeATapOrADragIsNotInterrupted) {
+    AddArea(canvas, "card", {-300, 0}, "click begin drop end");
+    AddArea(canvas, "other", {300, 0}, "press");
+    Input::SetMultiTouch(false);
+    Press({-300, 0}, 1);
+    Press({300, 0}, 2);
+    Release({300, 0}, 2);
+    Move({0, 0}, 1);
+    RunSeconds(2);
+    Press({300, 0}, 2);
+    Release({0, 0}, 1);
+    EXPECT_EQ(journal->Take(), "card begin, card end");
+
+    Press({-300, 0}, 1);
+    RunSeconds(2);
+    Press({300, 0}, 2);
+    RunFrames();
+    EXPECT_EQ(journal->Take(), "other press");
+    Input::SetMultiTouch(true);
+}
+
+TEST_F(TouchRoutingTest, TheSecondTapOfTwoReachesOnlyWhatFollowsTheFingerOrIsMadeForQuickTaps) {
+    AddArea(canvas, "a", {-300, 0}, "press release click");
+    AddArea(canvas, "keys", {0, 0}, "press click")->object->Add<QuickTaps>();
+    AddArea(canvas, "card", {300, 0}, "press click begin end");
+    struct Case {
+        Vec2 first;
+        float pause;
+        Vec2 second;
+        const char* heard;
+    };
+    for (const Case& taps : {Case{{-300, 0}, 0.1f, {-280, 0}, ""},
+                             {{-300, 0}, 0.1f, {-215, 0}, "a press, a release, a click"},
+                             {{-300, 0}, 0.3f, {-300, 0}, "a press, a release, a click"},
+                             {{0, 0}, 0.1f, {0, 0}, "keys press, keys click"},
+                             {{300, 0}, 0.1f, {300, 0}, "card press"}}) {
+        Tap(taps.first);
+        journal->Take();
+        RunSeconds(taps.pause);
+        Press(taps.second);
+        Release(taps.second);
+        EXPECT_EQ(journal->Take(), taps.heard) << taps.first.x << " and " << taps.second.x;
+        RunSeconds(1);
+    }
+
+    Tap({300, 0});
+    journal->Take();
+    Press({300, 0});
+    Move({340, 0});
+    Release({340, 0});
+    EXPECT_EQ(journal->Take(), "card press, card begin, card end");
+}
+
+TEST_F(TouchRoutingTest, WhatATapHasUncoveredGetsNothingOfTheSecondOne) {
+    AddArea(canvas, "board", {}, "press begin")->object->Add<QuickTaps>();
+    auto panel = AddArea(canvas, "panel", {}, "");
+    panel->clicked += {panel->object, &Object::Hide};
+    Tap({});
+    Press({});
+    Move({50, 0});
+    Release({50, 0});
+    EXPECT_EQ(journal->Take(), "");
+    RunSeconds(0.3f);
+    Press({});
+    EXPECT_EQ(journal->Take(), "board press");
+}
+
+TEST_F(TouchRoutingTest, ATapThatTremblesIsNoDrag) {
+    AddArea(canvas, "card", {}, "click begin end");
+    Press({});
+    Move({25, 0});
+    Release({25, 0});
+    EXPECT_EQ(journal->Take(), "card click");
+    RunSeconds(1);
+    Press({});
+    Move({30, 0});
+    Release({30, 0});
+    EXPECT_EQ(journal->Take(), "card begin, card end");
 }
 
 TEST_F(TouchRoutingTest, TheMouseHoversAndClicksWithinOneFrame) {

@@ -164,6 +164,21 @@ TEST_P(EveryGameTest, AFaultlessPlayerCompletesAllLevelsAndEachPlayIsStoredAndPo
     EXPECT_EQ(Logged("Missing resource"), 0);
 }
 
+TEST_P(EveryGameTest, WhoeverTapsEverythingTwicePassesAsOneWhoTapsOnce) {
+    for (const auto& [level, pause] : std::map<int, float>{{1, 0.07f}, {5, 0.17f}, {10, 0.07f}}) {
+        SCOPED_TRACE(level);
+        secondTapAfter = pause;
+        int plays = 0;
+        do {
+            ASSERT_LT(plays++, traits.deals);
+            OpenLevel(level);
+            Player::PlayLevel(*this, 1);
+        } while (!TheGame()->outcome.passed);
+        secondTapAfter = 0;
+        OpenScene("main");
+    }
+}
+
 TEST_P(EveryGameTest, TheWorstPlayerEndsALevel) {
     OpenLevel(1);
     EXPECT_NE(PlayAndCompareVerdicts(0), traits.canBeFailed);

@@ -3,6 +3,7 @@
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/screen.h"
 #include "engine/input/input.h"
+#include "engine/input/touch_router.h"
 
 TouchFixture::TouchFixture() : canvas(AddCanvas(scene)) {}
 
@@ -24,6 +25,7 @@ void TouchFixture::Release(Vec2 place, int finger) {
 }
 
 void TouchFixture::Tap(Vec2 place) {
+    while (TouchRouter::IsSecondTap(PixelOf(place))) RunFrames();
     Press(place);
     Release(place);
 }

@@ -15,6 +15,7 @@ protected:
     static void Press(Vec2 place, int finger = 0);
     static void Move(Vec2 place, int finger = 0);
     static void Release(Vec2 place, int finger = 0);
+    /// Waits until it is no second tap of two.
     static void Tap(Vec2 place);
     static void Strike(Key key);
     static void Type(std::string text);

@@ -6,6 +6,8 @@
 #include <functional>
 #include <utility>
 
+#include "engine/input/touch_router.h"
+
 namespace {
 
 struct KeyState {
@@ -41,9 +43,17 @@ void NotePosition(int finger, Vec2 position) {
     if (touches.empty() || touches.front().finger == finger) pointerPosition = position;
 }
 
+bool IsBusy(const Touch& touch) {
+    return touch.phase == Touch::Phase::Began || (!touch.IsOver() && TouchRouter::IsBusy(touch.finger));
+}
+
 bool ApplyPress(int finger, Vec2 position) {
     if (const Touch* known = TouchOf(finger)) return !known->IsOver();
-    if (!multiTouch && !touches.empty()) return !touches.front().IsOver();
+    if (!multiTouch && !touches.empty()) {
+        if (std::ranges::any_of(touches, IsBusy)) return true;
+        for (Touch& touch : touches) touch.phase = touch.IsOver() ? touch.phase : Touch::Phase::Cancelled;
+        return false;
+    }
     touches.push_back({.finger = finger, .position = position});
     NotePosition(finger, position);
     return true;
@@ -97,8 +107,6 @@ bool MayLeaveField() {
     return last == Key::Return || last == Key::Escape;
 }
 
-bool PrimaryIs(Touch::Phase phase) { return !touches.empty() && touches.front().phase == phase; }
-
 }  // namespace
 
 const std::vector<Touch>& Input::Touches() { return touches; }
@@ -107,11 +115,9 @@ void Input::SetMultiTouch(bool on) { multiTouch = on; }
 
 Vec2 Input::PointerPosition() { return pointerPosition; }
 
-bool Input::PointerPressed() { return PrimaryIs(Touch::Phase::Began); }
-
 bool Input::PointerHeld() { return !touches.empty() && !touches.front().IsOver(); }
 
-bool Input::PointerReleased() { return PrimaryIs(Touch::Phase::Ended); }
+bool Input::PointerReleased() { return !touches.empty() && touches.front().phase == Touch::Phase::Ended; }
 
 std::optional<Vec2> Input::MousePosition() { return mousePosition; }
 
@@ -126,8 +132,10 @@ bool Input::KeyReleased(Key key) {
     return !state.down && state.changed && !state.consumed;
 }
 
+bool Input::FingerPressed() { return std::ranges::count(touches, Touch::Phase::Began, &Touch::phase) > 0; }
+
 bool Input::AnyPressed() {
-    return std::ranges::count(touches, Touch::Phase::Began, &Touch::phase) > 0 ||
+    return FingerPressed() ||
            std::ranges::any_of(keys, [](const KeyState& key) { return key.down && key.changed && !key.consumed; });
 }
 

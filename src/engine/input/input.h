@@ -17,12 +17,12 @@ public:
     /// In the order in which they came down. One that was lifted in this frame is still among them.
     static const std::vector<Touch>& Touches();
     static int TouchCount() { return static_cast<int>(Touches().size()); }
-    /// While this is off, a finger that comes down beside another is ignored. Every scene begins with it on.
+    /// While this is off, a finger that comes down beside another takes its place if that merely lies there, and is
+    /// ignored if it drags something or is tapping. Every scene begins with it on.
     static void SetMultiTouch(bool on);
 
     /// The primary pointer is the oldest finger on the screen, or the mouse. It stays where it was last seen.
     static Vec2 PointerPosition();
-    static bool PointerPressed();
     static bool PointerHeld();
     static bool PointerReleased();
     /// Where the mouse is, pressed or not; no value while fingers are used instead.
@@ -33,6 +33,8 @@ public:
     static bool KeyPressed(Key key);
     static bool KeyHeld(Key key);
     static bool KeyReleased(Key key);
+    /// A finger came down in this frame, the primary one or another.
+    static bool FingerPressed();
     /// A key or a finger came down in this frame.
     static bool AnyPressed();
     /// Marks the key's present press as handled: it is no longer pressed or held, and it will have no release.

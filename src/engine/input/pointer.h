@@ -19,6 +19,8 @@ struct Pointer {
     Vec2 wheel;
     /// It is on the screen, or the mouse's button is down.
     bool held = false;
+    /// It came down where another tap had just ended. Then only drags and `QuickTaps` are told of it.
+    bool isSecondTap = false;
 
     /// The top-most object that took the press, and the one under the finger now.
     Ref<Object> pressed;

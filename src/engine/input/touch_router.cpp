@@ -6,15 +6,25 @@
 #include <utility>
 
 #include "engine/canvas/canvas.h"
+#include "engine/core/clock.h"
 #include "engine/core/faults.h"
 #include "engine/input/hit_test.h"
 #include "engine/input/input.h"
+#include "engine/input/quick_taps.h"
 #include "engine/input/touch_handler.h"
 
 namespace {
 
-/// How far a finger moves before it drags, in canvas units.
+/// How far a finger moves before it drags, in canvas units; the second is for what can also be tapped.
 constexpr float DRAG_THRESHOLD = 10;
+constexpr float TREMBLE = 30;
+
+/// The second tap of two begins so soon after the first, and so near to it. Nothing to tap is smaller.
+constexpr float SECOND_TAP_SECONDS = 0.3f;
+constexpr float FINGER_BREADTH = 80;
+
+/// A finger that has lain still on a control for so long rests there, and is not tapping.
+constexpr float RESTING_SECONDS = 1;
 
 using Handlers = std::vector<Ref<TouchHandler>>;
 
@@ -51,10 +61,42 @@ Handlers Without(Handlers handlers, const Handlers& others) {
     return handlers;
 }
 
+/// A tap that has just ended.
+struct Tap {
+    Vec2 position;
+    Ref<Object> pressed;
+    float time = 0;
+
+    /// What it pressed has gone since, as a panel does that it has closed.
+    bool HasClosed() const { return pressed.IsGone() || (pressed && !pressed->IsShown()); }
+};
+
+std::vector<Tap> latestTaps;
+
+/// The tap to which one at that place is the second, or none.
+const Tap* FirstTapAt(Vec2 position) {
+    std::erase_if(latestTaps, [](const Tap& tap) { return Clock::RealNow() - tap.time >= SECOND_TAP_SECONDS; });
+    const auto first = std::ranges::find_if(latestTaps, [&](const Tap& tap) {
+        return glm::distance(tap.position, position) < FINGER_BREADTH * Canvas::PixelsPerUnit();
+    });
+    return first == latestTaps.end() ? nullptr : &*first;
+}
+
+bool IsMadeForQuickTaps(Ref<Object> object) {
+    const auto quick = object ? object->GetAbove<QuickTaps>() : nullptr;
+    return quick && quick->IsEnabled();
+}
+
 /// One finger from its press to its release, or the mouse for as long as it is in use.
 class Finger {
 public:
     explicit Finger(int id) { pointer.finger = id; }
+
+    /// It drags something, or is tapping.
+    bool IsBusy() const {
+        const bool isOnControl = !toRelease.empty() || !toClick.empty();
+        return dragging || (isOnControl && Clock::RealNow() - pressTime < RESTING_SECONDS);
+    }
 
     void Follow(const Touch& touch) {
         pointer.held = !touch.IsOver();
@@ -109,16 +151,29 @@ private:
     void Press() {
         pointer.pressPosition = pointer.position;
         pointer.pressed = pointer.over;
-        toRelease = HandlersFor(pointer.over, Gesture::Release);
+        pressTime = Clock::RealNow();
+        const Tap* first = FirstTapAt(pointer.position);
+        if (first && first->HasClosed()) return;
+
+        pointer.isSecondTap = first;
+        countsAsTap = !first || IsMadeForQuickTaps(pointer.over);
         toClick = HandlersFor(pointer.over, Gesture::Click);
         toDrag = HandlersFor(pointer.over, Gesture::Drag);
+        toRelease = ToldOf(Gesture::Release);
         Send(Gesture::Grab, toDrag);
-        Send(Gesture::Press, HandlersFor(pointer.over, Gesture::Press));
+        Send(Gesture::Press, ToldOf(Gesture::Press));
+    }
+
+    /// Of a press that is no tap only what follows the finger is told.
+    Handlers ToldOf(Gesture gesture) const {
+        Handlers handlers = HandlersFor(pointer.over, gesture);
+        if (!countsAsTap) std::erase_if(handlers, [&](const auto& handler) { return !Contains(toDrag, handler); });
+        return handlers;
     }
 
     void Drag() {
         float moved = glm::distance(pointer.position, pointer.pressPosition) / Canvas::PixelsPerUnit();
-        if (!dragging && moved >= DRAG_THRESHOLD) BeginDrag();
+        if (!dragging && moved >= (toClick.empty() ? DRAG_THRESHOLD : TREMBLE)) BeginDrag();
         if (dragging) Send(Gesture::Drag, toDrag);
     }
 
@@ -136,8 +191,9 @@ private:
     void Lift() {
         Handlers under = HandlersFor(pointer.over, Gesture::Click);
         std::erase_if(under, [&](const auto& handler) { return !Contains(toClick, handler); });
+        if (!dragging) latestTaps.push_back({pointer.position, pointer.pressed, Clock::RealNow()});
         Release();
-        Send(Gesture::Click, under);
+        if (countsAsTap) Send(Gesture::Click, under);
         if (dragging) Send(Gesture::Drop, HandlersFor(pointer.over, Gesture::Drop));
         EndDrag();
     }
@@ -152,6 +208,8 @@ private:
     }
 
     Pointer pointer;
+    float pressTime = 0;
+    bool countsAsTap = true;
     Handlers toRelease;
     Handlers toClick;
     Handlers toDrag;
@@ -187,7 +245,10 @@ void RouteMouse(bool isTouching) {
 void TouchRouter::Route() {
     bool mouseIsTouching = false;
     for (const Touch& touch : Input::Touches()) {
-        if (touch.phase == Touch::Phase::Cancelled) continue;
+        if (touch.phase == Touch::Phase::Cancelled) {
+            Dismiss(touch.finger);
+            continue;
+        }
         FingerOf(touch.finger)->Follow(touch);
         if (touch.finger == Touch::MOUSE) {
             mouseIsTouching = true;
@@ -201,6 +262,13 @@ void TouchRouter::Route() {
 void TouchRouter::Cancel() {
     Input::CancelTouches();
     while (!fingers.empty()) Dismiss(fingers.begin()->first);
+}
+
+bool TouchRouter::IsSecondTap(Vec2 pixel) { return FirstTapAt(pixel); }
+
+bool TouchRouter::IsBusy(int finger) {
+    const auto found = fingers.find(finger);
+    return found != fingers.end() && found->second->IsBusy();
 }
 
 Ref<Object> TouchRouter::Receiver(Ref<Object> touched, Gesture gesture) {

@@ -39,7 +39,7 @@ Routine Game::AnnounceVerdict(float standingSeconds, float readingSeconds) {
     co_await Seconds(standingSeconds);
 
     const float readBy = Clock::Now() + readingSeconds;
-    co_await Until([&] { return Clock::Now() >= readBy || Input::PointerPressed(); });
+    co_await Until([&] { return Clock::Now() >= readBy || Input::FingerPressed(); });
     banner->FadeOut();
     co_await Seconds(1);
 }

@@ -117,7 +117,7 @@ Routine CountdownBanner::PromptForTap() {
 
 bool CountdownBanner::IsTapped() const {
     // A press during a pause is meant for the pause panel.
-    return Input::PointerPressed() && Clock::TimeScale() > 0 && !(helpButton && helpButton->IsPressed());
+    return Input::FingerPressed() && Clock::TimeScale() > 0 && !(helpButton && helpButton->IsPressed());
 }
 
 Routine CountdownBanner::CustomBanner(std::string Text, float time, int FontSize) {

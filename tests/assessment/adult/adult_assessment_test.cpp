@@ -185,20 +185,13 @@ TEST_F(AdultAssessmentTest, AfterACancelInEachPanelWithHalfAnAnswerFullMarksCanB
 }
 
 TEST_F(AdultAssessmentTest, ASecondTapNeitherPicksAnAgeNorSkipsAWord) {
-    const auto tapTwice = [&](const std::string& name) {
-        const Vec2 place = PlaceOf(Shown(name));
-        TapAt(place);
-        TapAt(place);
-        Wait(0.4f);
-    };
     SignIn();
     OpenHub();
     Enter("AssessmentCapsule");
-    tapTwice("BeginAssessmentButton");
-    ExpectShown("AgeMenu");
-    tapTwice("AgeAdultButton");
+    Play("second taps 0.1 \n tap BeginAssessmentButton \n wait 0.4 \n expect shown AgeMenu");
+    Play("tap AgeAdultButton \n wait 0.4");
     player.Begin();
-    tapTwice("NextWordButton");
+    Play("tap NextWordButton \n wait 0.4");
     EXPECT_THAT(TextAt("Counter"), testing::HasSubstr("2/10"));
 }
 

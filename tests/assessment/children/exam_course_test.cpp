@@ -212,7 +212,7 @@ TEST_F(ExamCourseTest, TheAnswerLineHoldsSeventeenDigitsButNoSlipOfTheFingerAndC
     SkipExample();
     Tap("ReadyButton");
     Watch();
-    Play("tap Key8 \n tap Key8 \n tap Key1");
+    Play("second taps 0.1 \n tap Key8 \n tap Key1 \n second taps 0");
     EXPECT_EQ(TextAt("AnswerLine/Digits"), "81");
     for (int i = 0; i < 16; ++i) Play("tap Key1 \n wait 0.3");
     EXPECT_EQ(TextAt("AnswerLine/Digits"), "8" + std::string(16, '1'));

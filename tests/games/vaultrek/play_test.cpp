@@ -198,7 +198,7 @@ TEST_F(VaultrekTest, TheDoorNeedsTheKeyWhichAMonsterDoesNotTake) {
     EXPECT_EQ(TheGame()->PlayerPos, Maze::Cell(0, 1));
     EXPECT_THAT(LastSound(), testing::EndsWith("open_door.wav"));
     Go("B");
-    Play("tap ForwardButton \n tap ForwardButton \n wait 0.3");
+    Play("tap ForwardButton \n tap BackwardButton \n wait 0.3");
     EXPECT_EQ(TheGame()->PlayerPos, Maze::Cell(0, 1));
     EXPECT_THAT(LastSound(), testing::EndsWith("footstep.wav"));
 }
@@ -209,7 +209,7 @@ TEST_F(VaultrekTest, AnArrowTakesOneStepHoweverLongItIsHeldAndNoneIsTakenDuringA
     Press(PlaceOf(Shown("ForwardButton")));
     Wait(2);
     Release();
-    Play("tap ForwardButton \n tap LeftButton \n wait 1");
+    Play("tap LeftButton \n tap RightButton \n wait 1");
     EXPECT_EQ(TheGame()->PlayerPos, Maze::Cell(0, 1));
     EXPECT_EQ(Values(MOVEFORWARD).size() + Values(ROTATELEFT).size(), 1u);
 }

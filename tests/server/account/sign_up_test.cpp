@@ -363,18 +363,12 @@ TEST_F(SignUpTest, TheGuidesPagesTurnFreelyAndAtTheEndItNamesTheFirstAnswerThatI
 TEST_F(SignUpTest, ASecondTapInTheGuideNeitherOpensAnotherListNorSkipsAPage) {
     SetSize(1440, 1080);
     OpenGuidePages("Ben", "Ben!");
-    auto tapTwice = [&](const std::string& name) {
-        const Vec2 place = PlaceOf(Shown(name));
-        TapAt(place);
-        Wait(0.15f);
-        TapAt(place);
-        Wait(1);
-    };
+    secondTapAfter = 0.15f;
     Push("MonthSelector/Field");
-    tapTwice("Item1");
+    Push("Item1");
     ExpectHidden("SelectorBlocker");
 
-    tapTwice("NextPageButton");
+    Push("NextPageButton");
     EXPECT_TRUE(CanTap(Shown("EducationSelector/Field")));
 }
 

@@ -51,7 +51,7 @@ TEST_F(FirstRunTest, ANewUserSeesEachGuideOnce) {
 TEST_F(FirstRunTest, ADoubleTapSkipsOnlyOneGuideAndTheMenuIsFreeAfterBoth) {
     MeetTheGuide();
     const Vec2 skip = PlaceOf(Shown("SkipGuideButton"));
-    TapAt(skip);
+    secondTapAfter = 0.1f;
     TapAt(skip);
     PressKey(Key::Escape);
     Wait(0.5f);

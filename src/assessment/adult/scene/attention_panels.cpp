@@ -7,6 +7,7 @@
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
 #include "engine/controls/button.h"
+#include "engine/input/quick_taps.h"
 #include "engine/layout/line_layout.h"
 
 namespace {
@@ -43,6 +44,7 @@ void AddTypingView(Ref<Q5_DigitSpan> panel) {
 
     const Keypad pad = AddKeypad(view.task, "Keypad", {.at = {384, 0}});
     panel->numpad = pad.object;
+    pad.object->Add<QuickTaps>();
     for (int digit = 0; digit < std::ssize(pad.keys); ++digit)
         pad.keys[digit]->clicked += {panel, &Q5_DigitSpan::NumberButton, digit};
     auto erase = AddBead(pad.object, "KeyDelete", "back",

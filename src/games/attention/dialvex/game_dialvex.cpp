@@ -206,7 +206,7 @@ void Game_Dialvex::Hint() {
 
 // The touch that ends a hint is not meant for the dial, even if the card has faded by itself before.
 Routine Game_Dialvex::HintCombination() {
-    const auto isTouched = [] { return Input::PointerPressed() && Clock::TimeScale() > 0; };
+    const auto isTouched = [] { return Input::FingerPressed() && Clock::TimeScale() > 0; };
     b_IsHinted = true;
     ComboDisplay->object->Show();
     Run fadeIn = StartRoutine(Approach(ComboDisplay, 1, 3, 0.05f));

@@ -4,6 +4,7 @@
 
 #include "engine/animation/animator.h"
 #include "engine/canvas/clip.h"
+#include "engine/input/quick_taps.h"
 #include "engine/sound/sound_source.h"
 #include "engine/world/overlap_shape.h"
 #include "engine/world/world_view.h"
@@ -169,8 +170,10 @@ void AddGoalGlass(Ref<Object> parent, Ref<Game_Gemdrift> game) {
 
 void AddSteeringButtons(Ref<Object> parent, Ref<Game_Gemdrift_Ship> ship) {
     const auto add = [&](const char* name, const char* icon, float x, Anchors corner) {
-        return AddBead(parent, name, icon, {.at = {x, CORNER_MARGIN}, .size = Vec2(200), .anchors = corner},
-                       ButtonColors::Deck, ButtonLook::SILENT);
+        auto button = AddBead(parent, name, icon, {.at = {x, CORNER_MARGIN}, .size = Vec2(200), .anchors = corner},
+                              ButtonColors::Deck, ButtonLook::SILENT);
+        button->object->Add<QuickTaps>();
+        return button;
     };
     add("LeftButton", "back", CORNER_MARGIN, Anchors::BottomLeft)->pressChanged +=
         {ship, &Game_Gemdrift_Ship::LeftButton};

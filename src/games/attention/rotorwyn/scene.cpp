@@ -2,6 +2,7 @@
 
 #include "engine/canvas/opacity_group.h"
 #include "engine/controls/touch_area.h"
+#include "engine/input/quick_taps.h"
 #include "engine/physics/body.h"
 #include "engine/physics/body_shape.h"
 #include "engine/sound/sound_source.h"
@@ -94,6 +95,7 @@ void AddFlightControls(Ref<Object> parent, Ref<Game_Rotorwyns> game) {
         auto area = button->object->Add<TouchArea>();
         area->pressed += {game, left ? &Game_Rotorwyns::LeftButtonPress : &Game_Rotorwyns::RightButtonPress};
         area->released += {game, &Game_Rotorwyns::ReleaseButton, left};
+        button->object->Add<QuickTaps>();
     };
     addSteering("LeftButton", "back", 32, true);
     addSteering("RightButton", "next", 232, false);

@@ -2,6 +2,7 @@
 
 #include "engine/canvas/opacity_group.h"
 #include "engine/controls/touch_area.h"
+#include "engine/input/quick_taps.h"
 #include "engine/sound/sound_source.h"
 #include "engine/world/visibility.h"
 #include "engine/world/world_view.h"
@@ -75,6 +76,7 @@ void AddRideControls(Ref<Object> parent, Ref<Game_Wheelix> game) {
     auto pedal = game->pedalButton->Add<TouchArea>();
     pedal->pressed += {game->bicycle, &Game_Wheelix_Bicycle::EEGButtonDown};
     pedal->released += {game->bicycle, &Game_Wheelix_Bicycle::EEGButtonUp};
+    game->pedalButton->Add<QuickTaps>();
 
     auto jump = AddJumpButton(parent, "JumpButton", {.at = {-40, 28}, .anchors = Anchors::BottomRight});
     jump->object->Add<TouchArea>()->pressed += {game, &Game_Wheelix::JumpButton};

@@ -4,6 +4,7 @@
 
 #include "engine/canvas/picture.h"
 #include "engine/core/chance.h"
+#include "engine/input/pointer.h"
 #include "engine/sound/sound_source.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/helpers/tally.h"
@@ -134,8 +135,8 @@ Routine Game_Echolet::PlayTune() {
     xylophone->RestMallet();
 }
 
-void Game_Echolet::OnClick(int button) {
-    if (!answering) return;
+void Game_Echolet::OnClick(int button, const Pointer& pointer) {
+    if (!answering || IsSurplus(button, pointer.isSecondTap)) return;
     Sound(button);
     correct = button == NextTone();
     if (correct) {
@@ -146,6 +147,19 @@ void Game_Echolet::OnClick(int button) {
     if (answering) return;
     xylophone->Judge(correct, button);
     xylophone->RestMallet();
+}
+
+// The second tap of two is no mistake. Where the tune repeats the note it may have been meant, and counts; whoever taps
+// everything twice then comes back to that bar for the same note.
+bool Game_Echolet::IsSurplus(int button, bool isSecondTap) {
+    const bool isNext = button == NextTone();
+    const bool isSameBar = answerCount < itemCount && button == soundList.at(itemCount - answerCount - 1);
+    if (!isSameBar) notesAhead = 0;
+    if (isNext) {
+        notesAhead += isSecondTap;
+        return false;
+    }
+    return isSecondTap || notesAhead-- > 0;
 }
 
 void Game_Echolet::Sound(int button) {

@@ -7,6 +7,7 @@
 class Audience;
 class Instruction;
 class Xylophone;
+struct Pointer;
 
 /// Echo Tones. A tune is played and the player repeats it; it grows from round to round, until the first wrong press.
 class Game_Echolet : public Game {
@@ -28,7 +29,7 @@ public:
 
     /// The bar that the tune goes on with.
     int NextTone() const { return soundList.at(itemCount - answerCount); }
-    void OnClick(int button);
+    void OnClick(int button, const Pointer& pointer);
 
 private:
     void PrepareLevel() override;
@@ -50,12 +51,15 @@ private:
     Routine Praise();
     Routine PlayTune();
     void Sound(int button);
+    bool IsSurplus(int button, bool isSecondTap);
 
     /// Each round's tune is its beginning.
     std::vector<int> soundList;
     int itemCount = 0;
     /// The presses still to come.
     int answerCount = 0;
+    /// How often the second tap of two has played a note that the tune repeats.
+    int notesAhead = 0;
     bool correct = true;
 
     int increment = 70;

@@ -5,6 +5,7 @@
 #include "engine/animation/animator.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/controls/touch_area.h"
+#include "engine/input/quick_taps.h"
 #include "gameframework/feedback/answer_mark.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game_scene.h"
@@ -48,6 +49,7 @@ void AddXylophoneBar(Ref<Xylophone> xylophone, Ref<Game_Echolet> game, int index
     xylophone->buttonImage[index] = face;
     xylophone->defaultColor[index] = face->color;
     bar->Add<TouchArea>()->pressed += {game, &Game_Echolet::OnClick, index};
+    bar->Add<QuickTaps>();
 }
 
 Ref<Animator> AddNote(Ref<Xylophone> xylophone, int bar) {
