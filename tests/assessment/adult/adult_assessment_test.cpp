@@ -143,7 +143,7 @@ TEST_F(AdultAssessmentTest, AtTheEndOfAProgrammeARunIsComparedAndClosesIt) {
 
 TEST_F(AdultAssessmentTest, TheQuestionWhetherToStopGoesWhenTheResultOvertakesIt) {
     PlayUpTo(PATTERNS);
-    for (int round = 0; round < 9; ++round) Play("tap Answer0 \n wait 0.6");
+    for (int round = 0; round < 9; ++round) Play("tap Answer0 \n wait 0.8");
     Play("tap Answer0 \n tap CancelAssessmentButton \n expect shown YesButton");
     Play("until shown ResultChooseButton \n expect hidden YesButton");
 }
@@ -253,6 +253,12 @@ TEST_F(AdultAssessmentTest, TheInstructionNamesTheTurnAndOnlyTheFirstTapOnABoard
         ExpectText("Question " + std::to_string(2 + round) + " of");
         Touch("BoardLeft BoardRight");
         EXPECT_FALSE(IsSelected("BoardRight"));
+        // An impatient tap: a slow one that begins just before the next question, or a quick one just after.
+        const bool isSlow = round % 2 == 0;
+        Wait(isSlow ? 0.1f : 0.3f);
+        Press(PlaceOf(Shown("BoardLeft")));
+        Wait(isSlow ? 0.5f : 0);
+        Release();
         Wait(0.8f);
     }
     ExpectShown("Tile0");
@@ -362,7 +368,7 @@ TEST_F(LonePatternTest, ItEndsWithAnEstimateAndNoAnswerScoresTwice) {
     const auto panel = Shown("Patterns")->Get<IQtestPanel>();
     for (int round = 0; round < 10; ++round) {
         const std::string right = "Answer" + std::to_string(panel->question.correctAnsIdx);
-        Play("tap " + right + "\n tap " + right + "\n wait 0.6");
+        Play("tap " + right + "\n tap " + right + "\n wait 0.8");
     }
     Play("expect text Your IQ score is 93 \n expect text is : 10 / 100 \n expect fits");
     EXPECT_EQ(IQtestPanel::IQMessage(3), "Your IQ score is  below 79");

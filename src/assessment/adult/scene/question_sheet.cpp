@@ -4,6 +4,7 @@
 #include "assessment/adult/questions/multiple_choice.h"
 #include "assessment/adult/task_zoom.h"
 #include "engine/canvas/label.h"
+#include "engine/canvas/opacity_group.h"
 #include "engine/canvas/picture.h"
 #include "engine/controls/button.h"
 #include "shell/kit/double_tap_guard.h"
@@ -22,9 +23,11 @@ constexpr const char* SYMBOL_NAMES[] = {"triangle", "square",    "star",  "heart
 }  // namespace
 
 Ref<Object> AddQuestionSheet(Ref<Object> parent, std::string name, float keyRoom) {
-    return AddPanel(parent, std::move(name), {.at = {0, -52}, .size = {1312, 912}, .active = false},
-                    {.deck = DECK_HEIGHT + keyRoom, .enters = false})
-        .object;
+    auto sheet = AddPanel(parent, std::move(name), {.at = {0, -52}, .size = {1312, 912}, .active = false},
+                          {.deck = DECK_HEIGHT + keyRoom, .enters = false})
+                     .object;
+    sheet->Add<OpacityGroup>();
+    return sheet;
 }
 
 SheetView AddSheetView(Ref<Object> sheet, std::string name, std::string instructionKey) {
