@@ -39,8 +39,10 @@ protected:
                 } else if (stage && stage->object->IsShown()) {
                     const bool inView =
                         (stage->rememberText ? stage->rememberText->color : stage->rememberImage->color).a > 0.5f;
-                    if (inView && !wasInView)
+                    if (inView && !wasInView) {
                         seen.push_back(stage->rememberText ? stage->rememberText->text : stage->rememberImage->image);
+                        if (exam->examID == ExamType::Counting) ExpectText(exam->noticeText->text);
+                    }
                     wasInView = inView;
                 }
                 return exam->AwaitsAnswer();

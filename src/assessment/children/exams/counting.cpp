@@ -1,5 +1,7 @@
 #include "assessment/children/exams/counting.h"
 
+#include "assessment/children/widgets/exam_stage.h"
+#include "engine/canvas/label.h"
 #include "engine/core/chance.h"
 #include "shell/localization/localized.h"
 
@@ -115,7 +117,8 @@ Routine Counting::ShowQuestion(int index) {
 
 Routine Counting::Pose(Question question, Terms newTerms) {
     const auto& texts = COUNTING_TEXTS[question.countMode];
-    Run step = StartRoutine(ShowItems(Localized(texts.first, question.sought), question.thingsToShow));
+    stage->reminder->text = Localized(texts.first, question.sought);
+    Run step = StartRoutine(ShowItems(stage->reminder->text, question.thingsToShow));
     co_await step;
     step = StartRoutine(
         AskForDigits(Localized(texts.second, question.sought), std::to_string(question.correctAns), newTerms));

@@ -207,6 +207,8 @@ void AddStage(Ref<Exam> exam, StageFor items) {
             AddValue(card, "Item", "", TypeStyle::Number.Bold().OneLine(), Filling(Margins::All(Measure::GAP)));
     }
     stage->rememberTimer = AddTimeBar(stage->object, "RememberTimer", -264, size.x);
+    stage->reminder =
+        AddValue(stage->object, "Reminder", "", QUESTION, {.at = {0, DONE_LINE}, .size = {PAGE_WIDTH, 144}});
 }
 
 void AddTriangleBoard(Ref<VisualSearch> exam) {

@@ -21,6 +21,8 @@ public:
     Ref<Label> rememberText;
     Ref<Picture> rememberImage;
     Ref<ImageBarTimer> rememberTimer;
+    /// Stands below the card. Empty where every question has the same task.
+    Ref<Label> reminder;
     /// Seconds for which each item is in full view.
     float rememberTime = 3;
 
