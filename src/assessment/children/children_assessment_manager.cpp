@@ -61,6 +61,8 @@ void ChildrenAssessmentManager::InitChildrenAssessment(ASSESSMENTTYPE assessment
     backgroundImage->color = Lerp(ground, Palette::White, 0.6f);
     backgroundImage->object->Show();
     cancelAssessmentButton->Show();
+    // Typed with two thumbs, or with a hand that rests on the screen.
+    Input::SetMultiTouch(true);
     ShowBrief();
 }
 
@@ -104,6 +106,7 @@ void ChildrenAssessmentManager::AssessmentFinished() {
          {CurrentExam()->object, parentalBriefPanel->object, backgroundImage->object, cancelAssessmentButton}) {
         part->Hide();
     }
+    Input::SetMultiTouch(false);
 }
 
 void ChildrenAssessmentManager::SetTopTitleText(const std::string& text) { trainingManager->ChangeScreenTitle(text); }

@@ -42,7 +42,7 @@ public:
     /// Closes the brief and opens the first exam.
     void StartExam();
     void ExamFinished(ExamType exam, const GenericScores& score);
-    /// Clears the screen, at the end or on a cancel.
+    /// Clears the screen and leaves the menu one finger at a time, at the end or on a cancel.
     void AssessmentFinished();
 
     bool IsK12() const { return currentAssessmentType == ASSESSMENTTYPE::TARVEL_02; }

@@ -10,6 +10,7 @@
 #include "assessment/children/widgets/intro_panel.h"
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
+#include "engine/input/input.h"
 #include "engine/storage/resources.h"
 #include "engine/text/strings.h"
 #include "gameframework/feedback/answer_mark.h"
@@ -221,6 +222,31 @@ TEST_F(ExamCourseTest, TheAnswerLineHoldsSeventeenDigitsButNoSlipOfTheFingerAndC
     Play("expect fits \n tap DoneButton \n exam answer right");
     UntilText("Task 4 of 7", 120);
     EXPECT_EQ(Logged("Visual_Counting | Num Of Questions: 4 | Score: 1"), 1);
+}
+
+TEST_F(ExamCourseTest, BesideARestingHandTwoThumbsTypeAndOnlyDuringTheExams) {
+    SignInAndOpenBrief("K12");
+    SkipTo(ExamType::Counting);
+    SkipExample();
+    Tap("ReadyButton");
+    Watch();
+    constexpr int HAND = 2;
+    Press(PlaceOf(Shown("Prompt")), HAND);
+    const auto press = [&](const std::string& name, int thumb) { Press(PlaceOf(Shown(name)), thumb); };
+    press("Key1", 0);
+    press("Key2", 1);
+    Release(0);
+    press("Key3", 0);
+    Release(1);
+    Release(0);
+    EXPECT_EQ(TextAt("AnswerLine/Digits"), "123");
+
+    Push("CancelAssessmentButton");
+    Push("YesButton");
+    Release(HAND);
+    press("AssessmentCapsule", 0);
+    press("TitleLine/Title", 1);
+    EXPECT_EQ(Input::TouchCount(), 1);
 }
 
 TEST_P(ExamLayoutTest, EveryPageHasItsPicturesAndFitsAtFourToThree) {
