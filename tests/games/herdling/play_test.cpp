@@ -176,7 +176,7 @@ TEST_F(HerdlingTest, ThreeMissesFailAnUntimedHideRoundAndTheNextRightTapEarnsPoi
     Play("until shown PlayButton \n wait 1 \n expect text 85% \n expect text 100%");
 }
 
-TEST_F(HerdlingTest, AMissCostsTheGoldOfThePrize) {
+TEST_F(HerdlingTest, AMissCostsTheGoldOfThePrizeAndIsAWrongTap) {
     BeginLevel(1);
     for (int round = 1; round < 6; ++round) Solve();
     const int hidden = Search()[0];
@@ -187,6 +187,10 @@ TEST_F(HerdlingTest, AMissCostsTheGoldOfThePrize) {
     for (const Ref<Picture>& prize : TheGame()->rosettes->object->All<Picture>())
         golden += prize->image.ends_with("gold.svg");
     EXPECT_EQ(golden, 5);
+
+    Solve();
+    UntilShown("ContinueButton");
+    EXPECT_NEAR(TheGame()->statistic1, 650.0f / 7, 0.01f);
 }
 
 TEST_F(HerdlingTest, ATappedRoundThatTimesOutCostsOnlyItsOwnShare) {

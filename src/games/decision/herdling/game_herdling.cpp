@@ -38,7 +38,6 @@ constexpr float KIND_NEWS_SECONDS = 2.5f;
 constexpr float GLANCE_SECONDS = 0.2f;
 constexpr float COVER_SECONDS = 0.15f;
 constexpr float UNCOVER_SECONDS = 0.35f;
-constexpr int MISSES_ALLOWED = 3;
 constexpr Color TICKED_ICON = Color::Hex(0x6E9620);
 
 }  // namespace
@@ -217,7 +216,6 @@ Routine Game_Herdling::Search(std::vector<int> answers) {
     roundIsDecided = false;
     roundTimeLimit = rules.roundTime;
     currentNoInputTime = NoInputTimeLimit;
-    hiddenAnimalClickCount = MISSES_ALLOWED;
     topUITimer->object->SetActive(rules.IsTimed());
     ShowHints();
 
@@ -239,7 +237,7 @@ Routine Game_Herdling::Search(std::vector<int> answers) {
     if (const RoundRecord& round = rounds[uS_RoundNo]; !round.lost) {
         field->HopInTurn();
         rosettes->Award(uS_RoundNo, MAX_ROUND(), field->DisplayShapes_List[asked[0]]->object->WorldPosition(),
-                        round.wrongTaps == 0 && hiddenAnimalClickCount == MISSES_ALLOWED);
+                        round.wrongTaps == 0);
     }
     co_await Seconds(rules.afterTime);
     if (rounds[uS_RoundNo].lost && rules.IsTimed())

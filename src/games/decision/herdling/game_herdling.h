@@ -142,7 +142,6 @@ private:
     int disappearIndex = 0;
     int targetButtonIndex = -1;
     int hidingAnimalIndex = 0;
-    int hiddenAnimalClickCount = 0;
     SubGameState prevSubState = SpawnPerRound;
 
     int comboStreakCount = 0;

@@ -20,6 +20,8 @@ constexpr int LONG_STREAK = 11;
 constexpr int STREAK_BONUS = 10;
 /// What a wrong tap costs while time is left, and a right one after that, where one animal of its kind is looked for.
 constexpr int TIMED_PENALTY = 10;
+/// So many misses end an untimed search for a hidden animal.
+constexpr int MISSES_ALLOWED = 3;
 
 }  // namespace
 
@@ -96,14 +98,12 @@ void Game_Herdling::OnMiss(const Pointer& pointer) {
     if (sought.empty() || roundIsDecided || currentSubState != HidePerRound) return;
     PlaySound("./sounds/knock.wav");
     Score(-rules.DeductScore, pointer.WorldPosition());
-    if (rules.IsTimed()) {
-        ++rounds[uS_RoundNo].wrongTaps;
-    } else if (--hiddenAnimalClickCount == 0) {
-        GameHeadband::MarkGraph(Localized("BrainEvent_WrongGuess"), GameHeadband::WRONG_MARK);
-        GameTypeInfoText->Ask("Herdling_NotFound");
-        ++totalWrong;
-        rounds[uS_RoundNo].lost = roundIsDecided = true;
-    }
+    if (++rounds[uS_RoundNo].wrongTaps < MISSES_ALLOWED || rules.IsTimed()) return;
+
+    GameHeadband::MarkGraph(Localized("BrainEvent_WrongGuess"), GameHeadband::WRONG_MARK);
+    GameTypeInfoText->Ask("Herdling_NotFound");
+    ++totalWrong;
+    rounds[uS_RoundNo].lost = roundIsDecided = true;
 }
 
 void Game_Herdling::GetHint() {
