@@ -101,10 +101,8 @@ Routine Game_NMRA::PlayRound() {
     const bool inTurns = party.Count() > Party::SLOTS;
     listenInstruction->Say(Localized(inTurns ? "Namora_ListenToMany" : "Namora_Listen", std::to_string(party.Count())));
     for (int person = 0; person < party.Count(); ++person) {
-        if (person > 0 && person % Party::SLOTS == 0) {
-            listenInstruction->Ask("Namora_OneMore");
-            co_await Seconds(showDuration);
-        }
+        if (inTurns && person == party.Count() - 1) listenInstruction->Ask("Namora_OneMore");
+        if (person > 0 && person % Party::SLOTS == 0) co_await Seconds(showDuration);
         Run introduction = StartRoutine(Introduce(person));
         co_await introduction;
     }
