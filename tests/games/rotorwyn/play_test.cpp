@@ -207,9 +207,11 @@ TEST_F(RotorwynTest, TheLastKitOnOpenGroundFailsTheLevelFourAndAHalfSecondsAfter
     const auto kit = TheGame()->flight->GetBelow<Game_Rotorwyns_Kit>();
     WaitUntil([&] { return kit->b_landed; }, "the kit to land");
     const float landed = Clock::Now();
+    Helicopter()->object->at.x = TheGame()->NextStop();
+    Play("wait 0.4 \n expect text No kits left");
     WaitUntil([] { return !TheGame()->IsFlying(); }, "the level's end");
     EXPECT_NEAR(Clock::Now() - landed, 4.5, 0.05);
-    Play("until text No kits left \n until text 0/3");
+    Play("until text 0/3 \n expect text No kits left");
 }
 
 TEST_F(RotorwynTest, InADeliveryALandingSuppliesNobodyTwoKitsSupplyOnceAndOneOverTheRimDoes) {

@@ -78,7 +78,8 @@ const char* Game_Rotorwyns::AdviceKey() const {
     const float landingReach = reach + (lifted || delivers ? 0 : SKID_REACH);
     if (std::abs(platform.x - place.x) < landingReach) {
         if (!delivers) return b_downButton ? "RW_LetGoToLand" : "RW_Land";
-        return KitArrives() ? "RW_KitFalling" : "RW_DropKit";
+        if (KitArrives()) return "RW_KitFalling";
+        return c_kit < c_maxkit ? "RW_DropKit" : "RW_NoKits";
     }
 
     const Vec2 velocity = helicopter->body->velocity;
