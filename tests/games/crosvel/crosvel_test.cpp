@@ -564,7 +564,7 @@ TEST_F(CrosvelTest, WhoOnlyLooksOnEarnsPointsButCompletesNothing) {
     BeginLevel(1);
     KeepLane(LaneWith(false));
     WaitUntil([] { return TheGame()->sessionScore == 11 * 50; }, "11 cars", 60);
-    Play("expect text Cars cleared: 9/12 \n expect text The last cars must pass your light \n expect hidden Points");
+    Play("expect text Cars cleared: 9/12 \n expect text The rest must pass your light \n expect hidden Points");
     EndSession();
     EXPECT_EQ(Progress().levelCompleted, 0);
     EXPECT_EQ(Progress().level, 1);

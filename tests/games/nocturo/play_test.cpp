@@ -191,7 +191,7 @@ TEST_F(NocturoTest, ARoundWithoutTheShootingStarsThatMightHaveComeSaysSo) {
 TEST_F(NocturoTest, HighAttentionHidesTheOtherKindsAndHoldsThePlanetsAndDoneStillComes) {
     Play("headband connect \n headband attention 90");
     BeginLevel(4);
-    Play("until shown DoneButton \n wait 8 \n expect text before they fade");
+    Play("until shown DoneButton \n wait 8 \n expect text before it fades");
     const Ref<StarField> field = TheGame()->field;
     EXPECT_EQ(field->stars.front()->picture->color.a, 1);
     EXPECT_EQ(field->stars.back()->picture->color.a, 0);
