@@ -20,7 +20,10 @@ TEST_P(PanelTextsTest, EveryGamesTitleAndDescriptionFitANarrowScreen) {
     intro->UpdateAverageScore();
     score->SetGameID(1);
     score->UpdateScore(10, false, 899, 120, 100);
-    Play("tap ProgressButton \n wait 0.5 \n expect fits \n tap BackButton");
+    Play("tap ProgressButton \n wait 0.5");
+    // The longest description of a quadrant.
+    intro->SetQuadrantScore(80, 0);
+    Play("wait 0.1 \n expect fits \n tap BackButton");
     score->object->Show();
     for (const char* key :
          {"GMDR_Broke", "ORB_HitWall", "ORB_ShieldGone", "RW_Crashed", "RW_NoKits", "RW_Sank", "Spinvora_NoTokens",

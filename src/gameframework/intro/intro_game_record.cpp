@@ -88,9 +88,7 @@ void IntroGame::SetQuadrantScore(float behaviour, float brain) {
     for (int i = 0; i < std::ssize(tiles); ++i)
         tiles[i]->SetColor(i == own ? ColorStates::SELECTED : ColorStates::NORMAL);
     quadrantText->text = Localized("M_" + names[own]);
-    // Whoever plays well but has no brain score has played without a headband.
-    const bool lacksHeadband = behaviour >= MIDDLE_SCORE && brain == 0;
-    quadrantDescText->text = Localized(lacksHeadband ? "Help_Headband" : "Mdesc_" + names[own]);
+    quadrantDescText->text = Localized("Mdesc_" + names[own]);
 }
 
 void IntroGame::ShowKBR(bool state) {
