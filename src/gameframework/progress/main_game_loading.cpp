@@ -71,8 +71,7 @@ bool MainGame::MergeDownload() {
         deviceIsAhead |= KeepHigher(stats.level, maxLevel, row);
         deviceIsAhead |= KeepHigher(stats.levelCompleted, completedLvl, row);
         deviceIsAhead |= KeepHigher(stats.guide, guide, row);
-        // It holds 0 for whatever the server has not delivered, which must not wipe out what the device knows.
-        if (row < timespent.size() && timespent[row] > 0) stats.timeSpent = timespent[row];
+        KeepHigher(stats.timeSpent, timespent, row);
         KeepHigherBests(stats.score, score, row);
         KeepHigherBests(stats.EEGscore, eegScore, row);
         KeepHigherBests(stats.behaviourscore, behaviour, row);

@@ -108,8 +108,10 @@ Routine MainGame::UpdateGameTime(int id) {
     Run query = StartRoutine(profile->GetTimeplayed(id, "", ""));
     co_await query;
     Log::Info("update game time {}", profile->timeplayed);
-    if (profile->timeplayed == 0) co_return;
-    StatsOf(id).timeSpent = static_cast<float>(profile->timeplayed);
+    const auto total = static_cast<float>(profile->timeplayed);
+    // The server may still lack the latest plays.
+    if (total <= StatsOf(id).timeSpent) co_return;
+    StatsOf(id).timeSpent = total;
     SaveSoon(id);
 }
 

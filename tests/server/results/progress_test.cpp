@@ -93,11 +93,14 @@ TEST_F(ServerProgress, LevelsBestsAndTimesAreThereAgainOnAnEmptyDeviceForTheLast
     EXPECT_GT(MainGame::instance->StatsOf(1).behaviourscore[1], 0);
 }
 
-TEST_F(ServerProgress, TheTimeThatItTellsAfterAPlayIsStored) {
+TEST_F(ServerProgress, TheTimeThatItTellsAfterAPlayIsStoredUnlessItStillLacksAnother) {
     PlayedElsewhere(1, 1, 1, 800);
-    Finish(MainGame::instance->UpdateGameTime(1));
-    OpenScene("main");
-    EXPECT_EQ(DatabaseHandler::instance->QueryGameStat(1)->timeSpent, 30);
+    for (float time : {30, 45}) {
+        Finish(MainGame::instance->UpdateGameTime(1));
+        OpenScene("main");
+        EXPECT_EQ(DatabaseHandler::instance->QueryGameStat(1)->timeSpent, time);
+        MainGame::instance->AddGameTime(1, 15);
+    }
 }
 
 TEST_F(ServerProgress, OnlyWhatTheServerHasDeliveredReplacesTheDevicesProgressButNoHigherBest) {
@@ -119,7 +122,7 @@ TEST_F(ServerProgress, OnlyWhatTheServerHasDeliveredReplacesTheDevicesProgressBu
         EXPECT_THAT(Writes(), testing::IsEmpty()) << "level 3 must not replace the server's 7";
     }
     server.Mend();
-    EXPECT_EQ(download(), std::tuple(7, 900.0f, 800.0f, 60.0f));
+    EXPECT_EQ(download(), std::tuple(7, 900.0f, 800.0f, 99.0f));
 }
 
 TEST_F(ServerProgress, WhileTheStatesAreUnreadNoWriteLowersTheServersLevels) {
