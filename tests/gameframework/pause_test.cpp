@@ -1,4 +1,5 @@
 #include "engine/core/clock.h"
+#include "gameframework/hud/game_ui_group.h"
 #include "gameframework/pause/pause_menu.h"
 #include "records/database_handler.h"
 #include "tests/gameframework/play_fixture.h"
@@ -58,6 +59,11 @@ TEST_F(PauseTest, TwoIdleMinutesPauseAndPausedTimeDoesNotCount) {
     Wait(31);
     ExpectText("Playing time left: 780s");
     EXPECT_NEAR(Game::elapsedDuration, 120, 0.2f);
+
+    Tap("ResumeButton");
+    TheGame()->topUI->UpdateTimer(39);
+    Wait(121);
+    ExpectText("Playing time left: 39s");
 
     Tap("ResumeButton");
     Wait(100);

@@ -41,7 +41,12 @@ void GameUIGroup::Toggle(bool b_timer, bool b_round, bool b_level) {
     ShowLevelOrGraphs(b_level);
 }
 
-void GameUIGroup::UpdateTimer(float time) { timer->updateTimer(time, 0); }
+void GameUIGroup::UpdateTimer(float time) {
+    timeShown = time;
+    timer->updateTimer(time, 0);
+}
+
+float GameUIGroup::SecondsLeft() const { return std::min(Game::getRemainingPlaytime(), timeShown); }
 
 void GameUIGroup::UpdateRound(int currentRound, int maxRound) { roundCounter->UpdateRound(currentRound, maxRound); }
 

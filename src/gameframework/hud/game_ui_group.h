@@ -1,5 +1,7 @@
 #pragma once
 
+#include <limits>
+
 #include "engine/core/component.h"
 
 class DrawEEGAttention;
@@ -36,6 +38,8 @@ public:
     /// While the graphs are shown, the level is not.
     void Toggle(bool b_timer, bool b_round, bool b_level);
     void UpdateTimer(float time);
+    /// Until the session ends, or the game by the clock that it shows.
+    float SecondsLeft() const;
     /// A `maxRound`, or a `currentRound` behind the level, of 0 is not shown.
     void UpdateRound(int currentRound, int maxRound);
     void UpdateLevel(int currentLvl, int currentRound = 0);
@@ -65,6 +69,7 @@ private:
     Routine FadeLegend(float from, float to);
     void SetLegendAlpha(float alpha);
 
+    float timeShown = std::numeric_limits<float>::infinity();
     bool EEGmode = false;
     LegendState legendState = LegendState::Hidden;
 };

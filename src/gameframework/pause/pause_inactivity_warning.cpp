@@ -5,20 +5,21 @@
 #include "engine/text/numbers.h"
 #include "gameframework/game/game.h"
 #include "gameframework/game/game_headband.h"
+#include "gameframework/hud/game_ui_group.h"
 #include "shell/localization/localized.h"
 #include "shell/localization/text_handler.h"
 
 void PauseInactivityWarning::WhenShown() {
+    const auto game = Scenes::Find<Game>();
     if (GameHeadband::HasLostSignal()) {
         warningText->text = Localized("Pause_NoSignal");
         cleaningGuide->Show();
-    } else if (Game::isGameInactive()) {
-        std::string timeLeft = Numbers::Format(Game::getRemainingPlaytime(), "0.") + TextHandler::ShownUnit("s");
+    } else if (game && Game::isGameInactive()) {
+        std::string timeLeft = Numbers::Format(game->topUI->SecondsLeft(), "0.") + TextHandler::ShownUnit("s");
         warningText->text = Localized("Pause_Inactivity", timeLeft);
     }
     usualText->SetActive(warningText->text.empty());
     warningText->object->SetActive(!warningText->text.empty());
-    const auto game = Scenes::Find<Game>();
     lossText->SetActive(game && game->IsLostByLeaving());
 }
 
