@@ -120,5 +120,6 @@ void GameScene::Bind(Ref<Game> added) const {
     banner->helpButton->clicked += {added, &Game::AddPauseEvent};
     banner->helpButton->clicked += {added, &Game::AddHelpEvent};
     banner->helpButton->clicked += {help.panel->object, &Object::Show};
-    help.resumeButton->clicked += {added, &Game::AddResumeEvent};
+    for (const Ref<Button>& button : {help.resumeButton, help.resumeDoneButton})
+        button->clicked += {added, &Game::AddResumeEvent};
 }

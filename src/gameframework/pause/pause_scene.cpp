@@ -102,11 +102,14 @@ HelpPanelParts AddHelpPanel(Ref<Object> parent, int gameID, const std::string& o
     auto skip = AddButton(exit, "CloseHelpButton", "Common_Skip", {.size = DECK_BUTTON, .active = false},
                           {.colors = ButtonColors::Deck, .arrow = true});
     auto done = AddButton(exit, "CloseHelpButton", "Common_Done", {.size = DECK_BUTTON}, {.arrow = true});
+    auto unpause = AddRow(deck, "Unpause");
     auto resume =
-        AddButton(deck, "ResumeButton", "Pause_Resume", {.size = DECK_BUTTON}, Silent(ButtonColors::Sun, "play"));
-    for (const Ref<Button>& button : {skip, done, resume}) button->clicked += {help, &HelpPanel::ExitHelp};
+        AddButton(unpause, "ResumeButton", "Pause_Resume", {.size = DECK_BUTTON}, Silent(ButtonColors::Sun, "play"));
+    auto resumeDone = AddButton(unpause, "ResumeButton", "Common_Done", {.size = DECK_BUTTON, .active = false},
+                                {.arrow = true, .sound = ButtonLook::SILENT});
+    for (const Ref<Button>& button : {skip, done, resume, resumeDone}) button->clicked += {help, &HelpPanel::ExitHelp};
 
     help->exitButton = exit;
-    help->unpauseButton = resume->object;
-    return {help, page, skip, done, resume};
+    help->unpauseButton = unpause;
+    return {help, page, skip, done, resume, resumeDone};
 }

@@ -19,10 +19,12 @@ struct HelpPanelParts {
     Ref<HelpPanel> panel;
     /// The screen above the deck, for the tutorial.
     Ref<Object> page;
-    /// The two forms of the exit control. A tutorial shows the first until it has been seen to its end.
+    // The two forms of the exit control, before play and over a paused game. A tutorial shows the first until it has
+    // been seen to its end.
     Ref<Button> skipButton;
     Ref<Button> doneButton;
     Ref<Button> resumeButton;
+    Ref<Button> resumeDoneButton;
 };
 
 // Both are hidden at first.

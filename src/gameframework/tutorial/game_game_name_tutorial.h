@@ -19,7 +19,7 @@ public:
     // Set by `AddTutorialStage`
     Ref<Mascot> myMascot;
     Ref<Object> mascotStartPos;
-    /// The labels of the exit control. Any of them may be none.
+    /// The labels of the exit control, before play and over a paused game. Any of them may be none.
     Ref<Object> skipTxt_1;
     Ref<Object> skipTxt_2;
     Ref<Object> doneTxt_1;

@@ -25,8 +25,7 @@ TutorialStage AddTutorialStage(const GameScene& kit) {
     stage.mascot = AddMascot(stage.mascotStart, "Mascot",
                              {.size = {416, 352}, .scale = Game_GameName_Tutorial::MASCOT_START_SCALE});
     stage.mainBubble = stage.AddBubble("MainBubble", {0, 16}, 920);
-    stage.skipLabel = kit.help.skipButton->object;
-    stage.doneLabel = kit.help.doneButton->object;
+    stage.help = kit.help;
     stage.ownName = kit.options.ownName;
     return stage;
 }
@@ -54,6 +53,8 @@ void TutorialStage::Bind(Ref<Game_GameName_Tutorial> added) const {
     added->object->Add<SoundSource>();
     added->myMascot = mascot;
     added->mascotStartPos = mascotStart;
-    added->skipTxt_1 = skipLabel;
-    added->doneTxt_1 = doneLabel;
+    added->skipTxt_1 = help.skipButton->object;
+    added->doneTxt_1 = help.doneButton->object;
+    added->skipTxt_2 = help.resumeButton->object;
+    added->doneTxt_2 = help.resumeDoneButton->object;
 }

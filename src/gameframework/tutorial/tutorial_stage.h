@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/core/object.h"
+#include "gameframework/pause/pause_scene.h"
 
 class Game_GameName_Tutorial;
 class Game_Template_Tutorial;
@@ -23,8 +24,7 @@ struct TutorialStage {
 
     Ref<Mascot> mascot;
     Ref<Object> mascotStart;
-    Ref<Object> skipLabel;
-    Ref<Object> doneLabel;
+    HelpPanelParts help;
     std::string ownName;
 
     /// A further bubble, whose tail points down at `tip`.

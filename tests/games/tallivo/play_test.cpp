@@ -3,6 +3,8 @@
 #include <map>
 #include <set>
 
+#include "engine/canvas/label.h"
+#include "engine/core/clock.h"
 #include "games/memory/tallivo/game_tallivo.h"
 #include "tests/games/game_fixture.h"
 
@@ -116,14 +118,21 @@ TEST_F(TallivoTest, AFaultlessFirstLevelEndsInTheSecondAndOpensTheThird) {
     EXPECT_EQ(Progress().level, 3);
 }
 
-TEST_F(TallivoTest, TheTutorialWaitsForTheRightNumberAtEachShowing) {
-    OpenLevel(1);
-    for (int showing = 0; showing < 2; ++showing) {
+TEST_F(TallivoTest, TheTutorialWaitsForTheRightNumberAndEndsWithDoneAlsoOverAPausedGame) {
+    const auto learn = [&](const std::string& exit) {
         UntilText("Now it is your turn", 120);
         Play("tap Restore/Pair/Blank1 \n tap Choice0 \n tap Restore/Pair/Blank1 \n until text try again \n wait 3");
-        Play("tap Choice2 \n tap Restore/Pair/Blank1 \n until text Tap 'Done' \n wait 3 \n tap CloseHelpButton");
-        Play("wait 1 \n tap HelpButton");
-    }
+        Play("tap Choice2 \n tap Restore/Pair/Blank1 \n until text Tap 'Done' \n wait 3");
+        EXPECT_EQ(Shown(exit + "/Face/Text")->Get<Label>()->text, "Done");
+        Tap(exit);
+    };
+
+    OpenLevel(1);
+    learn("Exit/CloseHelpButton");
+    Player::BeginPlay(*this);
+    Play("tap PauseButton \n wait 1 \n tap HelpButton");
+    learn("Unpause/ResumeButton");
+    EXPECT_EQ(Clock::TimeScale(), 1);
 }
 
 }  // namespace
