@@ -184,14 +184,27 @@ TEST_F(OrbitraxTest, TheViewKeepsPaceWithTheRocketAndTheRingKeepsItsHeight) {
     EXPECT_EQ(TheGame()->Target->at.y, ringHeight);
 }
 
-TEST_F(OrbitraxTest, ASecondFingerNeitherTakesTheRocketAwayNorStopsIt) {
+TEST_F(OrbitraxTest, AThumbThatRestsOnTheScreenNeitherKeepsTheRocketNorTakesItBack) {
     BeginLevel(1);
-    Press({1150, 760});
-    Press({700, 1000}, 1);
-    Move({600, 1000}, 1);
-    Release(1);
-    Wait(2);
-    EXPECT_LT(glm::distance(PlaceOf(TheGame()->Player->object), Vec2(1150, 760)), 3);
+    const auto expectRocketAt = [&](Vec2 place) {
+        EXPECT_LT(glm::distance(PlaceOf(TheGame()->Player->object), place), 3);
+    };
+    constexpr int THUMB = 1;
+    Press({700, 1000}, THUMB);
+    Press({1100, 760});
+    for (int tremble = 0; tremble < 30; ++tremble) Move({700, 1000 + 15 * (tremble % 2)}, THUMB);
+    Wait(1);
+    expectRocketAt({1100, 760});
+
+    Move({1150, 760});
+    Release(THUMB);
+    Press({700, 1000}, THUMB);
+    Wait(1);
+    expectRocketAt({1150, 760});
+    Release();
+    Move({700, 1015}, THUMB);
+    Wait(1);
+    expectRocketAt({1150, 760});
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "games/attention/orbitrax/game_orbitrax.h"
 
 #include <algorithm>
+#include <glm/geometric.hpp>
 
 #include "engine/canvas/label.h"
 #include "engine/core/clock.h"
@@ -20,6 +21,15 @@
 #include "shell/localization/localized.h"
 
 using enum TrackEventType;
+
+namespace {
+
+/// How far a finger that rests on the screen may stray, in map units.
+constexpr float TREMBLE = 60;
+/// A finger that has kept still for so long rests.
+constexpr float REST_SECONDS = 2;
+
+}  // namespace
 
 void Game_Orbitrax::PrepareLevel() {
     Levels = CanyonLayout::OfLevel(level);
@@ -118,9 +128,23 @@ void Game_Orbitrax::Steer() {
 
 Vec2 Game_Orbitrax::ShipInCanyon() const { return Player->Pos + Vec2(CanyonLayout::SIDE / 2, -CurrentPos.y); }
 
-void Game_Orbitrax::PointerHeld(const Pointer& pointer) {
-    if (!steeringFinger) steeringFinger = pointer.finger;
-    if (steeringFinger == pointer.finger) MovePlayerTo = pointer.PositionIn(Container);
+void Game_Orbitrax::PointerDown(const Pointer& pointer) {
+    const Vec2 place = restingPlaces[pointer.finger] = pointer.PositionIn(Container);
+    // A thumb that takes a new hold of the tablet leaves the rocket to the finger that leads it.
+    if (steeringFinger && Clock::Now() < movesUntil) return;
+    steeringFinger = pointer.finger;
+    movesUntil = 0;
+    MovePlayerTo = place;
+}
+
+void Game_Orbitrax::Drag(const Pointer& pointer) {
+    const Vec2 place = pointer.PositionIn(Container);
+    if (glm::distance(place, restingPlaces[pointer.finger]) > TREMBLE) {
+        restingPlaces[pointer.finger] = place;
+        steeringFinger = pointer.finger;
+        movesUntil = Clock::Now() + REST_SECONDS;
+    }
+    if (steeringFinger == pointer.finger) MovePlayerTo = place;
 }
 
 void Game_Orbitrax::PointerUp(const Pointer& pointer) {

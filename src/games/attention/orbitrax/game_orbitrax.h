@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <map>
 #include <optional>
 #include <string>
 #include <vector>
@@ -60,8 +61,9 @@ public:
     Vec2 InContainer(Vec2 inCanyon) const { return inCanyon + CurrentPos - Vec2(CanyonLayout::SIDE / 2, 0); }
     Vec2 ShipInCanyon() const;
 
-    /// A finger has come down or moved. It steers unless another does.
-    void PointerHeld(const Pointer& pointer);
+    // The finger that moved last steers, or one that comes down while no other moves. To tremble is not to move.
+    void PointerDown(const Pointer& pointer);
+    void Drag(const Pointer& pointer);
     void PointerUp(const Pointer& pointer);
     /// With a shot or a pickup.
     void OnPlayerCollision(Ref<OverlapShape> other);
@@ -126,6 +128,10 @@ private:
     /// It is at `MovePlayerTo` in the container.
     std::optional<int> steeringFinger;
     Vec2 MovePlayerTo;
+    /// Until then it counts as moving.
+    float movesUntil = 0;
+    /// Where each finger was when it last came down or moved.
+    std::map<int, Vec2> restingPlaces;
     int c_correct = 0;
     /// Why the flight ended early.
     std::string failureKey;

@@ -168,8 +168,8 @@ void BuildOrbitraxScene(Ref<Object> scene) {
     AddCanyonRocket(game);
 
     auto steering = view->object->Add<TouchArea>();
-    steering->pressed += {game, &Game_Orbitrax::PointerHeld};
-    steering->dragged += {game, &Game_Orbitrax::PointerHeld};
+    steering->pressed += {game, &Game_Orbitrax::PointerDown};
+    steering->dragged += {game, &Game_Orbitrax::Drag};
     steering->released += {game, &Game_Orbitrax::PointerUp};
 
     auto controls = AddControls(kit.playArea, game);
