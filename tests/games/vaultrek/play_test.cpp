@@ -214,10 +214,12 @@ TEST_F(VaultrekTest, AnArrowTakesOneStepHoweverLongItIsHeldAndNoneIsTakenDuringA
     EXPECT_EQ(Values(MOVEFORWARD).size() + Values(ROTATELEFT).size(), 1u);
 }
 
-TEST_F(VaultrekTest, ADragLooksRoundAndLeavesTheFacingAlone) {
+TEST_F(VaultrekTest, ADragLooksRoundAndLeavesTheFacingAloneAndARollingThumbLeavesTheArrows) {
     BeginLevel(1);
     Enter({"S", "E"});
-    Play("press 600 500 \n move 1080 500 \n wait 0.1 \n expect hidden Arrows");
+    Play("press 600 500 \n move 620 540 \n wait 0.1 \n expect shown Arrows");
+    EXPECT_EQ(TheGame()->view->glance, 0);
+    Play("move 1080 500 \n wait 0.1 \n expect hidden Arrows");
     EXPECT_FLOAT_EQ(TheGame()->view->glance, 90);
     Play("release \n wait 0.3");
     EXPECT_EQ(TheGame()->view->glance, 0);

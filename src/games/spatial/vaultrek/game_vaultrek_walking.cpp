@@ -1,3 +1,5 @@
+#include <cmath>
+
 #include "engine/animation/tween.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/canvas/screen.h"
@@ -15,6 +17,9 @@ namespace {
 constexpr float MOVEMENT_TIME = 0.25f;
 constexpr float ROTATION_TIME = 0.25f;
 constexpr float TELEPORT_TIME = 0.9f;
+
+/// Degrees. A thumb that holds the tablet rolls by less, and leaves the arrows where they are.
+constexpr float LEAST_GLANCE = 5;
 
 }  // namespace
 
@@ -123,8 +128,9 @@ void Game_Vaultrek::Burst(Ref<Object> sight) {
 
 void Game_Vaultrek::Drag(Pointer pointer) {
     if (ShowingMap || !(Running || Touching)) return;
-    Touching = true;
-    view->glance = (pointer.position.x - pointer.pressPosition.x) / Screen::Size().x * 360;
+    const float glance = (pointer.position.x - pointer.pressPosition.x) / Screen::Size().x * 360;
+    if (std::abs(glance) >= LEAST_GLANCE) Touching = true;
+    if (Touching) view->glance = glance;
 }
 
 void Game_Vaultrek::EndDrag() {
