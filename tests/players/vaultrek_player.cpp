@@ -36,7 +36,8 @@ std::vector<Maze::Cell> WayThroughMaze(const Maze& maze, Maze::Cell from, Maze::
 
 namespace {
 
-/// Walks the shortest way to the key and on to the exit. A mistake is a look at the map, once in four steps at most.
+/// Walks the shortest way to the key and on to the exit. A mistake is a look at the map, and is made at each fourth
+/// step at most. Whoever errs again looks again.
 class VaultrekPlayer : public Player {
     void Move(Driver& driver) override {
         const auto game = Scenes::Find<Game_Vaultrek>();
@@ -46,7 +47,9 @@ class VaultrekPlayer : public Player {
         if (way.empty()) return;
         if (++moves % 4 == 0 && Errs({.seen = RoomsOn(way, game->view->maze), .steps = 1}) &&
             game->MapButton->interactable) {
-            for (int press = 0; press < 2; ++press) Tap(driver, game->MapButton->object);
+            do {
+                for (int press = 0; press < 2; ++press) Tap(driver, game->MapButton->object);
+            } while (Errs() && game->MapButton->interactable);
             return;
         }
 

@@ -106,7 +106,7 @@ TEST_F(VaultrekTest, AChestGivesFiveSecondsOnceAndTheMapTakesFive) {
     BeginLevel(1);
     Enter({"S", "C", "E"});
     Go("FBF");
-    FinishAt(48);
+    FinishAt(93);
     ExpectText("Excellent");
     ExpectText("+100");
     ExpectShown("Sparkles");
@@ -117,9 +117,9 @@ TEST_F(VaultrekTest, AChestGivesFiveSecondsOnceAndTheMapTakesFive) {
     Go("FBF");
     Play("tap MapButton \n wait 1 \n expect shown Map \n expect hidden Arrows \n tap MapButton \n wait 0.2");
     ExpectHidden("Map");
-    FinishAt(48.5f);
+    FinishAt(93.5f);
     ExpectText("Not Bad");
-    ExpectText("You made it in 48 s! Under 45 s");
+    ExpectText("You made it in 93 s! Under 90 s");
     EXPECT_EQ(TheGame()->sessionScore, 150);
     EXPECT_THAT(Values(INVOKEMAP), ElementsAre(1, 2));
 }
@@ -130,7 +130,7 @@ TEST_F(VaultrekTest, ATapOnTheFirstMapBeginsTheWalkWithTheWholeTime) {
     TapAt(PlaceOf(Shown("Map")));
     Play("wait 0.3 \n expect hidden Map \n expect shown Arrows");
     Enter({"S", "E"});
-    FinishAt(44);
+    FinishAt(89);
     ExpectText("Excellent");
 }
 
@@ -138,13 +138,13 @@ TEST_F(VaultrekTest, TheTaskCountsTheSecondsForFullPointsDownAndLeavesOtherLines
     BeginLevel(1);
     Enter({"S", "K", "D", "E"});
     Wait(9);
-    ExpectText("Under 36 s");
+    ExpectText("Reach the ring within 81 s");
     Go("F");
-    ExpectText("into the ring: 36 s");
+    ExpectText("into the ring: 81 s");
     Go("RF");
     Wait(1);
     ExpectText("A wall is in the way");
-    Wait(35);
+    Wait(80);
     ExpectText("into the ring");
     EXPECT_FALSE(ShowsText("into the ring:"));
 }
@@ -153,10 +153,10 @@ TEST_F(VaultrekTest, ASlowRoundTakesNoMorePointsThanThereAre) {
     BeginLevel(1);
     TheGame()->sessionScore = 3;
     Enter({"S", "E"});
-    FinishAt(52.6f);
+    FinishAt(97.6f);
     EXPECT_EQ(TheGame()->sessionScore, 0);
     ExpectText("-3");
-    ExpectText("Each second over 45 s costs a point");
+    ExpectText("Each second over 90 s costs a point");
     ExpectHidden("Sparkles");
 }
 
