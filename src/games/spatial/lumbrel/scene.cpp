@@ -68,6 +68,8 @@ void BuildLumbrelScene(Ref<Object> scene) {
     game->g_gameObj->Add<OpacityGroup>()->alpha = 0;
     game->controls = game->g_gameObj;
     game->answerboard = AddDotBoard(game->g_gameObj, false, {.at = {-420, -120}}, {0, 414});
+    // One finger may point at it while another draws.
+    game->answerboard->Get<OpacityGroup>()->blocksInput = false;
     game->playerboard = AddDotBoard(game->g_gameObj, true, {.at = {420, -120}}, {0, 414});
     game->changeSign = AddShape(game->g_gameObj, "Change", Palette::Deep, 0, {.at = {0, -120}, .size = {128, 128}});
     game->g_comboText = AddBonusText(table, "Combo");
