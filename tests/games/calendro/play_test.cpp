@@ -108,19 +108,26 @@ TEST_F(CalendroTest, AnyMonthIsOneTapAwayAndTheStripFollowsAFinger) {
     EXPECT_NEAR(PlaceOf(Shown("Present")).x, PlaceOf(Shown("Month4")).x, 1);
 }
 
-TEST_F(CalendroTest, ACardTurnsThePageWhereItIsHeldButNotWhereItPasses) {
+TEST_F(CalendroTest, ACardTurnsThePageWhereItRestsButNotWhereItPassesHoweverSlowly) {
     BeginLevel(1);
     Ready();
     Press(PlaceOf(Shown("Chip0")));
-    Move(PlaceOf(Shown("Month9")));
-    Wait(0.2f);
     Move(PlaceOf(Shown("Month11")));
-    Wait(0.3f);
+    for (int tremble : {15, -15, 15}) {
+        Wait(0.2f);
+        Move(PlaceOf(Shown("Month11")) + Vec2(tremble, 0));
+    }
     EXPECT_EQ(TheGame()->calendar->days[10]->i_monthNum, 1);
-    Wait(0.2f);
+    Wait(0.4f);
     EXPECT_EQ(TheGame()->calendar->days[10]->i_monthNum, 11);
     Release();
     EXPECT_THAT(Values(CLICKUP_1), ElementsAre());
+
+    Tap("Month1");
+    TheGame()->taskList[0].i_monthNum = 1;
+    TheGame()->taskList[0].i_dateNum = 7;
+    Swipe(PlaceOf(Shown("Chip0")), PlaceOf(TheGame()->calendar->Day(1, 7)->object), 8);
+    EXPECT_THAT(Values(CLICKUP_1), ElementsAre(1));
 }
 
 TEST_F(CalendroTest, ASwipeOverTheDaysTurnsOneMonthAndIsNoAnswer) {

@@ -4,6 +4,17 @@
 #include <cmath>
 
 #include "engine/animation/tween.h"
+#include "engine/canvas/canvas.h"
+#include "engine/core/clock.h"
+#include "engine/input/input.h"
+
+namespace {
+
+constexpr float REST_SECONDS = 1;
+/// How far a resting finger moves at most.
+constexpr float TREMBLE = 30;
+
+}  // namespace
 
 void HorizontalScrollSnap::Rewind() {
     scaleFunc.Init();
@@ -24,11 +35,17 @@ void HorizontalScrollSnap::Follow(const Pointer& pointer) {
 }
 
 void HorizontalScrollSnap::HoldOver(int page, const Pointer& pointer) {
-    if (pointer.dragged) StartRoutine(GoToHeld(page));
+    if (pointer.held) StartRoutine(GoToHeld(page));
 }
 
 Routine HorizontalScrollSnap::GoToHeld(int page) {
-    co_await Seconds(0.4f);
+    Vec2 rest = Input::PointerPosition();
+    for (float held = 0; held < REST_SECONDS; held += Clock::FrameTime()) {
+        co_await NextFrame();
+        if (glm::distance(Input::PointerPosition(), rest) <= TREMBLE * Canvas::PixelsPerUnit()) continue;
+        rest = Input::PointerPosition();
+        held = 0;
+    }
     GoTo(page);
 }
 

@@ -21,7 +21,7 @@ public:
     void GoTo(int page);
     void Step(int pages) { GoTo(scaleFunc.c_Index + pages); }
     void Follow(const Pointer& pointer);
-    /// Chooses a page once something that is being dragged has stayed over its label for a moment.
+    /// Chooses a page once a finger, which may bring a card, has rested on its label for a second.
     void HoldOver(int page, const Pointer& pointer);
     void PassOn() { StopAllRoutines(); }
 
