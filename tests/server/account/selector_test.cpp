@@ -116,6 +116,26 @@ TEST_F(SelectorTest, ADragScrollsWithoutChoosingAndTheVeilCloses) {
     EXPECT_EQ(SelectorOf("Country")->codeId, "");
 }
 
+TEST_F(SelectorTest, ATapThatOnlyStopsTheGlidingListChoosesNothing) {
+    OpenSignUp();
+    Push("YearSelector/Field");
+    const Vec2 row = PlaceOf(SelectorOf("Year")->dropdown->object);
+    Swipe(row, row - Vec2(0, 200), 0.2f);
+    Wait(0.5f);
+    TapAt(row);
+    EXPECT_TRUE(SelectorOf("Year")->IsOpen());
+    Wait(0.4f);
+    TapAt(row);
+    EXPECT_NE(SelectorOf("Year")->Value(), "");
+
+    // It glides so slowly by then that it seems to stand.
+    Push("YearSelector/Field");
+    Swipe(row, row - Vec2(0, 200), 0.2f);
+    Wait(3);
+    TapAt(row);
+    EXPECT_FALSE(SelectorOf("Year")->IsOpen());
+}
+
 TEST_F(SelectorTest, AFieldRestsDuringADragAndAnOpenListComesBackAfterANewLayout) {
     OpenSelectors();
     const Ref<Selector> selector = SelectorOf("Country");

@@ -22,4 +22,7 @@ public:
 
 protected:
     virtual void Choose() = 0;
+
+private:
+    bool IsGliding() const;
 };
