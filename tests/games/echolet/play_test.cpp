@@ -70,6 +70,14 @@ TEST_F(EcholetTest, PressesDuringThePlaybackDoNothing) {
     EXPECT_EQ(TheGame()->sessionScore, 70);
 }
 
+TEST_F(EcholetTest, WhoeverRepeatsTheTuneInItsOwnBeatMayComeInALittleEarly) {
+    BeginLevel(1);
+    WaitUntil([] { return Heard().size() == 2; }, "the last tone");
+    Wait(0.35f);
+    for (int bar : Heard()) Strike(bar);
+    EXPECT_EQ(TheGame()->sessionScore, 70);
+}
+
 TEST_F(EcholetTest, ATuneSoundsOnceWhetherItIsPausedOrNot) {
     BeginLevel(10);
     const auto pause = [&] { Play("tap PauseButton \n wait 1 \n tap ResumeButton"); };

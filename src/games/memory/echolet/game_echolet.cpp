@@ -129,7 +129,8 @@ Routine Game_Echolet::PlayTune() {
     for (int i = 0; i < itemCount; ++i) {
         Sound(soundList[i]);
         xylophone->ShowBeads(itemCount, i + 1);
-        co_await Seconds(toneInterval);
+        // Whoever repeats the tune in its own beat may come in a little early.
+        co_await Seconds(i + 1 < itemCount ? toneInterval : toneInterval / 2);
     }
     xylophone->ShowBeads(itemCount, 0);
     xylophone->RestMallet();
