@@ -274,18 +274,20 @@ TEST_F(WheelixTest, AJumpIsAskedForUpToTheObstacleAndTheViewRisesWithIt) {
     EXPECT_NEAR(PlaceOf(Bicycle()->object).y, onScreen, 12);
 }
 
-TEST_F(WheelixTest, WhoeverStopsJustBeforeALogCanStillJumpIt) {
-    for (float before : {5.0f, 6.0f}) {
-        SCOPED_TRACE(before);
-        BeginWithAttention(LOG_LEVEL, 0);
-        const Vec2 log = TheGame()->track.obstacles.at(0).place;
-        Bicycle()->object->at = log + Vec2(-before, Game_Wheelix_Bicycle::WHEEL_RADIUS);
-        Bicycle()->StartMovement();
-        Play("wait 3 \n headband attention 80");
-        WaitUntil([&] { return X() > log.x - before + 0.5f; }, "the bicycle to roll");
-        Play("tap JumpButton \n wait 4");
-        EXPECT_GT(X(), log.x + 5);
-        OpenScene("main");
+TEST_F(WheelixTest, WhoeverStopsJustBeforeAnObstacleCanStillJumpIt) {
+    for (int level : {LOG_LEVEL, GAP_LEVEL}) {
+        for (float before : {6.0f, 7.0f, 9.0f}) {
+            SCOPED_TRACE(testing::Message() << level << ", " << before);
+            BeginWithAttention(level, 0);
+            const Vec2 obstacle = TheGame()->track.obstacles.at(0).place;
+            Bicycle()->object->at = obstacle + Vec2(-before, Game_Wheelix_Bicycle::WHEEL_RADIUS);
+            Bicycle()->StartMovement();
+            Play("wait 3 \n headband attention 80");
+            WaitUntil([&] { return X() > obstacle.x - std::min(before - 0.5f, RideTrack::TAKE_OFF); }, "the mark");
+            Play("tap JumpButton \n wait 4");
+            EXPECT_GT(X(), obstacle.x + 5);
+            OpenScene("main");
+        }
     }
 }
 

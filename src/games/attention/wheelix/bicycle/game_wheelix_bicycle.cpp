@@ -27,6 +27,8 @@ constexpr float ROLLING_DRAG = 1.5f;
 constexpr float STANDSTILL = 0.25f;
 /// Steeper than any slope: a bicycle that stands so has its front wheel in a gap.
 constexpr float HANGING_TILT = 32;
+/// A bicycle that comes down so near to an obstacle's middle has not cleared it.
+constexpr float OBSTACLE_REACH = 5.6f;
 /// The view's middle lies so far ahead, and on a very narrow screen less, to keep the bicycle in sight.
 constexpr Vec2 VIEW_LEAD{20, 7};
 constexpr float ROOM_BEHIND = 4;
@@ -46,8 +48,17 @@ void Game_Wheelix_Bicycle::JumpButton() {
     const bool rollsFreely = IsOnGround(wback) && Rpm() > 5 && object->at.x - oldGroundPos.x > 0.2f && !b_check;
     if (!rollsFreely || Clock::Now() - jumpTime < JUMP_COOLDOWN) return;
     myRigidBody->AddImpulse(Vec2(0.02f, 1) * f_jumpForce);
+    float& speed = myRigidBody->velocity.x;
+    const float fullSpeed = MAX_SPD / ROLLING_DRAG;
+    // Whoever halted just before an obstacle has no room to gather speed.
+    if (c_speed > 0 && LandsOnAnObstacle(speed) && !LandsOnAnObstacle(fullSpeed)) speed = fullSpeed;
     mainScript->Jump();
     jumpTime = Clock::Now();
+}
+
+bool Game_Wheelix_Bicycle::LandsOnAnObstacle(float speed) const {
+    const float airTime = 2 * f_jumpForce / myRigidBody->gravity;
+    return mainScript->track.IsNearAnObstacle(object->at.x + speed * airTime, OBSTACLE_REACH);
 }
 
 void Game_Wheelix_Bicycle::BicycleUpdate(float drive) {

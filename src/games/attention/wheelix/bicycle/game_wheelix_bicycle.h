@@ -68,6 +68,8 @@ public:
     void AfterFrame() override;
 
 private:
+    /// Whether a jump at that speed would end there.
+    bool LandsOnAnObstacle(float speed) const;
     void UpdateDrive(float drive);
     void WatchForLog();
     void WatchForFall();
