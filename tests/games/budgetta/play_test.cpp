@@ -268,7 +268,7 @@ TEST_F(BudgettaTest, EveryLevelHasAShopWhosePicturesExist) {
     }
 }
 
-TEST_F(BudgettaTest, TheSpaceKeySpeedsPlayUpButDoesNotEndAPause) {
+TEST_F(BudgettaTest, TheSpaceKeySpeedsPlayUpWithoutAHeadbandButDoesNotEndAPause) {
     BeginLevel(1);
     HoldKey(Key::Space);
     EXPECT_EQ(Clock::TimeScale(), 5);
@@ -278,6 +278,9 @@ TEST_F(BudgettaTest, TheSpaceKeySpeedsPlayUpButDoesNotEndAPause) {
     PressKey(Key::Space);
     EXPECT_EQ(Clock::TimeScale(), 0);
     Play("wait 1 \n tap ResumeButton");
+    EXPECT_EQ(Clock::TimeScale(), 1);
+    Play("headband connect");
+    HoldKey(Key::Space);
     EXPECT_EQ(Clock::TimeScale(), 1);
 }
 

@@ -40,7 +40,8 @@ constexpr std::array QUESTION_SIGNS = {"./art/purse.svg", "./art/dearest.svg", "
 void Game_Budgetta::EveryFrame() {
     Game::EveryFrame();
     if (Clock::TimeScale() == 0) return;
-    if (Input::KeyPressed(Key::Space)) Clock::SetTimeScale(5);
+    // With a headband the key raises the attention of the simulated one.
+    if (Input::KeyPressed(Key::Space) && !GameHeadband::IsConnected()) Clock::SetTimeScale(5);
     if (Input::KeyReleased(Key::Space)) Clock::SetTimeScale(1);
 }
 
