@@ -129,6 +129,15 @@ TEST_F(LumbrelTest, TheFirstRoundBeginsWithPlayAndAStrokeOfOneFrameScoresInFull)
     EXPECT_EQ(TheGame()->playerboard->turned->rotation, 0);
 }
 
+TEST_F(LumbrelTest, OneFingerMayFollowThePatternWhileAnotherDraws) {
+    BeginLevel(1);
+    const auto onPattern = [](BoardDot dot) { return TheGame()->answerboard->Disc(dot)->object; };
+    Press(PlaceOf(onPattern({1, 0})), 1);
+    Move(PlaceOf(onPattern({1, 1})), 1);
+    Swipe(Upright({0, 1}), Upright({2, 1}));
+    EXPECT_EQ(TheGame()->sessionScore, 155);
+}
+
 TEST_F(LumbrelTest, ALinksPointsShowAtItsDotBetweenItsBonuses) {
     BeginLevel(1);
     const Vec2 dot = Upright({2, 1});
