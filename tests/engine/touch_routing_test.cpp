@@ -3,6 +3,7 @@
 #include "engine/canvas/picture.h"
 #include "engine/canvas/screen.h"
 #include "engine/controls/button.h"
+#include "engine/controls/scroll_view.h"
 #include "engine/controls/touch_area.h"
 #include "engine/core/frame.h"
 #include "engine/input/hit_test.h"
@@ -112,6 +113,18 @@ TEST_F(TouchRoutingTest, WithOneFingerAtATimeATapOrADragIsNotInterrupted) {
     Press({300, 0}, 2);
     RunFrames();
     EXPECT_EQ(journal->Take(), "other press");
+    Release({300, 0}, 2);
+
+    auto list = canvas->AddChild("List", {.at = {0, 300}, .size = {200, 200}})->Add<ScrollView>();
+    list->content = list->object->AddChild("Content", Filling());
+    Press({0, 300}, 1);
+    Move({0, 315}, 1);
+    EXPECT_TRUE(list->IsDragging());
+    RunSeconds(2);
+    Press({300, 0}, 2);
+    RunFrames();
+    EXPECT_EQ(journal->Take(), "other press");
+    EXPECT_FALSE(list->IsDragging());
     Input::SetMultiTouch(true);
 }
 

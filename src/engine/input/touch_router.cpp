@@ -23,7 +23,7 @@ constexpr float TREMBLE = 30;
 constexpr float SECOND_TAP_SECONDS = 0.3f;
 constexpr float FINGER_BREADTH = 80;
 
-/// A finger that has lain still on a control for so long rests there, and is not tapping.
+/// A finger that has done no more than tremble for so long rests there.
 constexpr float RESTING_SECONDS = 1;
 
 using Handlers = std::vector<Ref<TouchHandler>>;
@@ -92,10 +92,12 @@ class Finger {
 public:
     explicit Finger(int id) { pointer.finger = id; }
 
-    /// It drags something, or is tapping.
+    /// It carries something, or is tapping or scrolling and doesn't rest.
     bool IsBusy() const {
-        const bool isOnControl = !toRelease.empty() || !toClick.empty();
-        return dragging || (isOnControl && Clock::RealNow() - pressTime < RESTING_SECONDS);
+        const auto scrolls = [](const auto& handler) { return handler && handler->Wants(Gesture::Grab); };
+        if (dragging && std::ranges::none_of(toDrag, scrolls)) return true;
+        const bool isInUse = dragging || !toRelease.empty() || !toClick.empty();
+        return isInUse && Clock::RealNow() - stirTime < RESTING_SECONDS;
     }
 
     void Follow(const Touch& touch) {
@@ -151,9 +153,13 @@ private:
     void Press() {
         pointer.pressPosition = pointer.position;
         pointer.pressed = pointer.over;
-        pressTime = Clock::RealNow();
+        Stir();
         const Tap* first = FirstTapAt(pointer.position);
-        if (first && first->HasClosed()) return;
+        if (first && first->HasClosed()) {
+            // So that a third tap gets nothing either.
+            pointer.pressed = first->pressed;
+            return;
+        }
 
         pointer.isSecondTap = first;
         countsAsTap = !first || IsMadeForQuickTaps(pointer.over);
@@ -171,7 +177,13 @@ private:
         return handlers;
     }
 
+    void Stir() {
+        restingPlace = pointer.position;
+        stirTime = Clock::RealNow();
+    }
+
     void Drag() {
+        if (glm::distance(pointer.position, restingPlace) >= TREMBLE * Canvas::PixelsPerUnit()) Stir();
         float moved = glm::distance(pointer.position, pointer.pressPosition) / Canvas::PixelsPerUnit();
         if (!dragging && moved >= (toClick.empty() ? DRAG_THRESHOLD : TREMBLE)) BeginDrag();
         if (dragging) Send(Gesture::Drag, toDrag);
@@ -208,7 +220,9 @@ private:
     }
 
     Pointer pointer;
-    float pressTime = 0;
+    /// Where it last came to, from further than it trembles.
+    Vec2 restingPlace;
+    float stirTime = 0;
     bool countsAsTap = true;
     Handlers toRelease;
     Handlers toClick;
