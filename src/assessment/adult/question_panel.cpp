@@ -25,6 +25,7 @@ Routine QuestionPanel::AskRounds() {
         co_await Seconds(pause);
         myController->IncrementQNo();
     }
+    touches->interactable = true;
     myController->quizScore[slot] = Correct;
     myController->totalscore += Correct;
     EndPanel();

@@ -373,6 +373,8 @@ TEST_F(LonePatternTest, ItEndsWithAnEstimateAndNoAnswerScoresTwice) {
     Play("expect text Your IQ score is 93 \n expect text is : 10 / 100 \n expect fits");
     EXPECT_EQ(IQtestPanel::IQMessage(3), "Your IQ score is  below 79");
     EXPECT_EQ(IQtestPanel::IQMessage(30), "Your IQ score is  above 145");
+    Tap("ExitButton");
+    EXPECT_TRUE(Platform::QuitRequested());
 }
 
 TEST_F(LonePatternTest, ItsLauncherEndsTheAppAfterTwoSeconds) {
