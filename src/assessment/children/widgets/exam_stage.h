@@ -21,7 +21,7 @@ public:
     Ref<Label> rememberText;
     Ref<Picture> rememberImage;
     Ref<ImageBarTimer> rememberTimer;
-    /// Stands below the card. Empty where every question has the same task.
+    /// Stands below the card, for a task that takes longer to read than its notice stays.
     Ref<Label> reminder;
     /// Seconds for which each item is in full view.
     float rememberTime = 3;
