@@ -13,7 +13,6 @@
 #include "engine/platform/platform.h"
 #include "engine/text/strings.h"
 #include "records/database_handler.h"
-#include "shell/kit/double_tap_guard.h"
 #include "shell/localization/text_handler.h"
 #include "tests/assessment/adult/assessment_player.h"
 #include "tests/driver/driver_fixture.h"
@@ -50,10 +49,7 @@ protected:
 
     /// Also what takes no touches.
     void Touch(const std::string& names) {
-        for (const std::string& name : Strings::Split(names, ' ')) {
-            Wait(DoubleTapGuard::SECONDS);
-            TapAt(PlaceOf(Shown(name)));
-        }
+        for (const std::string& name : Strings::Split(names, ' ')) TapAt(PlaceOf(Shown(name)));
     }
 
     bool IsSelected(const std::string& name) { return Shown(name)->Get<ChoiceLook>()->IsSelected(); }
@@ -255,7 +251,7 @@ TEST_F(AdultAssessmentTest, TheInstructionNamesTheTurnAndOnlyTheFirstTapOnABoard
         EXPECT_FALSE(IsSelected("BoardRight"));
         // An impatient tap: a slow one that begins just before the next question, or a quick one just after.
         const bool isSlow = round % 2 == 0;
-        Wait(isSlow ? 0.1f : 0.3f);
+        Wait(isSlow ? 0.4f : 0.6f);
         Press(PlaceOf(Shown("BoardLeft")));
         Wait(isSlow ? 0.5f : 0);
         Release();
@@ -273,7 +269,7 @@ TEST_F(AdultAssessmentTest, TheKeypadTakesEightDigitsAndTakesThemBack) {
     Touch("SubmitButton");
     Play("expect hidden KeyDelete \n expect hidden SubmitButton");
     EXPECT_EQ(TextAt("Typed"), "1 2 3 4 5 6 7 0");
-    Wait(0.6f);
+    Wait(0.8f);
     EXPECT_EQ(player.ShownDigits().size(), 8u);
     Touch("HideDigitsButton");
     EXPECT_EQ(TextAt("Typed"), "");

@@ -6,16 +6,16 @@
 #include "assessment/adult/questions/q6_coding.h"
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
+#include "engine/controls/button.h"
 #include "engine/math/maths.h"
 #include "engine/text/strings.h"
-#include "shell/kit/double_tap_guard.h"
 #include "training/training_assessment_manager.h"
 
 namespace {
 
 /// Longer than any panel waits after an answer, with the pause between two panels and that before the next takes
 /// touches.
-constexpr float AFTER_ROUND = 0.7f + DoubleTapGuard::SECONDS;
+constexpr float AFTER_ROUND = 1;
 
 std::vector<Color> TileColors(Ref<Object> board) {
     std::vector<Color> colors;
@@ -73,7 +73,8 @@ void AssessmentPlayer::Begin(int ageGroup) {
 
 void AssessmentPlayer::Await(const std::string& name) {
     driver.UntilShown(name);
-    driver.Wait(DoubleTapGuard::SECONDS);
+    const auto button = driver.Shown(name)->Get<Button>();
+    driver.WaitUntil([&] { return button->IsInteractable(); }, name + " to take touches");
 }
 
 void AssessmentPlayer::PlayPanel(int index, const Slots& slots) {
@@ -118,7 +119,6 @@ void AssessmentPlayer::ReadWords() {
     while (driver.IsShown("NextWordButton")) {
         remembered.push_back(driver.Shown("ShownWord")->Get<Label>()->text);
         driver.Tap("NextWordButton");
-        driver.Wait(DoubleTapGuard::SECONDS);
     }
     Await("Word0");
 }

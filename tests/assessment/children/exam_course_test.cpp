@@ -135,8 +135,9 @@ class ExamLayoutTest : public ExamCourseTest,
 
 }  // namespace
 
-TEST_P(EachListTest, WhatTheScreenShowedIsWhatCountsAsRight) {
+TEST_P(EachListTest, WhatTheScreenShowedIsWhatCountsAsRightAlsoForWhoTapsEverythingTwice) {
     SignInAndOpenBrief(GetParam());
+    secondTapAfter = 0.1f;
     Push("BriefStartButton");
     for (ExamType type : player.Manager()->Exams()) {
         Wait(0.4f);
@@ -217,7 +218,7 @@ TEST_F(ExamCourseTest, TheAnswerLineHoldsSeventeenDigitsButNoSlipOfTheFingerAndC
     Watch();
     Play("second taps 0.1 \n tap Key8 \n tap Key1 \n second taps 0");
     EXPECT_EQ(TextAt("AnswerLine/Digits"), "81");
-    for (int i = 0; i < 16; ++i) Play("tap Key1 \n wait 0.3");
+    for (int i = 0; i < 16; ++i) Tap("Key1");
     EXPECT_EQ(TextAt("AnswerLine/Digits"), "8" + std::string(16, '1'));
     Play("expect fits \n tap DoneButton \n exam answer right");
     UntilText("Task 4 of 7", 120);

@@ -3,15 +3,13 @@
 #include "assessment/adult/questions/rounds.h"
 #include "engine/canvas/label.h"
 #include "engine/core/chance.h"
-#include "engine/core/clock.h"
-#include "shell/kit/double_tap_guard.h"
 
 // A further round asks for the same words without showing them again, and only the last one counts.
 void Q1_ImmediateMemory::BeginRound(int round) {
     if (round == 0) DrawWords();
     Correct = 0;
     OfferWords(memorizeqns);
-    ShowNextWord();
+    Click();
 }
 
 void Q1_ImmediateMemory::DrawWords() {
@@ -24,15 +22,10 @@ void Q1_ImmediateMemory::DrawWords() {
 }
 
 void Q1_ImmediateMemory::Click() {
-    if (Clock::RealNow() - shownSince >= DoubleTapGuard::SECONDS) ShowNextWord();
-}
-
-void Q1_ImmediateMemory::ShowNextWord() {
     const bool hasMore = wordsShown < wordToMemorizeCount;
     memorize->SetActive(hasMore);
     answerParent->SetActive(!hasMore);
     if (!hasMore) return;
-    shownSince = Clock::RealNow();
     word->text = myController->q1answers[wordsShown++];
     wordCounter->text = " " + std::to_string(wordsShown) + "/" + std::to_string(wordToMemorizeCount);
 }

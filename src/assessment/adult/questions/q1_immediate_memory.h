@@ -18,15 +18,12 @@ public:
 
     Q1_ImmediateMemory() : WordRecall(GameController::WORDS, 0) {}
 
-    /// Leads on from the word, unless it has only just appeared.
+    /// Shows the next word, and after the last one the choices.
     void Click();
 
 private:
     void BeginRound(int round) override;
     void DrawWords();
-    /// After the last word the choices.
-    void ShowNextWord();
 
     int wordsShown = 0;
-    float shownSince = 0;
 };

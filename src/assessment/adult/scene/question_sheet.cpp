@@ -7,7 +7,6 @@
 #include "engine/canvas/opacity_group.h"
 #include "engine/canvas/picture.h"
 #include "engine/controls/button.h"
-#include "shell/kit/double_tap_guard.h"
 #include "shell/kit/entrance.h"
 
 namespace {
@@ -33,7 +32,6 @@ Ref<Object> AddQuestionSheet(Ref<Object> parent, std::string name, float keyRoom
 SheetView AddSheetView(Ref<Object> sheet, std::string name, std::string instructionKey) {
     auto view = sheet->AddChild(std::move(name), Filling({.left = SHEET_PADDING, .right = SHEET_PADDING}));
     AddEntrance(view, 0.2f);
-    GuardFromDoubleTaps(view);
     return {.object = view,
             .instruction = AddText(view, "Instruction", std::move(instructionKey), TypeStyle::Body,
                                    {.at = {0, -28}, .size = {0, INSTRUCTION_HEIGHT}, .anchors = Anchors::TopEdge}),

@@ -16,7 +16,6 @@
 #include "engine/layout/grid_layout.h"
 #include "gameframework/feedback/answer_mark.h"
 #include "gameframework/feedback/play_card.h"
-#include "shell/kit/double_tap_guard.h"
 #include "shell/kit/entrance.h"
 #include "shell/kit/kit.h"
 #include "shell/mascot/mascot_figure.h"
@@ -40,10 +39,8 @@ Ref<Object> AddExamPage(Ref<Exam> exam, std::string name) {
 }
 
 Panel AddExamSheet(Ref<Object> parent, std::string name) {
-    Panel sheet = AddPanel(parent, std::move(name), {.at = {0, 24}, .size = {PAGE_WIDTH, 800}, .active = false},
-                           {.deck = 184, .padding = 56});
-    GuardFromDoubleTaps(sheet.object);
-    return sheet;
+    return AddPanel(parent, std::move(name), {.at = {0, 24}, .size = {PAGE_WIDTH, 800}, .active = false},
+                    {.deck = 184, .padding = 56});
 }
 
 Ref<Object> AddTextColumn(const Panel& sheet, float left) {

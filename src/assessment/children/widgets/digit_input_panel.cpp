@@ -4,16 +4,12 @@
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
 #include "engine/controls/button.h"
-#include "engine/core/clock.h"
 #include "gameframework/feedback/answer_mark.h"
 #include "shell/kit/button_look.h"
 
 namespace ChildrenAssessment {
 
 void DigitInputPanel::DigitBtn(int digit) {
-    if (digit == lastDigit && Clock::RealNow() - typedAt < DOUBLE_TAP_SECONDS) return;
-    lastDigit = digit;
-    typedAt = Clock::RealNow();
     if (digitText->text.size() < MOST_DIGITS) digitText->text += std::to_string(digit);
     placeholder->Hide();
 }
@@ -26,7 +22,6 @@ void DigitInputPanel::TypeAsRight(int digit) {
 
 void DigitInputPanel::ClearText() {
     digitText->text.clear();
-    lastDigit = -1;
     placeholder->Show();
     mark->object->Hide();
     for (const auto& key : digitBtns) key->Get<ButtonLook>()->face->color = Palette::White;

@@ -15,8 +15,6 @@ namespace ChildrenAssessment {
 class DigitInputPanel : public Component {
 public:
     static constexpr size_t MOST_DIGITS = 17;
-    /// A key that is hit again sooner than this has been hit twice by mistake.
-    static constexpr float DOUBLE_TAP_SECONDS = 0.25f;
 
     Ref<Label> digitText;
     /// Stands in the empty line.
@@ -31,10 +29,6 @@ public:
     /// Also takes the marks away.
     void ClearText();
     const std::string& GetAnswerText() const;
-
-private:
-    int lastDigit = -1;
-    float typedAt = 0;
 };
 
 }  // namespace ChildrenAssessment
