@@ -180,15 +180,11 @@ TEST_F(AdultAssessmentTest, AfterACancelInEachPanelWithHalfAnAnswerFullMarksCanB
     EXPECT_EQ(Stored().score_Total, 500);
 }
 
-TEST_F(AdultAssessmentTest, ASecondTapNeitherPicksAnAgeNorSkipsAWord) {
-    SignIn();
-    OpenHub();
-    Enter("AssessmentCapsule");
-    Play("second taps 0.1 \n tap BeginAssessmentButton \n wait 0.4 \n expect shown AgeMenu");
-    Play("tap AgeAdultButton \n wait 0.4");
-    player.Begin();
-    Play("tap NextWordButton \n wait 0.4");
-    EXPECT_THAT(TextAt("Counter"), testing::HasSubstr("2/10"));
+TEST_F(AdultAssessmentTest, WhoTapsEverythingTwiceCanReachFullMarks) {
+    secondTapAfter = 0.1f;
+    OpenIntro();
+    player.Take(AssessmentPlayer::FULL_MARKS);
+    EXPECT_EQ(Stored().score_Total, 500);
 }
 
 TEST_F(AdultAssessmentTest, TenWordsMustBePickedAndASecondTapOnDoneCountsForNothing) {
@@ -264,13 +260,15 @@ TEST_F(AdultAssessmentTest, TheKeypadTakesEightDigitsAndTakesThemBack) {
     PlayUpTo(DIGITS);
     Touch("DigitCard KeyDelete SubmitButton");
     Play("wait 1 \n expect hidden ShownDigits \n expect text Question 9 of 28");
-    Touch("Key1 Key2 Key3 Key4 Key5 Key6 Key7 Key8 Key9 KeyDelete Key0");
+    Play("second taps 0.1 \n tap Key1 \n tap KeyDelete \n second taps 0");
+    EXPECT_EQ(TextAt("Typed"), "1");
+    Touch("Key2 Key3 Key4 Key5 Key6 Key7 Key8 Key9 KeyDelete Key0");
     EXPECT_EQ(TextAt("Typed"), "1 2 3 4 5 6 7 0");
     Touch("SubmitButton");
     Play("expect hidden KeyDelete \n expect hidden SubmitButton");
     EXPECT_EQ(TextAt("Typed"), "1 2 3 4 5 6 7 0");
     Wait(0.8f);
-    EXPECT_EQ(player.ShownDigits().size(), 8u);
+    EXPECT_EQ(player.DigitsIn("ShownDigits").size(), 8u);
     Touch("HideDigitsButton");
     EXPECT_EQ(TextAt("Typed"), "");
 }

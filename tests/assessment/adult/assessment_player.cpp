@@ -155,19 +155,23 @@ void AssessmentPlayer::PickMirrored(int right) {
     }
 }
 
-std::string AssessmentPlayer::ShownDigits() {
-    return Strings::ReplaceAll(driver.Shown("ShownDigits")->Get<Label>()->text, " ", "");
+std::string AssessmentPlayer::DigitsIn(const std::string& label) {
+    return Strings::ReplaceAll(driver.Shown(label)->Get<Label>()->text, " ", "");
 }
 
 void AssessmentPlayer::TypeDigits(int right) {
     for (int round = 0; round < 4; ++round) {
         const bool backwards = round >= 2;
-        std::string digits = ShownDigits();
+        std::string digits = DigitsIn("ShownDigits");
         if (backwards) std::ranges::reverse(digits);
         look("digits");
         driver.Tap("HideDigitsButton");
         Await("Key0");
-        for (char digit : digits) driver.Tap("Key" + std::to_string((digit - '0' + 1 - TakeUpTo(1, right)) % 10));
+        for (size_t i = 0; i < digits.size(); ++i) {
+            driver.Tap("Key" + std::to_string((digits[i] - '0' + 1 - TakeUpTo(1, right)) % 10));
+            // Whoever taps twice has typed one too many.
+            if (DigitsIn("Typed").size() > i + 1) driver.Tap("KeyDelete");
+        }
         look(backwards ? "typing-backwards" : "typing");
         EndRound("SubmitButton");
     }

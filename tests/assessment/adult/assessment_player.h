@@ -21,8 +21,8 @@ public:
     void PlayPanel(int index, const Slots& slots);
     /// Steps through the words to remember.
     void ReadWords();
-    /// The digits that are shown to be remembered.
-    std::string ShownDigits();
+    /// Those shown to be remembered are in "ShownDigits", those typed in "Typed".
+    std::string DigitsIn(const std::string& label);
     /// The keys of the palette that answer the sum.
     std::vector<std::string> CodedSum();
 

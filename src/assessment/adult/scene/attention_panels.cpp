@@ -44,9 +44,11 @@ void AddTypingView(Ref<Q5_DigitSpan> panel) {
 
     const Keypad pad = AddKeypad(view.task, "Keypad", {.at = {384, 0}});
     panel->numpad = pad.object;
-    pad.object->Add<QuickTaps>();
-    for (int digit = 0; digit < std::ssize(pad.keys); ++digit)
+    for (int digit = 0; digit < std::ssize(pad.keys); ++digit) {
+        // Not on the delete key: whoever taps everything twice takes back one of two digits with it.
+        pad.keys[digit]->object->Add<QuickTaps>();
         pad.keys[digit]->clicked += {panel, &Q5_DigitSpan::NumberButton, digit};
+    }
     auto erase = AddBead(pad.object, "KeyDelete", "back",
                          {.size = pad.keys[0]->object->size, .anchors = Anchors::BottomRight}, ButtonColors::Light);
     erase->Get<ButtonLook>()->icon->image = AdultArt("delete");
