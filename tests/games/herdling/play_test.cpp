@@ -176,7 +176,7 @@ TEST_F(HerdlingTest, ThreeMissesFailAnUntimedHideRoundAndTheNextRightTapEarnsPoi
     Play("until shown PlayButton \n wait 1 \n expect text 85% \n expect text 100%");
 }
 
-TEST_F(HerdlingTest, AMissCostsTheGoldOfThePrizeAndIsAWrongTap) {
+TEST_F(HerdlingTest, AMissCostsTheGoldOfThePrizeAndIsShownAsAWrongTapButCostsNoMemoryScore) {
     BeginLevel(1);
     for (int round = 1; round < 6; ++round) Solve();
     const int hidden = Search()[0];
@@ -191,6 +191,9 @@ TEST_F(HerdlingTest, AMissCostsTheGoldOfThePrizeAndIsAWrongTap) {
     Solve();
     UntilShown("ContinueButton");
     EXPECT_NEAR(TheGame()->statistic1, 650.0f / 7, 0.01f);
+    EXPECT_EQ(BehaviourRow()["Pct_Of_Correct_Taps"].AsString(), "100.00");
+    EXPECT_THAT(Values(NUMOFCOMBOWRONG), ElementsAre(0));
+    EXPECT_EQ(TheGame()->c_memoryScore, 100);
 }
 
 TEST_F(HerdlingTest, ATappedRoundThatTimesOutCostsOnlyItsOwnShare) {

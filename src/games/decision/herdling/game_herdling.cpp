@@ -237,7 +237,7 @@ Routine Game_Herdling::Search(std::vector<int> answers) {
     if (const RoundRecord& round = rounds[uS_RoundNo]; !round.lost) {
         field->HopInTurn();
         rosettes->Award(uS_RoundNo, MAX_ROUND(), field->DisplayShapes_List[asked[0]]->object->WorldPosition(),
-                        round.wrongTaps == 0);
+                        round.wrongTaps + round.misses == 0);
     }
     co_await Seconds(rules.afterTime);
     if (rounds[uS_RoundNo].lost && rules.IsTimed())

@@ -58,6 +58,8 @@ private:
     /// How a round went.
     struct RoundRecord {
         int wrongTaps = 0;
+        /// Taps beside the hidden animal on an untimed level: shown as wrong taps, but not in the memory score.
+        int misses = 0;
         bool lost = false;
         /// When it was solved.
         float timeLeft = 0;
@@ -76,6 +78,8 @@ private:
         float P1 = 0;
         float P2 = 0;
         float memory = 0;
+        /// P2 with the misses, as the player sees it.
+        float shownP2 = 0;
     };
 
     void PrepareLevel() override;

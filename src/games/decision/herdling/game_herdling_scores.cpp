@@ -42,15 +42,19 @@ Game_Herdling::LevelFigures Game_Herdling::Figures() const {
         .lvl_WrongCombo = SumOver(rounds, [](const RoundRecord& round) { return round.wrongTaps > 0; })};
 
     std::vector<float> tapRatios;
+    std::vector<float> shownRatios;
     for (int index = 0; const RoundRecord& round : rounds) {
         const int expected = ExpectedTaps(index++);
-        tapRatios.push_back(round.lost ? 0 : Ratio(expected, expected + round.wrongTaps));
+        const auto ratio = [&](int wrongTaps) { return round.lost ? 0 : Ratio(expected, expected + wrongTaps); };
+        tapRatios.push_back(ratio(round.wrongTaps));
+        shownRatios.push_back(ratio(round.wrongTaps + round.misses));
         figures.taps += expected + round.ClickCounter();
     }
     figures.P1 = MeanOver(rounds, [&](const RoundRecord& round) {
         return rules.IsTimed() ? Clamp01(Ratio(round.timeLeft, rules.roundTime * weights[AMPLE_TIME])) : 1;
     });
     figures.P2 = ExtensionMethods::Mean(tapRatios);
+    figures.shownP2 = ExtensionMethods::Mean(shownRatios);
     if (totalCorrectNew > 0) {
         // Only a streak over all the animals counts.
         const int fullStreaks = lvl_CorrectCombo / figures.animals;
@@ -66,14 +70,14 @@ void Game_Herdling::GetBehaviourScore(const std::string& completionDate) {
     gameScore = levelScore = totalCorrectNew > 0 ? std::min(Ratio(100.0f * sessionScore, maxGameScore), 100.0f) : 0;
     c_memoryScore = Truncate(figures.memory * 100);
     behaviourScore = static_cast<float>(c_memoryScore);
-    statistic1 = figures.P2 * 100;
+    statistic1 = figures.shownP2 * 100;
     statistic2 = level == 1 ? 100 : Ratio(MeanOver(rounds, &RoundRecord::timeLeft), rules.roundTime) * 100;
     QueueLevelEvents(figures);
     LogLevel(figures);
 
     const float speed = responseTimes.empty() ? NO_RESPONSE_TIME : ExtensionMethods::Mean(responseTimes);
     const HerdlingTable row(completionDate, gameID, level, speed, totalCorrectNew, totalCorrectSwap, totalCorrectHidden,
-                            totalWrong, statistic1, statistic2, lvl_CorrectCombo, figures.lvl_WrongCombo,
+                            totalWrong, figures.P2 * 100, statistic2, lvl_CorrectCombo, figures.lvl_WrongCombo,
                             figures.animals);
     UploadResult(row.returnJSON());
 }

@@ -98,12 +98,14 @@ void Game_Herdling::OnMiss(const Pointer& pointer) {
     if (sought.empty() || roundIsDecided || currentSubState != HidePerRound) return;
     PlaySound("./sounds/knock.wav");
     Score(-rules.DeductScore, pointer.WorldPosition());
-    if (++rounds[uS_RoundNo].wrongTaps < MISSES_ALLOWED || rules.IsTimed()) return;
-
-    GameHeadband::MarkGraph(Localized("BrainEvent_WrongGuess"), GameHeadband::WRONG_MARK);
-    GameTypeInfoText->Ask("Herdling_NotFound");
-    ++totalWrong;
-    rounds[uS_RoundNo].lost = roundIsDecided = true;
+    if (rules.IsTimed()) {
+        ++rounds[uS_RoundNo].wrongTaps;
+    } else if (++rounds[uS_RoundNo].misses == MISSES_ALLOWED) {
+        GameHeadband::MarkGraph(Localized("BrainEvent_WrongGuess"), GameHeadband::WRONG_MARK);
+        GameTypeInfoText->Ask("Herdling_NotFound");
+        ++totalWrong;
+        rounds[uS_RoundNo].lost = roundIsDecided = true;
+    }
 }
 
 void Game_Herdling::GetHint() {
