@@ -196,13 +196,17 @@ TEST_F(OrbitraxTest, AThumbThatRestsOnTheScreenNeitherKeepsTheRocketNorTakesItBa
     Wait(1);
     expectRocketAt({1100, 760});
 
-    Move({1150, 760});
     Release(THUMB);
     Press({700, 1000}, THUMB);
     Wait(1);
-    expectRocketAt({1150, 760});
+    expectRocketAt({1100, 760});
     Release();
     Move({700, 1015}, THUMB);
+    Wait(1);
+    expectRocketAt({1100, 760});
+
+    Move({700, 950}, THUMB);
+    Press({1150, 760});
     Wait(1);
     expectRocketAt({1150, 760});
 }

@@ -26,8 +26,8 @@ namespace {
 
 /// How far a finger that rests on the screen may stray, in map units.
 constexpr float TREMBLE = 60;
-/// A finger that has kept still for so long rests.
-constexpr float REST_SECONDS = 2;
+/// A finger that comes down so much farther from the rocket than the one that steers is a thumb with a new hold.
+constexpr float NEW_HOLD = 300;
 
 }  // namespace
 
@@ -130,10 +130,9 @@ Vec2 Game_Orbitrax::ShipInCanyon() const { return Player->Pos + Vec2(CanyonLayou
 
 void Game_Orbitrax::PointerDown(const Pointer& pointer) {
     const Vec2 place = restingPlaces[pointer.finger] = pointer.PositionIn(Container);
-    // A thumb that takes a new hold of the tablet leaves the rocket to the finger that leads it.
-    if (steeringFinger && Clock::Now() < movesUntil) return;
+    const auto fromRocket = [&](Vec2 finger) { return glm::distance(finger, Player->object->at); };
+    if (steeringFinger && fromRocket(place) > fromRocket(MovePlayerTo) + NEW_HOLD) return;
     steeringFinger = pointer.finger;
-    movesUntil = 0;
     MovePlayerTo = place;
 }
 
@@ -142,7 +141,6 @@ void Game_Orbitrax::Drag(const Pointer& pointer) {
     if (glm::distance(place, restingPlaces[pointer.finger]) > TREMBLE) {
         restingPlaces[pointer.finger] = place;
         steeringFinger = pointer.finger;
-        movesUntil = Clock::Now() + REST_SECONDS;
     }
     if (steeringFinger == pointer.finger) MovePlayerTo = place;
 }

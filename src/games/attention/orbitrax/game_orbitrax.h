@@ -61,7 +61,8 @@ public:
     Vec2 InContainer(Vec2 inCanyon) const { return inCanyon + CurrentPos - Vec2(CanyonLayout::SIDE / 2, 0); }
     Vec2 ShipInCanyon() const;
 
-    // The finger that moved last steers, or one that comes down while no other moves. To tremble is not to move.
+    // The finger that came down or moved last steers. To tremble is not to move, and a thumb that takes a new hold of
+    // the tablet leaves the rocket to the finger that leads it.
     void PointerDown(const Pointer& pointer);
     void Drag(const Pointer& pointer);
     void PointerUp(const Pointer& pointer);
@@ -128,8 +129,6 @@ private:
     /// It is at `MovePlayerTo` in the container.
     std::optional<int> steeringFinger;
     Vec2 MovePlayerTo;
-    /// Until then it counts as moving.
-    float movesUntil = 0;
     /// Where each finger was when it last came down or moved.
     std::map<int, Vec2> restingPlaces;
     int c_correct = 0;
