@@ -105,6 +105,25 @@ TEST_F(ScrollViewTest, ARowThatTakesTheDragCanPassItOn) {
     EXPECT_FALSE(view->IsDragging());
 }
 
+TEST_F(ScrollViewTest, ATapThatOnlyStopsTheGlidingContentReachesNothingOnIt) {
+    auto row = content->AddChild("Row", Filling())->Add<TouchArea>();
+    row->dragBegan += {view, &ScrollView::BeginDrag};
+    row->dragged += {view, &ScrollView::Drag};
+    row->dragEnded += {view, &ScrollView::EndDrag};
+    row->pressed += {journal, &EventJournal::Note, "press"};
+    row->clicked += {journal, &EventJournal::Note, "click"};
+    Pull(20);
+    Release({10, 200});
+    RunSeconds(0.5f);
+    journal->Take();
+    Tap({});
+    EXPECT_EQ(journal->Take(), "press");
+    EXPECT_EQ(view->velocity.y, 0);
+    RunSeconds(0.3f);
+    Tap({});
+    EXPECT_EQ(journal->Take(), "press, click");
+}
+
 TEST_F(ScrollViewTest, ARowScrollsSidewaysOnlyAndTakesTheUsualWheel) {
     view->horizontal = true;
     view->vertical = false;

@@ -14,6 +14,8 @@ namespace {
 
 /// Units a second below which gliding content stops.
 constexpr float RESTING_SPEED = 1;
+/// Whoever taps content that is slower than this means what lies there.
+constexpr float NEARLY_STANDING = 30;
 /// Units within which content that springs back has arrived, and below which an overshoot is only rounding.
 constexpr float ARRIVED = 0.5f;
 constexpr float ROUNDING = 0.01f;
@@ -36,6 +38,8 @@ bool IsDown(int finger) {
 }
 
 }  // namespace
+
+bool ScrollView::IsGliding() const { return !dragging && glm::length(velocity) > NEARLY_STANDING; }
 
 Vec2 ScrollView::ScrollPosition() const {
     Rect range = Range();

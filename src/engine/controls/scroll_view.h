@@ -36,6 +36,8 @@ public:
 
     void StopMovement() { velocity = {}; }
     bool IsDragging() const { return dragging; }
+    /// A tap on the content only stops it then, and reaches nothing that lies there.
+    bool IsGliding() const;
     /// From (0, 0), with the content's lower left corner in sight, to (1, 1) with its upper right one.
     Vec2 ScrollPosition() const;
     /// Stops the content there, along the axes on which it scrolls.

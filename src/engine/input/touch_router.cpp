@@ -6,6 +6,7 @@
 #include <utility>
 
 #include "engine/canvas/canvas.h"
+#include "engine/controls/scroll_view.h"
 #include "engine/core/clock.h"
 #include "engine/core/faults.h"
 #include "engine/input/hit_test.h"
@@ -87,6 +88,12 @@ bool IsMadeForQuickTaps(Ref<Object> object) {
     return quick && quick->IsEnabled();
 }
 
+/// The view on whose gliding content the object lies, or none.
+Ref<ScrollView> GlidingViewAround(Ref<Object> object) {
+    const auto view = object ? object->GetAbove<ScrollView>() : nullptr;
+    return view && view->IsGliding() ? view : nullptr;
+}
+
 /// One finger from its press to its release, or the mouse for as long as it is in use.
 class Finger {
 public:
@@ -162,7 +169,9 @@ private:
         }
 
         pointer.isSecondTap = first;
-        countsAsTap = !first || IsMadeForQuickTaps(pointer.over);
+        const auto gliding = GlidingViewAround(pointer.over);
+        if (gliding) gliding->StopMovement();
+        countsAsTap = !gliding && (!first || IsMadeForQuickTaps(pointer.over));
         toClick = HandlersFor(pointer.over, Gesture::Click);
         toDrag = HandlersFor(pointer.over, Gesture::Drag);
         toRelease = ToldOf(Gesture::Release);

@@ -22,7 +22,4 @@ public:
 
 protected:
     virtual void Choose() = 0;
-
-private:
-    bool IsGliding() const;
 };
