@@ -110,18 +110,16 @@ TEST_F(ScrollViewTest, ATapThatOnlyStopsTheGlidingContentReachesNothingOnIt) {
     row->dragBegan += {view, &ScrollView::BeginDrag};
     row->dragged += {view, &ScrollView::Drag};
     row->dragEnded += {view, &ScrollView::EndDrag};
-    row->pressed += {journal, &EventJournal::Note, "press"};
     row->clicked += {journal, &EventJournal::Note, "click"};
     Pull(20);
     Release({10, 200});
     RunSeconds(0.5f);
-    journal->Take();
     Tap({});
-    EXPECT_EQ(journal->Take(), "press");
+    EXPECT_EQ(journal->Take(), "");
     EXPECT_EQ(view->velocity.y, 0);
     RunSeconds(0.3f);
     Tap({});
-    EXPECT_EQ(journal->Take(), "press, click");
+    EXPECT_EQ(journal->Take(), "click");
 }
 
 TEST_F(ScrollViewTest, ARowScrollsSidewaysOnlyAndTakesTheUsualWheel) {

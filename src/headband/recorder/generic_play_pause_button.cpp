@@ -18,7 +18,7 @@
 namespace {
 
 constexpr float LAST_SECONDS_FROM = 90;
-/// A shorter recording can't be ended: the second tap of a double tap on record comes down on stop.
+/// A shorter recording can't be ended, as it would leave nothing to play.
 constexpr float SHORTEST_RECORDING = 1;
 /// How often it looks again for the file that the headband is closing.
 constexpr int FILE_TRIES = 100;

@@ -6,14 +6,14 @@
 
 namespace {
 
-/// A second tap within these seconds was meant for what stood there before.
-constexpr float DOUBLE_TAP_TIME = 0.3f;
+/// The guide comes by itself, and a tap within these seconds was meant for what stood there before.
+constexpr float HOLD_OFF_SECONDS = 0.3f;
 
 }  // namespace
 
 Routine PagedGuide::HoldOffTaps() {
     blocker->Show();
-    co_await RealSeconds(DOUBLE_TAP_TIME);
+    co_await RealSeconds(HOLD_OFF_SECONDS);
     blocker->Hide();
 }
 

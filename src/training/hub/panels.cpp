@@ -2,7 +2,6 @@
 #include "engine/canvas/label.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/controls/button.h"
-#include "shell/kit/double_tap_guard.h"
 #include "shell/localization/localized.h"
 #include "training/training_assessment_manager.h"
 
@@ -67,7 +66,6 @@ void TrainingAssessmentManager::ShowHomePanel() {
 void TrainingAssessmentManager::ChangeScreenTitle(const std::string& title) { TitleText->text = title; }
 
 void TrainingAssessmentManager::ShowTabBar(bool shown) {
-    if (shown && bottomMenuTabCanvas->alpha == 0) bottomMenuTabCanvas->Get<DoubleTapGuard>()->HoldOff();
     bottomMenuTabCanvas->alpha = shown ? 1 : 0;
     bottomMenuTabCanvas->blocksInput = shown;
 }

@@ -64,14 +64,14 @@ TrainingHub AddTrainingHub(Ref<Object> scene, const AppScreen& screen, const Tab
     auto manager = tabs.training->AddChild("TrainingHub", Filling())->Add<TrainingAssessmentManager>();
     manager->dontRequirePulvexBand = !Settings::GetBool("training_needs_headband");
     manager->childrenAssessmentAgeThreshold = 12;
-    GuardFromDoubleTaps(tabs.menu->object);
-    manager->bottomMenuTabCanvas = tabs.menu->object->Get<OpacityGroup>();
+    manager->bottomMenuTabCanvas = tabs.menu->object->Add<OpacityGroup>();
     manager->popUpParent = screen.overlay->AddChild("HubPopUps", Filling());
     manager->loadingText =
         AddText(manager->object, "Loading", "Common_Loading", TypeStyle::Body.In(Palette::Soft))->object;
     AddEntrance(manager->loadingText, 0.3f)->delay = 0.5f;
     for (const char* name : HUB_PANELS) {
         manager->TrainingPanels.push_back(manager->object->AddChild(name, Filling({.top = TrainingHub::TITLE_LINE})));
+        // Most come only after the flash of a capsule, under a finger that may be tapping that again.
         GuardFromDoubleTaps(manager->TrainingPanels.back());
     }
     AddTitleLine(manager);
