@@ -70,6 +70,8 @@ TEST_F(LogOut, WithoutTheServerItWarnsOfUnsentPlaysAndRecords) {
     server.GoAway();
     StoreUnsentPlay();
     DatabaseHandler::instance->UpdateAssessmentRecord({}, true, 0);
+    // A second tap on the first warning doesn't answer the other one.
+    secondTapAfter = 0.1f;
     Tap("LogoutButton");
     AgreeTo("UnsentPlaysPopup");
     AgreeTo("UnsentRecordsPopup");

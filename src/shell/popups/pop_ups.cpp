@@ -1,6 +1,5 @@
 #include "shell/popups/pop_ups.h"
 
-#include "shell/kit/double_tap_guard.h"
 #include "shell/kit/kit.h"
 #include "shell/navigation/exit.h"
 #include "shell/navigation/uncovered_esc_button.h"
@@ -91,8 +90,6 @@ Ref<BasicPopUpHandler> AddMainPopUps(Ref<Object> owner, Ref<Object> layer) {
     if (!Settings::GetBool("server_sends_mail"))
         AddParagraph(handler->pop_accountRegisterConfirm->FindBelow("Body"), "PasswordNote",
                      "PopUp_Verification_NoMail");
-    // It follows another question, whose answer may have been tapped twice.
-    GuardFromDoubleTaps(handler->pop_accountRegisterConfirm);
     handler->pop_ok = AddOkPopUp(layer);
     handler->pop_verification = AddVerification(layer);
     for (const Message& message : MESSAGES) AddMessage(handler, layer, message);

@@ -1,6 +1,7 @@
 #include "engine/canvas/opacity_group.h"
 #include "engine/controls/button.h"
 #include "engine/controls/input_field.h"
+#include "engine/controls/toggle.h"
 #include "engine/core/scenes.h"
 #include "engine/storage/files.h"
 #include "engine/storage/settings.h"
@@ -234,6 +235,10 @@ TEST_F(AccountPageTest, AGuestWhoRegistersSeesTheirProfileAndCanLogIn) {
     OpenGuestsPage();
     const int guestId = Profile::userId;
     ExpectHidden("ProfileForm");
+    secondTapAfter = 0.1f;
+    Push("RegisterButton");
+    ExpectMessage("PopUp_InValid");
+    EXPECT_FALSE(Shown("EmailMeBox")->Get<Toggle>()->isOn) << "It lies beneath the OK";
     FillAccount("Gus", "tarvelguest@example.org", PASSWORD, PASSWORD);
     Choose("Country", "Japan");
     // A look at another tab takes nothing away.
@@ -264,6 +269,7 @@ TEST_F(AccountPageTest, WhileAGuestIsBeingRegisteredASecondTapAsksNothing) {
 
 TEST_F(AccountPageTest, AGuestUnderThirteenRegistersOnlyWithAParentsConsent) {
     OpenGuestsPage();
+    secondTapAfter = 0.1f;
     FillAccount("Gus", "gus@example.org", PASSWORD, PASSWORD);
     Choose("Month", "Jan");
     Choose("Year", "2014");

@@ -90,12 +90,10 @@ TEST_F(SignUpTest, ARefusedFormNamesItsFirstFaultMarksItsFieldAndKeepsWhatWasTyp
     };
     for (const auto& [name, email, password, repeat, key, wrong] : cases) {
         FillAccount(name, email, password, repeat);
-        const Vec2 create = PlaceOf(Shown("CreateAccountButton"));
-        TapAt(create);
-        Wait(0.1f);
         // A second tap doesn't take the message away unread.
-        TapAt(create);
-        Wait(0.4f);
+        secondTapAfter = 0.1f;
+        Push("CreateAccountButton");
+        secondTapAfter = 0;
         ExpectMessage(key);
         for (const char* field : {"NameField", "EmailField", "PasswordField", "RepeatField"}) {
             EXPECT_EQ(Shown(field)->Get<FieldLook>()->wrong, field == wrong) << key << ' ' << field;
@@ -135,19 +133,14 @@ TEST_F(SignUpTest, WhatWasEnteredArrivesUnchangedAndTheAccountWorks) {
 }
 
 TEST_F(SignUpTest, ASecondTapOnAnAnswerOrAnEntryOpensNothing) {
-    auto tapTwice = [&](const std::string& name) {
-        const Vec2 place = PlaceOf(Shown(name));
-        TapAt(place);
-        Wait(0.1f);
-        TapAt(place);
-        Wait(0.4f);
-        ExpectHidden("SelectorBlocker");
-    };
     OpenLogIn();
+    secondTapAfter = 0.1f;
     Push("SignUpButton");
-    tapTwice("YesButton");
+    Push("YesButton");
+    ExpectHidden("SelectorBlocker");
     Push("GenderSelector/Field");
-    tapTwice("Item1");
+    Push("Item1");
+    ExpectHidden("SelectorBlocker");
     EXPECT_EQ(SelectorOf("Gender")->Value(), "Female");
 }
 
@@ -290,7 +283,8 @@ TEST_F(SignUpTest, TheGuideSaysWhatIsMissingAndReportsOnlyARealSuccess) {
     EXPECT_EQ(server.Count(Profile::API_LOGIN), 0) << "The address has yet to be confirmed";
 }
 
-TEST_F(SignUpTest, WhatTheGuideHasAskedStandsOnTheAccountPage) {
+TEST_F(SignUpTest, WhatTheGuideHasAskedStandsOnTheAccountPageAlsoOfOneWhoTapsEverythingTwice) {
+    secondTapAfter = 0.1f;
     SignUpBenWithGuide();
     EXPECT_EQ(SignUps().at(0).ToText(), Json::Object({{"emailAddress", BEN},
                                                       {"name", "Ben"},

@@ -10,7 +10,6 @@
 #include "server/account/selector/selector.h"
 #include "server/account/sign_up/sign_up_guide.h"
 #include "server/profile.h"
-#include "shell/kit/double_tap_guard.h"
 #include "shell/kit/kit.h"
 #include "shell/kit/waiting_dots.h"
 #include "shell/mascot/mascot.h"
@@ -114,14 +113,6 @@ void AddFoot(Ref<SignUpGuide> guide, Ref<Object> page) {
     slider->DoneButton = done->object->Add<OpacityGroup>();
 }
 
-/// The second tap on an entry would hit the page beneath, and that on Next would skip a page.
-void GuardPages(Ref<SignUpGuide> guide, Ref<Object> page) {
-    GuardFromDoubleTaps(page);
-    const Event<>::Binding holdOff{page->Get<DoubleTapGuard>(), &DoubleTapGuard::HoldOff};
-    guide->nextButton->Get<Button>()->clicked += holdOff;
-    for (const Ref<Selector>& selector : page->All<Selector>()) selector->OnDeselect += holdOff;
-}
-
 void AddPagesCard(Ref<SignUpGuide> guide, const FormFields& fields) {
     const Panel card = AddCard(guide->object, "PagesCard", 1000);
     guide->UIStillObjects = card.object->Get<OpacityGroup>();
@@ -138,7 +129,6 @@ void AddPagesCard(Ref<SignUpGuide> guide, const FormFields& fields) {
     slider->f_timeSpeed = 0.25f;
     AddPages(guide, fields);
     AddFoot(guide, card.page);
-    GuardPages(guide, card.page);
 }
 
 void AddVerificationCard(Ref<SignUpGuide> guide) {

@@ -10,7 +10,6 @@
 #include "server/account/sign_up/reset_sign_up.h"
 #include "server/account/sign_up/sign_up_guide.h"
 #include "server/profile.h"
-#include "shell/kit/double_tap_guard.h"
 #include "shell/kit/kit.h"
 #include "shell/kit/waiting_dots.h"
 #include "shell/mascot/mascot.h"
@@ -44,14 +43,6 @@ void AddDobQuestion(Ref<Object> overlay, Ref<LoginHandler> handler) {
     handler->confirmDobDialog = popUp.text;
 }
 
-/// The second tap on an answer or an entry would hit the form beneath.
-void GuardForm(Ref<Object> card, Ref<LoginHandler> handler) {
-    GuardFromDoubleTaps(card);
-    const Event<>::Binding holdOff{card->Get<DoubleTapGuard>(), &DoubleTapGuard::HoldOff};
-    handler->policyPopUpScript->object->FindBelow("YesButton")->Get<Button>()->clicked += holdOff;
-    for (const Ref<Selector>& selector : handler->form->object->All<Selector>()) selector->OnDeselect += holdOff;
-}
-
 }  // namespace
 
 void AddSignUp(Ref<Object> parent, const AppScreen& screen, Ref<LoginHandler> handler) {
@@ -78,7 +69,6 @@ void AddSignUp(Ref<Object> parent, const AppScreen& screen, Ref<LoginHandler> ha
     handler->policyPopUpScript->object->FindBelow("LeaveSignUpButton")->Get<Button>()->clicked +=
         {handler, &LoginHandler::Screen_Login};
     handler->policyPopUpScript->refused += {handler, &LoginHandler::ConsentRefused};
-    GuardForm(card.object, handler);
     guide->LoginMenu = card.object;
     guide->shortForm = form;
     AddDobQuestion(screen.overlay, handler);
