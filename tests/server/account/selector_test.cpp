@@ -198,6 +198,8 @@ TEST_F(SelectorTest, TheThumbCanBeDraggedAndASearchTypedAtOnceWhichTellsWhenItFi
     EXPECT_NEAR(years->ScrollPosition().y, 0.6f, 0.01f);
     Push("CloseListButton");
 
+    // The search field keeps the keyboard, too, when the list was opened with two taps.
+    secondTapAfter = 0.1f;
     Push("CountrySelector/Field");
     Play("type hung \n expect text Hungary \n expect hidden NothingFound");
     Play("type ? \n expect shown NothingFound \n key Backspace \n expect hidden NothingFound");
