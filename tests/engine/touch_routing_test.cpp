@@ -174,11 +174,12 @@ TEST_F(TouchRoutingTest, WhatATapHasUncoveredGetsNothingOfTheSecondOne) {
     EXPECT_EQ(journal->Take(), "board press");
 }
 
-TEST_F(TouchRoutingTest, ATapThatTremblesIsNoDrag) {
+TEST_F(TouchRoutingTest, ATapThatTremblesIsNoDragAndCountsWhereItBegan) {
     AddArea(canvas, "card", {}, "click begin end");
-    Press({});
-    Move({25, 0});
-    Release({25, 0});
+    AddArea(canvas, "next card", {200, 0}, "click");
+    Press({90, 0});
+    Move({115, 0});
+    Release({115, 0});
     EXPECT_EQ(journal->Take(), "card click");
     RunSeconds(1);
     Press({});

@@ -193,8 +193,7 @@ private:
 
     void Drag() {
         if (glm::distance(pointer.position, restingPlace) >= TREMBLE * Canvas::PixelsPerUnit()) Stir();
-        float moved = glm::distance(pointer.position, pointer.pressPosition) / Canvas::PixelsPerUnit();
-        if (!dragging && moved >= (toClick.empty() ? DRAG_THRESHOLD : TREMBLE)) BeginDrag();
+        if (!dragging && HasMoved(toClick.empty() ? DRAG_THRESHOLD : TREMBLE)) BeginDrag();
         if (dragging) Send(Gesture::Drag, toDrag);
     }
 
@@ -210,13 +209,27 @@ private:
     }
 
     void Lift() {
-        Handlers under = HandlersFor(pointer.over, Gesture::Click);
-        std::erase_if(under, [&](const auto& handler) { return !Contains(toClick, handler); });
+        const Handlers clicked = Clicked();
         if (!dragging) latestTaps.push_back({pointer.position, pointer.pressed, Clock::RealNow()});
         Release();
-        if (countsAsTap) Send(Gesture::Click, under);
+        if (countsAsTap) Send(Gesture::Click, clicked);
         if (dragging) Send(Gesture::Drop, HandlersFor(pointer.over, Gesture::Drop));
         EndDrag();
+    }
+
+    /// Of what was pressed, all on which the finger still is. One that trembles is also where it came down.
+    Handlers Clicked() const {
+        const Handlers here = HandlersFor(pointer.over, Gesture::Click);
+        const Handlers there =
+            HasMoved(TREMBLE) ? Handlers() : HandlersFor(TouchableAt(pointer.pressPosition), Gesture::Click);
+        Handlers clicked = toClick;
+        std::erase_if(clicked,
+                      [&](const auto& handler) { return !Contains(here, handler) && !Contains(there, handler); });
+        return clicked;
+    }
+
+    bool HasMoved(float distance) const {
+        return glm::distance(pointer.position, pointer.pressPosition) >= distance * Canvas::PixelsPerUnit();
     }
 
     void Release() { Send(Gesture::Release, std::exchange(toRelease, {})); }
