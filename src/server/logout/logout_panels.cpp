@@ -3,6 +3,7 @@
 #include "server/logout/logout.h"
 #include "server/logout/logout_check.h"
 #include "server/uploads/check_not_uploaded.h"
+#include "shell/kit/double_tap_guard.h"
 #include "shell/kit/kit.h"
 
 namespace {
@@ -38,5 +39,7 @@ Ref<LogoutCheck> AddLogoutCheck(const AppScreen& screen) {
     check->logoutConfirmationPopup_Assessment = AddQuestion(screen.overlay, "UnsentRecordsPopup", Sign::Warning,
                                                             "Logout_UnsentRecords", "Logout_Anyway", logOut)
                                                     .object;
+    // It comes by itself, maybe under an impatient finger, and nothing more is asked after it.
+    GuardFromDoubleTaps(check->logoutConfirmationPopup_Assessment);
     return check;
 }
