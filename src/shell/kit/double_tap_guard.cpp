@@ -2,15 +2,10 @@
 
 #include "engine/canvas/opacity_group.h"
 
-void DoubleTapGuard::HoldOff() {
-    StopAllRoutines();
-    StartRoutine(Swallow());
-}
-
 Routine DoubleTapGuard::Swallow() {
     const auto group = Get<OpacityGroup>();
     group->interactable = false;
-    co_await RealSeconds(SECONDS);
+    co_await RealSeconds(0.3f);
     group->interactable = true;
 }
 

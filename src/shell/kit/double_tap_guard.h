@@ -6,10 +6,7 @@
 /// there before.
 class DoubleTapGuard : public Component {
 public:
-    static constexpr float SECONDS = 0.3f;
-
-    void WhenShown() override { HoldOff(); }
-    void HoldOff();
+    void WhenShown() override { StartRoutine(Swallow()); }
 
 private:
     Routine Swallow();
