@@ -184,31 +184,42 @@ TEST_F(OrbitraxTest, TheViewKeepsPaceWithTheRocketAndTheRingKeepsItsHeight) {
     EXPECT_EQ(TheGame()->Target->at.y, ringHeight);
 }
 
-TEST_F(OrbitraxTest, AThumbThatRestsOnTheScreenNeitherKeepsTheRocketNorTakesItBack) {
+TEST_F(OrbitraxTest, AThumbThatHoldsTheTabletNeitherKeepsTheRocketNorTakesItBack) {
     BeginLevel(1);
-    const auto expectRocketAt = [&](Vec2 place) {
-        EXPECT_LT(glm::distance(PlaceOf(TheGame()->Player->object), place), 3);
+    const auto expectRocketUnderFinger = [&] {
+        Wait(1);
+        EXPECT_LT(glm::distance(PlaceOf(TheGame()->Player->object), Vec2(1100, 760)), 3);
     };
     constexpr int THUMB = 1;
-    Press({700, 1000}, THUMB);
+    Press({60, 700}, THUMB);
     Press({1100, 760});
-    for (int tremble = 0; tremble < 30; ++tremble) Move({700, 1000 + 15 * (tremble % 2)}, THUMB);
-    Wait(1);
-    expectRocketAt({1100, 760});
-
+    for (int tremble = 0; tremble < 30; ++tremble) Move({60, 700 + 15 * (tremble % 2)}, THUMB);
+    expectRocketUnderFinger();
+    Move({60, 760}, THUMB);
+    expectRocketUnderFinger();
     Release(THUMB);
-    Press({700, 1000}, THUMB);
-    Wait(1);
-    expectRocketAt({1100, 760});
+    Press({60, 700}, THUMB);
+    expectRocketUnderFinger();
     Release();
-    Move({700, 1015}, THUMB);
-    Wait(1);
-    expectRocketAt({1100, 760});
+    Move({60, 715}, THUMB);
+    expectRocketUnderFinger();
+}
 
-    Move({700, 950}, THUMB);
-    Press({1150, 760});
+TEST_F(OrbitraxTest, OfTwoHandsThatTakeTurnsTheLastSteersInTheCanyonAndFromBothEdges) {
+    BeginLevel(1);
+    Press({1100, 760});
     Wait(1);
-    expectRocketAt({1150, 760});
+    Press({1050, 420}, 1);
+    Wait(2);
+    EXPECT_LT(glm::distance(PlaceOf(TheGame()->Player->object), Vec2(1050, 420)), 3);
+    Release();
+    Release(1);
+
+    Press({60, 500});
+    Press({1800, 500}, 1);
+    const float before = TheGame()->Player->Pos.x;
+    Wait(0.5f);
+    EXPECT_GT(TheGame()->Player->Pos.x, before + 50);
 }
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include <glm/geometric.hpp>
 
 #include "engine/canvas/label.h"
+#include "engine/canvas/screen.h"
 #include "engine/core/clock.h"
 #include "engine/input/pointer.h"
 #include "engine/math/maths.h"
@@ -26,8 +27,13 @@ namespace {
 
 /// How far a finger that rests on the screen may stray, in map units.
 constexpr float TREMBLE = 60;
-/// A finger that comes down so much farther from the rocket than the one that steers is a thumb with a new hold.
-constexpr float NEW_HOLD = 300;
+/// How far in from the screen's left or right edge a thumb that holds the tablet lies, as a share of the width.
+constexpr float THUMB_REACH = 0.125f;
+
+bool IsAtEdge(const Pointer& pointer) {
+    const float share = pointer.position.x / static_cast<float>(Screen::Width());
+    return std::min(share, 1 - share) < THUMB_REACH;
+}
 
 }  // namespace
 
@@ -129,19 +135,16 @@ void Game_Orbitrax::Steer() {
 Vec2 Game_Orbitrax::ShipInCanyon() const { return Player->Pos + Vec2(CanyonLayout::SIDE / 2, -CurrentPos.y); }
 
 void Game_Orbitrax::PointerDown(const Pointer& pointer) {
-    const Vec2 place = restingPlaces[pointer.finger] = pointer.PositionIn(Container);
-    const auto fromRocket = [&](Vec2 finger) { return glm::distance(finger, Player->object->at); };
-    if (steeringFinger && fromRocket(place) > fromRocket(MovePlayerTo) + NEW_HOLD) return;
+    restingPlaces[pointer.finger] = pointer.PositionIn(Container);
+    if (steeringFinger && !steersFromEdge && IsAtEdge(pointer)) return;
     steeringFinger = pointer.finger;
-    MovePlayerTo = place;
+    steersFromEdge = IsAtEdge(pointer);
+    MovePlayerTo = restingPlaces[pointer.finger];
 }
 
 void Game_Orbitrax::Drag(const Pointer& pointer) {
     const Vec2 place = pointer.PositionIn(Container);
-    if (glm::distance(place, restingPlaces[pointer.finger]) > TREMBLE) {
-        restingPlaces[pointer.finger] = place;
-        steeringFinger = pointer.finger;
-    }
+    if (glm::distance(place, restingPlaces[pointer.finger]) > TREMBLE) PointerDown(pointer);
     if (steeringFinger == pointer.finger) MovePlayerTo = place;
 }
 

@@ -61,8 +61,8 @@ public:
     Vec2 InContainer(Vec2 inCanyon) const { return inCanyon + CurrentPos - Vec2(CanyonLayout::SIDE / 2, 0); }
     Vec2 ShipInCanyon() const;
 
-    // The finger that came down or moved last steers. To tremble is not to move, and a thumb that takes a new hold of
-    // the tablet leaves the rocket to the finger that leads it.
+    // The finger that came down or moved last steers. To tremble is not to move, and a thumb at the screen's edge,
+    // which may only hold the tablet, takes the rocket from no finger further in.
     void PointerDown(const Pointer& pointer);
     void Drag(const Pointer& pointer);
     void PointerUp(const Pointer& pointer);
@@ -128,6 +128,7 @@ private:
     float travelDistanceCurrentRound = 0;
     /// It is at `MovePlayerTo` in the container.
     std::optional<int> steeringFinger;
+    bool steersFromEdge = false;
     Vec2 MovePlayerTo;
     /// Where each finger was when it last came down or moved.
     std::map<int, Vec2> restingPlaces;
