@@ -6,11 +6,11 @@
 using InputTest = EngineFixture;
 
 TEST_F(InputTest, TwoTapsWithinOneFrameAreBothSeen) {
-    for (float x : {10.0f, 20.0f}) {
+    for (float x : {10.0f, 210.0f}) {
         Input::FeedPress(Touch::MOUSE, {x, 5});
         Input::FeedRelease(Touch::MOUSE, {x, 5});
     }
-    for (float x : {10.0f, 20.0f}) {
+    for (float x : {10.0f, 210.0f}) {
         RunFrames();
         EXPECT_TRUE(Input::FingerPressed() && Input::PointerHeld() && Input::AnyPressed());
         EXPECT_EQ(Input::PointerPosition().x, x);
@@ -19,7 +19,7 @@ TEST_F(InputTest, TwoTapsWithinOneFrameAreBothSeen) {
     }
     RunFrames();
     EXPECT_EQ(Input::TouchCount(), 0);
-    EXPECT_EQ(Input::PointerPosition().x, 20);
+    EXPECT_EQ(Input::PointerPosition().x, 210);
 }
 
 TEST_F(InputTest, WithoutMultiTouchAFingerThatMerelyLiesThereGivesWayToTheNext) {

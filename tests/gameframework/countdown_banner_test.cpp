@@ -12,8 +12,10 @@ class CountdownBannerTest : public ShellFixture {
 protected:
     void SetUp() override {
         Open([&](const AppScreen& built) {
-            under = AddButton(built.content, "Under", "Common_OK", {.at = {0, -400}})->object;
+            auto button = AddButton(built.content, "Under", "Common_OK", {.at = {0, -400}});
+            under = button->object;
             banner = AddBanner(built.content, Filling());
+            button->clicked += {banner, &CountdownBanner::StartCountdown, false};
         });
         banner->countdownText->text = "Round 2";
     }
@@ -30,8 +32,8 @@ protected:
 };
 
 TEST_F(CountdownBannerTest, WaitsForATapCountsDownAndGivesTheScreenBack) {
-    EXPECT_TRUE(CanTap(under));
-    banner->StartCountdown(false);
+    secondTapAfter = 0.1f;
+    Tap(under);
     Wait(10);
     EXPECT_EQ(Text(), "Round 2");
     EXPECT_FALSE(CanTap(under));

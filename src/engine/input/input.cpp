@@ -132,7 +132,11 @@ bool Input::KeyReleased(Key key) {
     return !state.down && state.changed && !state.consumed;
 }
 
-bool Input::FingerPressed() { return std::ranges::count(touches, Touch::Phase::Began, &Touch::phase) > 0; }
+bool Input::FingerPressed() {
+    return std::ranges::any_of(touches, [](const Touch& touch) {
+        return touch.phase == Touch::Phase::Began && !TouchRouter::IsSecondTap(touch.position);
+    });
+}
 
 bool Input::AnyPressed() {
     return FingerPressed() ||

@@ -33,7 +33,7 @@ public:
     static bool KeyPressed(Key key);
     static bool KeyHeld(Key key);
     static bool KeyReleased(Key key);
-    /// A finger came down in this frame, the primary one or another.
+    /// A finger came down in this frame, the primary one or another, and not for the second tap of two.
     static bool FingerPressed();
     /// A key or a finger came down in this frame.
     static bool AnyPressed();
