@@ -158,6 +158,14 @@ TEST_F(TouchRoutingTest, TheSecondTapOfTwoReachesOnlyWhatFollowsTheFingerOrIsMad
     Move({340, 0});
     Release({340, 0});
     EXPECT_EQ(journal->Take(), "card press, card begin, card end");
+
+    // Of a quick row each second one counts.
+    for (int tap = 0; tap < 4; ++tap) {
+        Press({-300, 0});
+        Release({-300, 0});
+        RunSeconds(0.2f);
+    }
+    EXPECT_EQ(journal->Take(), "a press, a release, a click, a press, a release, a click");
 }
 
 TEST_F(TouchRoutingTest, WhatATapHasUncoveredGetsNothingOfTheSecondOne) {

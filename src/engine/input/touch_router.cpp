@@ -162,13 +162,13 @@ private:
         pointer.pressed = pointer.over;
         Stir();
         const Tap* first = FirstTapAt(pointer.position);
-        if (first && first->HasClosed()) {
+        pointer.isSecondTap = first && !first->HasClosed();
+        if (first && !pointer.isSecondTap) {
             // So that a third tap gets nothing either.
             pointer.pressed = first->pressed;
             return;
         }
 
-        pointer.isSecondTap = first;
         const auto gliding = GlidingViewAround(pointer.over);
         if (gliding) gliding->StopMovement();
         countsAsTap = !gliding && (!first || IsMadeForQuickTaps(pointer.over));
@@ -210,7 +210,9 @@ private:
 
     void Lift() {
         const Handlers clicked = Clicked();
-        if (!dragging) latestTaps.push_back({pointer.position, pointer.pressed, Clock::RealNow()});
+        // The second begins no new two, or all of a quick row but the first would count for nothing.
+        if (!dragging && !pointer.isSecondTap)
+            latestTaps.push_back({pointer.position, pointer.pressed, Clock::RealNow()});
         Release();
         if (countsAsTap) Send(Gesture::Click, clicked);
         if (dragging) Send(Gesture::Drop, HandlersFor(pointer.over, Gesture::Drop));
