@@ -229,7 +229,13 @@ TEST_F(SpinvoraTest, TheLampsByTheButtonsShineWhileThePlayerIsAwaited) {
 
 TEST_F(SpinvoraTest, ATappedSymbolIsPutIntoTheFrameTappedNext) {
     BeginLevel(1);
-    Play("tap SpinButton \n until shown Option0 \n wait 0.5 \n tap Frame0 \n tap Option3 \n wait 1");
+    Play("tap SpinButton \n until shown Option0 \n wait 0.5 \n tap Frame0");
+    // Also by a finger that trembles.
+    const Vec2 symbol = PlaceOf(Shown("Option3"));
+    Press(symbol);
+    Move(symbol + Vec2(20, 0));
+    Release();
+    Wait(1);
     EXPECT_THAT(Values(CLICKDOWN_2), ElementsAre());
     const SlotBoard board = TheGame()->board;
     Play("tap Frame0");

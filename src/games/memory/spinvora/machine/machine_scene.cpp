@@ -115,6 +115,8 @@ void AddMachineDeck(Ref<SlotMachine> machine, Ref<SlotGame> game) {
             AddPlayCard(machine->answerGroup, "Option" + std::to_string(i), {.size = OPTION_SIZE}, Palette::TextLight);
         auto touch = machine->answers[i]->object->Add<TouchArea>();
         touch->pressed += {game, &SlotGame::AnswerButton, i};
+        // What can be clicked is not dragged by a finger that trembles.
+        touch->clicked += {game, &SlotGame::AnswerButton, i};
         touch->dragged += {machine, &SlotMachine::AnswerButtonDrag};
         touch->dragEnded += {game, &SlotGame::AnswerButton, -1};
     }
