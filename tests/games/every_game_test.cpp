@@ -164,7 +164,8 @@ TEST_P(EveryGameTest, AFaultlessPlayerCompletesAllLevelsAndEachPlayIsStoredAndPo
     EXPECT_EQ(Logged("Missing resource"), 0);
 }
 
-TEST_P(EveryGameTest, WhoeverTapsEverythingTwicePassesAsOneWhoTapsOnce) {
+TEST_P(EveryGameTest, WhoeverTapsEverythingTwiceWhileAThumbRestsOnTheScreenPassesAllTheSame) {
+    constexpr int THUMB = 7;
     for (const auto& [level, pause] : std::map<int, float>{{1, 0.07f}, {5, 0.17f}, {10, 0.07f}}) {
         SCOPED_TRACE(level);
         secondTapAfter = pause;
@@ -172,7 +173,9 @@ TEST_P(EveryGameTest, WhoeverTapsEverythingTwicePassesAsOneWhoTapsOnce) {
         do {
             ASSERT_LT(plays++, traits.deals);
             OpenLevel(level);
+            Press({30, 700}, THUMB);
             Player::PlayLevel(*this, 1);
+            Release(THUMB);
         } while (!TheGame()->outcome.passed);
         secondTapAfter = 0;
         OpenScene("main");
