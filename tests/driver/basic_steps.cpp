@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "engine/core/frame.h"
 #include "engine/math/maths.h"
 #include "engine/storage/preferences.h"
 #include "tests/driver/driver.h"
@@ -76,6 +77,7 @@ const DriveStep STEPS[] = {
     {"preference", "KEY VALUE", SetPreference},
     {"pause", "", Plain<&Driver::Pause>},
     {"resume", "", Plain<&Driver::Resume>},
+    {"turn away", "", [](Driver&, Words) { Frame::leaving(); }},
 
     {"wait", "SECONDS", [](Driver& driver, Words words) { driver.Wait(words.Number(0)); }},
     {"until scene", "NAME [SECONDS]", WaitFor<&Driver::UntilScene>},

@@ -52,6 +52,22 @@ TEST_F(PauseTest, QuittingLeavesNothingOfTheGameBehind) {
     EXPECT_EQ(DatabaseHandler::instance->returnNumberOfGamesPlayed(), 0);
 }
 
+TEST_F(PauseTest, TurningToAnotherWindowOrMinimisingPausesFromTheCountdownToTheResult) {
+    SignIn();
+    Progress().guide = true;
+    OpenScene("bare");
+    Play("wait 1 \n turn away \n expect hidden PausePanel \n tap PlayButton \n wait 1 \n tap at 400 600 \n wait 1");
+    for (const char* way : {"turn away", "pause \n resume"}) {
+        Play(way);
+        Play(
+            "turn away \n wait 20 \n expect shown PausePanel \n tap ResumeButton \n expect hidden PausePanel \n wait "
+            "5");
+    }
+    EXPECT_NEAR(Game::elapsedDuration, 8, 0.5f);
+    AnswerAll(true);
+    Play("until shown Result \n turn away \n expect hidden PausePanel");
+}
+
 TEST_F(PauseTest, TwoIdleMinutesPauseAndPausedTimeDoesNotCount) {
     BeginPlay();
     Wait(119.5f);

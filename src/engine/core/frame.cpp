@@ -1,7 +1,5 @@
 #include "engine/core/frame.h"
 
-#include <utility>
-
 #include "engine/canvas/canvas.h"
 #include "engine/controls/input_field.h"
 #include "engine/core/component.h"
@@ -62,7 +60,9 @@ void Frame::ChangeScene() {
 }
 
 void Frame::SetPaused(bool paused) {
-    if (std::exchange(isPaused, paused) == paused) return;
+    if (isPaused == paused) return;
+    if (paused) leaving();
+    isPaused = paused;
     TouchRouter::Cancel();
     Input::CancelAll();
     Lifecycle::TellPaused(paused);

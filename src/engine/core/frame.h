@@ -3,6 +3,7 @@
 #include <functional>
 
 #include "engine/core/clock.h"
+#include "engine/core/event.h"
 
 /// The order of things within a frame, and the app's pause and end. The window or the driver calls it.
 class Frame {
@@ -13,6 +14,9 @@ public:
 
     /// Makes the scene change that has been asked for, if any. Every frame ends with this, and the app begins with it.
     static void ChangeScene();
+
+    /// The user turns to another window, behind which frames go on, or minimises the app.
+    static inline Event<> leaving;
 
     /// The app leaves the foreground, or comes back.
     static void SetPaused(bool paused);

@@ -88,6 +88,7 @@ void Window::Handle(const SDL_Event& event) {
     if (event.type == SDL_QUIT) {
         Platform::Quit();
     } else if (event.type == SDL_WINDOWEVENT) {
+        if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) Frame::leaving();
         Frame::SetPaused(SDL_GetWindowFlags(context.SystemWindow()) & SDL_WINDOW_MINIMIZED);
         FitScreen();
         renderer.ForgetPicture();

@@ -9,6 +9,7 @@
 #include "gameframework/hud/timer.h"
 #include "headband/displays/display_parts.h"
 #include "shell/kit/kit.h"
+#include "shell/navigation/pressed_on_leaving.h"
 
 namespace {
 
@@ -102,5 +103,7 @@ HudParts AddHud(Ref<Object> parent) {
     auto headbandSwitch = deck->Add<HeadbandSwitch>();
     headbandSwitch->hud = hud;
     headbandSwitch->bead = headband->object;
-    return {hud, AddBead(deck, "PauseButton", "pause", bead(-52), ButtonColors::Selected, ButtonLook::SILENT)};
+    auto pause = AddBead(deck, "PauseButton", "pause", bead(-52), ButtonColors::Selected, ButtonLook::SILENT);
+    pause->object->Add<PressedOnLeaving>();
+    return {hud, pause};
 }

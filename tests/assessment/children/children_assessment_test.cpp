@@ -110,7 +110,7 @@ TEST_F(ChildrenAssessmentTest, TheBarComesAfterTenSecondsStandsDuringTheQuestion
     UntilShown("AnswerTimer");
     EXPECT_NEAR(Clock::Now() - start, 10, 0.1f);
 
-    Play("wait 3 \n tap CancelAssessmentButton \n wait 40");
+    Play("wait 3 \n turn away \n wait 40");
     EXPECT_NEAR(player.CurrentExam()->answerTimer->bar->value, 0.8f, 0.02f);
     Tap("NoButton");
     UntilText("Question 2 of 4");

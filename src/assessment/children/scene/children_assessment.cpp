@@ -8,6 +8,7 @@
 #include "assessment/children/widgets/intro_panel.h"
 #include "engine/storage/settings.h"
 #include "shell/kit/kit.h"
+#include "shell/navigation/pressed_on_leaving.h"
 #include "shell/navigation/uncovered_esc_button.h"
 #include "shell/popups/debug_text_popup.h"
 #include "training/scene/training_hub.h"
@@ -36,6 +37,7 @@ Ref<Object> AddCancelBead(const TrainingHub& hub, Ref<Object> parent) {
     auto cancel = bead->object->Add<CancelAssessmentButton>();
     cancel->question = question.object;
     bead->clicked += {cancel, &CancelAssessmentButton::PauseAssessment};
+    bead->object->Add<PressedOnLeaving>();
     auto yes = question.AddAnswer("YesButton", "Common_Yes", ButtonColors::Light);
     auto no = question.AddAnswer("NoButton", "Common_No");
     no->object->Add<UncoveredEscButton>();
