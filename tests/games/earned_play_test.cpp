@@ -11,7 +11,6 @@ struct LongGame {
     BuiltGame game;
     /// By how much its level has risen by then.
     int rise = 0;
-    /// It has an event file, and ends after a session's time.
     bool recordsEvents = true;
 
     friend std::ostream& operator<<(std::ostream& stream, const LongGame& it) { return stream << it.game; }
@@ -34,14 +33,6 @@ protected:
         SoundSource::ForgetRecent();
     }
 
-    void LeaveBy(const std::string& way) {
-        if (way == "time") {
-            TheGame()->c_startTime -= Game::GAMEOVER_TIME;
-            return UntilShown("TimeOutPopUp");
-        }
-        Play("tap PauseButton \n wait 1 \n expect hidden Loss \n tap " + way + " \n wait 1");
-    }
-
     void ExpectKept(int level, int points) const {
         ASSERT_EQ(Plays(level).size(), 1u);
         EXPECT_EQ(Plays(level)[0].gameScore, points);
@@ -51,14 +42,12 @@ protected:
 };
 
 TEST_P(EarnedPlayTest, APassedLevelIsKeptHoweverThePlayIsLeft) {
-    std::vector<std::string> ways = {"QuitButton", "RestartButton"};
-    if (GetParam().recordsEvents) ways.push_back("time");
     int level = 1;
-    for (const std::string& way : ways) {
+    for (const std::string way : {"QuitButton", "RestartButton"}) {
         SCOPED_TRACE(way);
         PassLevel(level);
         const int points = TheGame()->sessionScore;
-        LeaveBy(way);
+        Play("tap PauseButton \n wait 1 \n expect hidden Loss \n tap " + way + " \n wait 1");
 
         level += GetParam().rise;
         ExpectKept(level, points);
@@ -69,7 +58,7 @@ TEST_P(EarnedPlayTest, APassedLevelIsKeptHoweverThePlayIsLeft) {
         OpenScene("main");
     }
     Wait(30);
-    EXPECT_THAT(Posts(), testing::SizeIs(ways.size()));
+    EXPECT_THAT(Posts(), testing::SizeIs(2));
 }
 
 TEST_P(EarnedPlayTest, APassedLevelIsKeptWhenTheAppIsClosedAlsoWhileMinimised) {
@@ -93,6 +82,23 @@ INSTANTIATE_TEST_SUITE_P(Long, EarnedPlayTest,
                          testing::Values(LongGame{{9, "spinvora"}}, LongGame{{10, "cabrivo"}},
                                          LongGame{{19, "tallivo"}}, LongGame{{22, "echolet"}},
                                          LongGame{{26, "zonivar"}, 1, false}, LongGame{{27, "crosvel"}, 1, false}),
+                         testing::PrintToStringParamName());
+
+using SlowPlayTest = EarnedPlayTest;
+
+TEST_P(SlowPlayTest, ALevelThatIsPassedWhenTheSessionRunsOutEndsAsUsual) {
+    PassLevel(1);
+    const int points = TheGame()->sessionScore;
+    TheGame()->c_startTime -= Game::GAMEOVER_TIME;
+    UntilShown("PassedSign");
+    EXPECT_EQ(SoundSource::Recent().back().clip, GameSounds::LEVEL_PASSED);
+    ExpectKept(1, points);
+}
+
+INSTANTIATE_TEST_SUITE_P(Timed, SlowPlayTest,
+                         testing::Values(LongGame{{1, "tilvane"}}, LongGame{{9, "spinvora"}}, LongGame{{10, "cabrivo"}},
+                                         LongGame{{12, "petalune"}}, LongGame{{17, "calendro"}},
+                                         LongGame{{19, "tallivo"}}, LongGame{{22, "echolet"}}),
                          testing::PrintToStringParamName());
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "engine/canvas/label.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/canvas/picture.h"
+#include "engine/core/scenes.h"
 #include "engine/storage/settings.h"
 #include "gameframework/game/game.h"
 #include "gameframework/progress/main_game.h"
@@ -261,6 +262,19 @@ TEST_F(ScheduleTest, AGameThatIsQuitOrRunsOutOfTimeLeadsBackWithNothingDone) {
     EXPECT_EQ(Signs(), "Play Lock");
     EXPECT_EQ(Row().TotalSessionsOfToday, 0);
     EXPECT_FALSE(TrainingTracker::instance->trainingOnGoing);
+}
+
+TEST_F(ScheduleTest, AGameThatRunsOutOfTimeWithTheLevelsPointsIsDone) {
+    Begin("[[8,0],[7,0]]");
+    Play("tap TrainingGame_8 \n until scene cardovel");
+    const Ref<Game> game = Scenes::Find<Game>();
+    do {
+        Play("play 1 10");
+    } while (game->levelScore < static_cast<float>(game->lvlUpScore));
+    game->c_startTime -= Game::GAMEOVER_TIME;
+    Play("until shown ContinueButton \n wait 1");
+    LeaveBy("ContinueButton");
+    EXPECT_EQ(Signs(), "Tick Play");
 }
 
 TEST_F(ScheduleTest, AReplayThatRunsOutOfTimeAfterTheDaysEndIsNoNewsOnTheNext) {

@@ -215,6 +215,9 @@ protected:
     /// Whether a play that is left now is stored like one that has ended. It is for a game that goes on after its level
     /// is passed.
     virtual bool HasEarned() const { return false; }
+    /// For a game that scores its rounds as a whole: ends `roundIsOn` and brings `levelScore` up to date. The session's
+    /// end calls it, too, in the middle of a round.
+    virtual void CountRound() {}
     /// By default, when the brain score is as high as the training asks.
     virtual bool TrainingIsPassed() const;
     /// A game that keeps none has only points: it switches the headband's stream on and asks nothing more of it, takes
@@ -228,6 +231,9 @@ protected:
     /// All that happens between the storing of the result and the score panel, which is filled by then. By default the
     /// verdict, or a short banner for a game without a behaviour record.
     virtual Routine GameOverBanner() { return KeepsBehaviourRecord() ? AnnounceVerdict() : AnnounceGameOver(); }
+
+    /// A round is being played that `CountRound` is still to count.
+    bool roundIsOn = false;
 
     // What a game calls
 
@@ -294,6 +300,9 @@ private:
     void StopHeadband();
 
     Routine StartTimer();
+    /// The session's time is over. Whoever has enough for the level by now has passed it, like one who played to its
+    /// end.
+    void RunOut();
     void ReportUsage(int event) const;
 
     /// None is below 0, and none misses a whole number by a rounding error.

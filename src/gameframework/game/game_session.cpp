@@ -4,6 +4,7 @@
 #include "gameframework/events/tracking_data_class.h"
 #include "gameframework/game/game.h"
 #include "gameframework/game/game_headband.h"
+#include "gameframework/intro/countdown_banner.h"
 #include "gameframework/pause/help_panel.h"
 #include "gameframework/pause/pause_menu.h"
 #include "records/database_handler.h"
@@ -66,6 +67,20 @@ Routine Game::StartTimer() {
             }
         }
         co_await NextFrame();
+    }
+    RunOut();
+}
+
+void Game::RunOut() {
+    if (roundIsOn) CountRound();
+    TidyScores();
+    // Without a mark, a level is passed by playing it to its end.
+    if (HasEarned() || (lvlUpScore > 0 && HasReachedMark())) {
+        // News of a round give way to the verdict.
+        StopAllRoutines();
+        banner->StopAllRoutines();
+        banner->TakeBandBack();
+        return EndLevel();
     }
     b_timeout = true;
     TerminateGame();

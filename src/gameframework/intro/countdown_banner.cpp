@@ -29,10 +29,11 @@ void CountdownBanner::WhenCreated() {
     myCanvasGroup = Get<OpacityGroup>();
     myCanvasGroup->alpha = 0;
     myCanvasGroup->blocksInput = false;
+    bandPlace = band->at;
 }
 
 void CountdownBanner::HangBandAt(Vec3 worldPlace, float scale) {
-    bandPlace = std::exchange(band->at, Vec2(object->FromWorld(worldPlace)));
+    band->at = Vec2(object->FromWorld(worldPlace));
     band->SetScale(scale);
 }
 

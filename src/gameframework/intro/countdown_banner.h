@@ -64,7 +64,7 @@ private:
     bool IsTapped() const;
 
     Ref<OpacityGroup> myCanvasGroup;
-    /// From where the band was taken.
+    /// Where the scene has put the band.
     Vec2 bandPlace;
     float targetAlpha = 0;
     float currentAlpha = 0;

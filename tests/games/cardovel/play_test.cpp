@@ -170,6 +170,28 @@ TEST_F(CardovelTest, AFullAHalfAndAnEmptyRoundScoreFifty) {
     EXPECT_NEAR(std::stof(BehaviourRow()["Speed_Of_Processing"].AsString()), Values(TIMETAKEN)[0] / 21000.0f, 0.01f);
 }
 
+TEST_F(CardovelTest, TheRoundThatTheSessionsEndCutsShortCountsTowardsThePass) {
+    const auto playUntilTimeIsUp = [&](int points) {
+        BeginLevel(1);
+        Rig(FIVE, std::vector(22, EIGHT));
+        while (!TheGame()->GameOver) Taps({"DrawButton", "Open0", LowestCard()});
+        Rig(FIVE, std::vector(22, EIGHT));
+        while (TheGame()->sessionScore < points) Taps({"DrawButton", "Open0", LowestCard()});
+        TheGame()->c_startTime -= Game::GAMEOVER_TIME;
+    };
+    // 1,985 are needed.
+    playUntilTimeIsUp(1960);
+    Play("until shown TimeOutPopUp \n tap OkButton \n wait 1");
+    EXPECT_TRUE(Plays(1).empty());
+
+    playUntilTimeIsUp(2030);
+    Play("until text Level passed \n until shown ContinueButton");
+    EXPECT_EQ(Progress().levelCompleted, 1);
+    EXPECT_THAT(Values(ROUNDSCORE), ElementsAre(1470, 560));
+    EXPECT_NEAR(TheGame()->gameScore, 2030 / 44.1f, 0.01f);
+    EXPECT_EQ(BehaviourRow()["Correct_Matches"].AsString(), "29");
+}
+
 TEST_F(CardovelTest, ARefusedMoveIsExplainedWithoutGivingAStoredCardAway) {
     BeginLevel(1);
     Rig(FIVE, {TWO, TWO, JACK});

@@ -72,7 +72,6 @@ Routine Game_Calendro::PlayLevel() {
         Run verdict = StartRoutine(JudgeRound());
         co_await verdict;
     }
-    levelScore = static_cast<float>(sessionScore);
 }
 
 void Game_Calendro::LevelUpdate() {
@@ -176,7 +175,7 @@ void Game_Calendro::EndDrag() {
 
 void Game_Calendro::DropOn(Ref<Game_Calendro_DateButton> day, const Pointer& pointer) {
     const auto chip = pointer.dragged->Get<Game_Calendro_TaskButton>();
-    if (!chip || dropped) return;
+    if (!chip || dropped || !gameOngoing) return;
     TaskData& task = taskList[chip->task];
     task.b_answered = true;
     task.b_correct = task.i_monthNum == day->i_monthNum && task.i_dateNum == day->i_dateNum;
@@ -208,6 +207,7 @@ Routine Game_Calendro::SetUpAnimationScene(Ref<Game_Calendro_TaskButton> chip) {
 
     const int points = task.b_correct ? increment + task.Bonus() : -decrement - task.Bonus() / 2;
     AddPoints(points);
+    levelScore = static_cast<float>(sessionScore);
     scoreText->Show(points, appointmentResource->i_answer->object->ToWorld(BELOW_THE_MARK));
     Run leaving = StartRoutine(appointmentResource->Leave());
     co_await leaving;

@@ -51,15 +51,22 @@ Routine Game_Cardovel::PlayLevel() {
 
         QueueRoundStart();
         GameOver = false;
+        roundIsOn = true;
         ShowBoard();
         co_await Until([&] { return GameOver; });
 
-        instruction->Clear();
-        QueueRoundEnd();
-        StoreRoundBehaviourScore();
+        CountRound();
         Run result = StartRoutine(TellResult());
         co_await result;
     }
+}
+
+void Game_Cardovel::CountRound() {
+    GameOver = true;
+    roundIsOn = false;
+    instruction->Clear();
+    QueueRoundEnd();
+    StoreRoundBehaviourScore();
 }
 
 Routine Game_Cardovel::TellResult() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <optional>
 #include <vector>
 
@@ -16,6 +17,8 @@ class PyramidSite;
 /// and of a few slots that keep cards face down.
 class Game_Cardovel : public Game {
 public:
+    static constexpr int ROUNDS = 3;
+
     // Set in the scene
     Ref<CardTable> table;
     Ref<PyramidSite> site;
@@ -30,7 +33,7 @@ public:
     bool GameOver = true;
 
     Event_Game gameType() const override { return Event_Game::GCDV; }
-    int MAX_ROUND() const override { return 3; }
+    int MAX_ROUND() const override { return ROUNDS; }
 
     void DrawCard();
     void OnCardClick(CardPlace place);
@@ -42,6 +45,7 @@ private:
     void EventEnd() override;
     std::vector<StatLine> StatLines() const override;
     bool FloorsRoundScore() const override { return round == 1; }
+    void CountRound() override;
 
     void InitCards();
     Routine TellResult();
@@ -82,8 +86,8 @@ private:
     /// The game clock when a card of the pyramid or the open row last became the selection.
     float f_secondClickDuration = 0;
     float totalTimeToComplete = 0;
-    std::vector<float> scoreGame;
-    std::vector<float> scoreMemory;
-    std::vector<float> scoreDecision;
+    std::array<float, ROUNDS> scoreGame{};
+    std::array<float, ROUNDS> scoreMemory{};
+    std::array<float, ROUNDS> scoreDecision{};
     std::vector<float> responseSpeedPerRound;
 };

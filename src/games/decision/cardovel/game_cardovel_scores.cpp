@@ -49,9 +49,10 @@ void Game_Cardovel::QueueRoundEnd() {
 
 void Game_Cardovel::StoreRoundBehaviourScore() {
     const float fullPoints = increment * PyramidBoard::PYRAMID_CARDS;
-    scoreGame.push_back(std::min(Ratio(roundScore, fullPoints), 1.0f));
-    scoreMemory.push_back(tally.MemoryScore());
-    scoreDecision.push_back(tally.DecisionScore());
+    scoreGame[round - 1] = std::min(Ratio(roundScore, fullPoints), 1.0f);
+    scoreMemory[round - 1] = tally.MemoryScore();
+    scoreDecision[round - 1] = tally.DecisionScore();
+    levelScore = std::max(ExtensionMethods::Mean(scoreGame), 0.0f) * 100;
     if (const int pairs = tally.PyramidPairs().correct; pairs > 0)
         responseSpeedPerRound.push_back((Clock::Now() - startRoundTime) / pairs);
     totalTimeToComplete = SecondsPlayed();
@@ -80,7 +81,7 @@ void Game_Cardovel::GetBehaviourScore(const std::string& completionDate) {
     // Pairing every stored card rightly with one of the pyramid makes 60, and that is full marks.
     c_memoryScore = Lifted(Truncate(mean.memory * 100) * 10 / 6);
     c_decisionScore = Lifted(Truncate(mean.decision * 100));
-    gameScore = levelScore = mean.game * 100;
+    gameScore = levelScore;
     behaviourScore = (c_memoryScore + c_decisionScore) * 0.5f;
     difficultyScore = DifficultyShare() * 100;
     statistic1 = total.StoredCards().correct;

@@ -41,12 +41,17 @@ Routine Game_Petalune::PlayLevel() {
             Run run = StartRoutine((this->*phase)());
             co_await run;
         }
-        StoreRoundBehaviourScore();
-        QueueEvent(ROUNDEND);
+        CountRound();
         Run ending = StartRoutine(AnnounceRoundEnd(round.wrong == 0));
         co_await ending;
         Tween::Fade(bed->object, 0, BED_FADE_SECONDS);
     }
+}
+
+void Game_Petalune::CountRound() {
+    roundIsOn = false;
+    StoreRoundBehaviourScore();
+    QueueEvent(ROUNDEND);
 }
 
 void Game_Petalune::InitGame() {
@@ -58,6 +63,7 @@ void Game_Petalune::InitGame() {
     }
     plan = GardenPlan::Deal(PetaluneRow::OrderOf(row));
     round = {.order = plan.order, .twoSeedPlots = plan.TwoSeedPlots(), .seedsWithTwoSoils = plan.SeedsLeftWith(2)};
+    roundIsOn = true;
     c_clickFlower.reset();
     bed->Show(plan);
     Tween::Fade(bed->object, 1, BED_FADE_SECONDS);
@@ -86,7 +92,7 @@ Routine Game_Petalune::Planting() {
     const float startRoundTime = Clock::Now();
     GameHeadband::MarkGraph(Localized("Seeding"), GameHeadband::STEP_MARK);
     co_await Until([&] { return plan.SeedsLeft() == 0; });
-    round.secondsPerPlot = (Clock::Now() - startRoundTime) / plan.order.Plots();
+    responseSpeedPerRound.push_back((Clock::Now() - startRoundTime) / plan.order.Plots());
     seedTool->Hide();
     instructions->Clear();
 }
@@ -136,6 +142,7 @@ void Game_Petalune::SelectPacket(int packet) {
 void Game_Petalune::SelectCan() { PlaySound("./sounds/click.wav"); }
 
 void Game_Petalune::ClickSoil(int plot) {
+    if (!roundIsOn) return;
     if (waterTool->object->IsActive()) {
         if (plan.water > 0) WaterPlot(plot);
     } else if (c_clickFlower && plan.packets[*c_clickFlower].seeds > 0) {
@@ -176,6 +183,7 @@ void Game_Petalune::PlantSeed(int plot) {
 
 void Game_Petalune::WaterPlot(int plot) {
     const bool right = plan.Water(plot);
+    ++round.poured;
     QueueEvent(CLICKDOWN_2, right ? 1 : 0);
     Judge(plot, right, "./sounds/watering.wav");
     ShowWater();

@@ -51,10 +51,11 @@ private:
         int seedsWithTwoSoils = 0;
         int correctSeeds = 0;
         int correctWater = 0;
+        /// Drops, rightly or not.
+        int poured = 0;
         int wrong = 0;
         int flowersBloomed = 0;
         bool perfect = false;
-        float secondsPerPlot = 0;
         RoundScores scores;
 
         int Plots() const { return order.Plots(); }
@@ -66,6 +67,7 @@ private:
     void EventEnd() override;
     std::vector<StatLine> StatLines() const override;
     bool FloorsRoundScore() const override { return gameRound == 1; }
+    void CountRound() override;
 
     void InitGame();
     Routine ShowMarks();
@@ -89,4 +91,6 @@ private:
     int decrement = 50;
     RoundResult round;
     std::vector<RoundResult> results;
+    /// The seconds that a plot took in the planting of each round.
+    std::vector<float> responseSpeedPerRound;
 };

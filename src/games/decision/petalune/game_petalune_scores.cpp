@@ -6,6 +6,7 @@
 #include "engine/math/maths.h"
 #include "engine/storage/json.h"
 #include "gameframework/game/game_headband.h"
+#include "gameframework/helpers/extension_methods.h"
 #include "gameframework/helpers/tally.h"
 #include "games/decision/petalune/game_petalune.h"
 #include "records/behaviour/petalune_table.h"
@@ -49,6 +50,7 @@ void Game_Petalune::StoreRoundBehaviourScore() {
     round.perfect = roundScore == maxPoints;
     maxGameScore += maxPoints;
     results.push_back(round);
+    levelScore = SumOver(results, [](const RoundResult& each) { return each.scores.game; }) / MAX_ROUND() * 100;
 
     GameHeadband::MarkGraph(Localized("PlotsWatered", OutOf(round.correctWater, marks)),
                             GameHeadband::AnswerColor(round.correctWater == marks));
@@ -82,7 +84,6 @@ void Game_Petalune::GetBehaviourScore(const std::string& completionDate) {
     RoundScores sum;
     int mostPlots = 0, mostSoils = 0, mostFlowers = 0, mostBloomed = 0;
     for (const RoundResult& each : results) {
-        sum.game += each.scores.game;
         sum.memory += each.scores.memory;
         sum.decision += each.scores.decision;
         mostPlots = std::max(mostPlots, each.Plots());
@@ -90,7 +91,7 @@ void Game_Petalune::GetBehaviourScore(const std::string& completionDate) {
         mostFlowers = std::max(mostFlowers, each.order.i_flowerType);
         mostBloomed = std::max(mostBloomed, each.flowersBloomed);
     }
-    gameScore = levelScore = sum.game / MAX_ROUND() * 100;
+    gameScore = levelScore;
     c_memoryScore = Truncate(sum.memory / MAX_ROUND() * 100);
     c_decisionScore = Truncate(sum.decision / MAX_ROUND() * 100);
     const TableRow weights = GetWeightageData(0);
@@ -102,11 +103,11 @@ void Game_Petalune::GetBehaviourScore(const std::string& completionDate) {
     const int correctWater = SumOver(results, &RoundResult::correctWater);
     const int flowersBloomed = SumOver(results, &RoundResult::flowersBloomed);
     statistic1 = flowersBloomed;
-    statistic2 = Ratio(correctWater, SumOver(results, &RoundResult::Marks)) * 100;
-    const PetaluneTable row(completionDate, gameID, level, MeanOver(results, &RoundResult::secondsPerPlot),
-                            correctSeeds, correctWater, SumOver(results, &RoundResult::perfect), seeds,
-                            Ratio(correctSeeds, seeds), MAX_ROUND(), flowersBloomed, statistic2, mostPlots, mostSoils,
-                            mostFlowers, seedsWithTwoSoils, seeds - seedsWithTwoSoils, mostBloomed);
+    statistic2 = Ratio(correctWater, SumOver(results, &RoundResult::poured)) * 100;
+    const PetaluneTable row(completionDate, gameID, level, ExtensionMethods::Mean(responseSpeedPerRound), correctSeeds,
+                            correctWater, SumOver(results, &RoundResult::perfect), seeds, Ratio(correctSeeds, seeds),
+                            MAX_ROUND(), flowersBloomed, statistic2, mostPlots, mostSoils, mostFlowers,
+                            seedsWithTwoSoils, seeds - seedsWithTwoSoils, mostBloomed);
     UploadResult(row.returnJSON());
     KvtxPrint(fmt::format("UPLOAD - {} || {}", gameScore, c_decisionScore));
 }
@@ -119,6 +120,6 @@ void Game_Petalune::EventEnd() {
 std::vector<Game::StatLine> Game_Petalune::StatLines() const {
     const auto total = [&](auto measure) { return SumOver(results, measure); };
     return {{"GameStat_CorrectSeed", OutOf(total(&RoundResult::correctSeeds), total(&RoundResult::Plots))},
-            {"GameStat_CorrectSoil", OutOf(total(&RoundResult::correctWater), total(&RoundResult::Marks))},
+            {"GameStat_CorrectSoil", OutOf(total(&RoundResult::correctWater), total(&RoundResult::poured))},
             {"GameStat_Perfect", OutOf(total(&RoundResult::perfect), MAX_ROUND())}};
 }

@@ -152,7 +152,8 @@ void Game_Spinvora::AfterAnswers() {
 }
 
 Game::Outcome Game_Spinvora::Judge() const {
-    if (completedLevel > 0) return {.passed = true, .level = completedLevel, .line = Localized("Spinvora_PassedFirst")};
+    if (completedLevel > 0)
+        return {.passed = true, .level = completedLevel, .line = tokens > 0 ? "" : Localized("Spinvora_PassedFirst")};
     return {.level = level, .line = Localized("Spinvora_NoTokens")};
 }
 

@@ -38,10 +38,16 @@ Routine Game_Tilvane::PlayRound() {
 
     PlaySound(GameSounds::RIGHT);
     co_await Seconds(0.5f);
-    QueueRoundEnd();
-    StoreRoundBehaviourScore(gameRound - 1);
+    CountRound();
     Run verdict = StartRoutine(AnnounceRoundEnd(i_wrongPerRound == 0));
     co_await verdict;
+}
+
+void Game_Tilvane::CountRound() {
+    roundIsOn = false;
+    i_totalTilesPerLevel += dealer.numPairs;
+    QueueRoundEnd();
+    StoreRoundBehaviourScore(gameRound - 1);
 }
 
 void Game_Tilvane::LevelInit() {
@@ -88,6 +94,7 @@ void Game_Tilvane::BeginShowPhase() {
     QueueEvent(TILESAMT, CheckTotalTile());
     ShowBoardSymbols(true);
     gameOver = false;
+    roundIsOn = true;
 }
 
 void Game_Tilvane::QueueRoundEnd() {
@@ -101,7 +108,6 @@ void Game_Tilvane::QueueRoundEnd() {
 }
 
 void Game_Tilvane::LevelUpdate() {
-    i_totalTilesPerLevel += dealer.numPairs;
     sessionOver = gameRound >= MAX_ROUND();
     if (!sessionOver) MarkRound(++gameRound);
 }

@@ -64,6 +64,7 @@ protected:
     void GetBehaviourScore(const std::string& completionDate) override;
     void EventEnd() override;
     std::vector<StatLine> StatLines() const override;
+    void CountRound() override;
 
 private:
     // Rounds

@@ -31,6 +31,7 @@ void Game_Tilvane::StoreRoundBehaviourScore(int round) {
     const auto possible = static_cast<float>(increment * dealer.numPairs);
     maxGameScore += possible;
     rd_scoreGame[round] = Ratio(static_cast<float>(roundScore), possible);
+    levelScore = ExtensionMethods::Mean(rd_scoreGame) * 100;
 
     // A few second looks at a tile are free.
     const float peeking =
@@ -41,7 +42,7 @@ void Game_Tilvane::StoreRoundBehaviourScore(int round) {
 }
 
 void Game_Tilvane::GetBehaviourScore(const std::string& completionDate) {
-    levelScore = gameScore = ExtensionMethods::Mean(rd_scoreGame) * 100;
+    gameScore = levelScore;
     c_memoryScore = Truncate(ExtensionMethods::Mean(rd_scoreMemory) * 200);
     behaviourScore = static_cast<float>(c_memoryScore);
     difficultyScore = Difficulty();
