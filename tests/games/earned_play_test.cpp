@@ -89,9 +89,12 @@ using SlowPlayTest = EarnedPlayTest;
 TEST_P(SlowPlayTest, ALevelThatIsPassedWhenTheSessionRunsOutEndsAsUsual) {
     PassLevel(1);
     const int points = TheGame()->sessionScore;
+    // As for the last tone, or while flowers grow.
+    TheGame()->audioSource->pitch = 0.7f;
     TheGame()->c_startTime -= Game::GAMEOVER_TIME;
     UntilShown("PassedSign");
     EXPECT_EQ(SoundSource::Recent().back().clip, GameSounds::LEVEL_PASSED);
+    EXPECT_EQ(SoundSource::Recent().back().pitch, 1);
     ExpectKept(1, points);
 }
 

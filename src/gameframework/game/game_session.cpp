@@ -1,6 +1,7 @@
 #include "engine/core/clock.h"
 #include "engine/core/scenes.h"
 #include "engine/input/input.h"
+#include "engine/sound/sound_source.h"
 #include "gameframework/events/tracking_data_class.h"
 #include "gameframework/game/game.h"
 #include "gameframework/game/game_headband.h"
@@ -80,6 +81,7 @@ void Game::RunOut() {
         StopAllRoutines();
         banner->StopAllRoutines();
         banner->TakeBandBack();
+        audioSource->pitch = 1;
         return EndLevel();
     }
     b_timeout = true;
