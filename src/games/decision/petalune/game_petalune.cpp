@@ -183,7 +183,6 @@ void Game_Petalune::PlantSeed(int plot) {
 
 void Game_Petalune::WaterPlot(int plot) {
     const bool right = plan.Water(plot);
-    ++round.poured;
     QueueEvent(CLICKDOWN_2, right ? 1 : 0);
     Judge(plot, right, "./sounds/watering.wav");
     ShowWater();

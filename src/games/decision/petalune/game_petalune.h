@@ -51,8 +51,6 @@ private:
         int seedsWithTwoSoils = 0;
         int correctSeeds = 0;
         int correctWater = 0;
-        /// Drops, rightly or not.
-        int poured = 0;
         int wrong = 0;
         int flowersBloomed = 0;
         bool perfect = false;

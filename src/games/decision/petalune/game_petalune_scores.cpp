@@ -103,7 +103,7 @@ void Game_Petalune::GetBehaviourScore(const std::string& completionDate) {
     const int correctWater = SumOver(results, &RoundResult::correctWater);
     const int flowersBloomed = SumOver(results, &RoundResult::flowersBloomed);
     statistic1 = flowersBloomed;
-    statistic2 = Ratio(correctWater, SumOver(results, &RoundResult::poured)) * 100;
+    statistic2 = Ratio(correctWater, SumOver(results, &RoundResult::Marks)) * 100;
     const PetaluneTable row(completionDate, gameID, level, ExtensionMethods::Mean(responseSpeedPerRound), correctSeeds,
                             correctWater, SumOver(results, &RoundResult::perfect), seeds, Ratio(correctSeeds, seeds),
                             MAX_ROUND(), flowersBloomed, statistic2, mostPlots, mostSoils, mostFlowers,
@@ -120,6 +120,6 @@ void Game_Petalune::EventEnd() {
 std::vector<Game::StatLine> Game_Petalune::StatLines() const {
     const auto total = [&](auto measure) { return SumOver(results, measure); };
     return {{"GameStat_CorrectSeed", OutOf(total(&RoundResult::correctSeeds), total(&RoundResult::Plots))},
-            {"GameStat_CorrectSoil", OutOf(total(&RoundResult::correctWater), total(&RoundResult::poured))},
+            {"GameStat_CorrectSoil", OutOf(total(&RoundResult::correctWater), total(&RoundResult::Marks))},
             {"GameStat_Perfect", OutOf(total(&RoundResult::perfect), MAX_ROUND())}};
 }
