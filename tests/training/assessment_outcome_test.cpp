@@ -213,7 +213,7 @@ TEST_F(AssessmentOutcomeTest, NothingButTheQuestionLeadsOutOfAnAssessment) {
     BeginAdult();
     Play("key Escape \n tap at 492 1008 \n wait 0.5 \n expect shown AdultIntro \n expect hidden HubBackButton");
     Play("tap CancelAssessmentButton \n wait 0.4 \n tap NoButton \n wait 0.4 \n expect shown AdultIntro");
-    Play("turn away \n wait 0.4 \n key Escape \n expect hidden NoButton \n expect shown AdultIntro");
+    Play("tap CancelAssessmentButton \n wait 0.4 \n key Escape \n expect hidden NoButton \n expect shown AdultIntro");
     Play("tap CancelAssessmentButton \n wait 0.4 \n tap YesButton \n wait 0.5 \n expect shown ProgrammeList");
     Play("tap TabGames \n expect hidden ProgrammeList");
     EXPECT_TRUE(Stored().empty());

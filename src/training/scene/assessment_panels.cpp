@@ -9,7 +9,6 @@
 #include "shell/kit/kit.h"
 #include "shell/mascot/mascot.h"
 #include "shell/mascot/mascot_figure.h"
-#include "shell/navigation/pressed_on_leaving.h"
 #include "shell/navigation/uncovered_esc_button.h"
 #include "training/scene/hub_parts.h"
 #include "training/training_assessment_manager.h"
@@ -102,7 +101,6 @@ void AddAssessmentPanels(const TrainingHub& hub) {
     AddAdultAssessment(hub);
     auto cancel = AddBead(hub.assessmentPanel, "CancelAssessmentButton", "close",
                           {.at = {-Measure::MARGIN, -20}, .anchors = Anchors::TopRight});
-    cancel->object->Add<PressedOnLeaving>();
     manager->cancelButton = cancel->object;
     AddHubQuestion(hub, "PopUp_CancelAssessment", cancel)->clicked +=
         {manager, &TrainingAssessmentManager::CancelAssessment};
