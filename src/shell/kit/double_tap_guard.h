@@ -2,8 +2,8 @@
 
 #include "engine/core/component.h"
 
-/// Swallows the touches on its object for a moment after each showing: the second tap of two was meant for what stood
-/// there before.
+/// Swallows the touches on its object for a moment after each showing. It is for what comes by itself, maybe under a
+/// finger that is tapping what stood there before.
 class DoubleTapGuard : public Component {
 public:
     void WhenShown() override { StartRoutine(Swallow()); }
