@@ -4,7 +4,7 @@
 #include "engine/controls/input_field.h"
 #include "engine/core/frame.h"
 #include "engine/input/input.h"
-#include "engine/input/touch_router.h"
+#include "engine/input/latest_taps.h"
 #include "engine/math/maths.h"
 #include "tests/driver/driver.h"
 #include "tests/driver/sight.h"
@@ -24,7 +24,7 @@ void Driver::Tap(Ref<Object> object) {
 void Driver::TapAt(Vec2 place) {
     EnsureInFront();
     // Two taps that are both meant are further apart.
-    while (TouchRouter::IsSecondTap(Flipped(place))) RunFrame();
+    while (LatestTaps::IsSecond(Flipped(place))) RunFrame();
     const auto tap = [&] {
         int finger = 0;
         while (fingers.contains(finger)) ++finger;

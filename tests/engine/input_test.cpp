@@ -12,10 +12,10 @@ TEST_F(InputTest, TwoTapsWithinOneFrameAreBothSeen) {
     }
     for (float x : {10.0f, 210.0f}) {
         RunFrames();
-        EXPECT_TRUE(Input::FingerPressed() && Input::PointerHeld() && Input::AnyPressed());
+        EXPECT_TRUE(Input::FingerPressed() && Input::AnyPressed());
         EXPECT_EQ(Input::PointerPosition().x, x);
         RunFrames();
-        EXPECT_TRUE(Input::PointerReleased() && !Input::PointerHeld() && !Input::AnyPressed());
+        EXPECT_TRUE(Input::PointerReleased() && !Input::AnyPressed());
     }
     RunFrames();
     EXPECT_EQ(Input::TouchCount(), 0);

@@ -96,7 +96,7 @@ TEST_F(TouchRoutingTest, TwoFingersWorkTwoObjects) {
 }
 
 TEST_F(TouchRoutingTest, WithOneFingerAtATimeATapOrADragIsNotInterrupted) {
-    AddArea(canvas, "card", {-300, 0}, "click begin drop end");
+    AddArea(canvas, "card", {-300, 0}, "click begin move drop end");
     AddArea(canvas, "other", {300, 0}, "press");
     Input::SetMultiTouch(false);
     Press({-300, 0}, 1);
@@ -106,7 +106,7 @@ TEST_F(TouchRoutingTest, WithOneFingerAtATimeATapOrADragIsNotInterrupted) {
     RunSeconds(2);
     Press({300, 0}, 2);
     Release({0, 0}, 1);
-    EXPECT_EQ(journal->Take(), "card begin, card end");
+    EXPECT_EQ(journal->Take(), "card begin, card move, card end");
 
     Press({-300, 0}, 1);
     RunSeconds(2);
@@ -114,17 +114,33 @@ TEST_F(TouchRoutingTest, WithOneFingerAtATimeATapOrADragIsNotInterrupted) {
     RunFrames();
     EXPECT_EQ(journal->Take(), "other press");
     Release({300, 0}, 2);
+}
 
+TEST_F(TouchRoutingTest, WithOneFingerAtATimeAThumbThatHasScrolledOrSwipedAndNowRestsGivesWay) {
+    AddArea(canvas, "other", {300, 0}, "press");
+    AddArea(canvas, "page", {-300, 0}, "begin");
     auto list = canvas->AddChild("List", {.at = {0, 300}, .size = {200, 200}})->Add<ScrollView>();
     list->content = list->object->AddChild("Content", Filling());
-    Press({0, 300}, 1);
-    Move({0, 315}, 1);
-    EXPECT_TRUE(list->IsDragging());
-    RunSeconds(2);
-    Press({300, 0}, 2);
-    RunFrames();
-    EXPECT_EQ(journal->Take(), "other press");
-    EXPECT_FALSE(list->IsDragging());
+    auto row = canvas->AddChild("Row", {.at = {0, -300}, .size = {200, 200}})->Add<ScrollView>();
+    row->content = row->object->AddChild("Content", Filling());
+    auto card = row->content->AddChild("Card", Filling())->Add<TouchArea>();
+    card->dragBegan += {row, &ScrollView::BeginDrag};
+    card->dragged += {row, &ScrollView::Drag};
+    card->dragEnded += {row, &ScrollView::EndDrag};
+
+    Input::SetMultiTouch(false);
+    for (Vec2 place : {list->object->at, row->object->at, Vec2(-300, 0)}) {
+        Press(place, 1);
+        Move(place + Vec2(0, 15), 1);
+        RunSeconds(2);
+        journal->Take();
+        Press({300, 0}, 2);
+        RunFrames();
+        EXPECT_EQ(journal->Take(), "other press") << place.x << " " << place.y;
+        EXPECT_FALSE(list->IsDragging() || row->IsDragging());
+        Release({300, 0}, 2);
+        RunSeconds(1);
+    }
     Input::SetMultiTouch(true);
 }
 
@@ -166,6 +182,14 @@ TEST_F(TouchRoutingTest, TheSecondTapOfTwoReachesOnlyWhatFollowsTheFingerOrIsMad
         RunSeconds(0.2f);
     }
     EXPECT_EQ(journal->Take(), "a press, a release, a click, a press, a release, a click");
+
+    // While a frame hung it may have come at once.
+    Tap({-300, 0});
+    journal->Take();
+    Input::FeedPress(0, PixelOf({-300, 0}));
+    Frame::Run(0.5f);
+    Release({-300, 0});
+    EXPECT_EQ(journal->Take(), "");
 }
 
 TEST_F(TouchRoutingTest, WhatATapHasUncoveredGetsNothingOfTheSecondOne) {

@@ -3,7 +3,7 @@
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/screen.h"
 #include "engine/input/input.h"
-#include "engine/input/touch_router.h"
+#include "engine/input/latest_taps.h"
 
 TouchFixture::TouchFixture() : canvas(AddCanvas(scene)) {}
 
@@ -25,7 +25,7 @@ void TouchFixture::Release(Vec2 place, int finger) {
 }
 
 void TouchFixture::Tap(Vec2 place) {
-    while (TouchRouter::IsSecondTap(PixelOf(place))) RunFrames();
+    while (LatestTaps::IsSecond(PixelOf(place))) RunFrames();
     Press(place);
     Release(place);
 }

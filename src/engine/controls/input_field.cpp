@@ -10,7 +10,7 @@
 #include "engine/core/scenes.h"
 #include "engine/input/hit_test.h"
 #include "engine/input/input.h"
-#include "engine/input/touch_router.h"
+#include "engine/input/latest_taps.h"
 #include "engine/text/strings.h"
 
 namespace {
@@ -25,7 +25,7 @@ bool FitsEmailAddress(char32_t character) {
 
 bool IsPressedOutside(Ref<Object> object) {
     return std::ranges::any_of(Input::Touches(), [&](const Touch& touch) {
-        if (touch.phase != Touch::Phase::Began || TouchRouter::IsSecondTap(touch.position)) return false;
+        if (touch.phase != Touch::Phase::Began || LatestTaps::IsSecond(touch.position)) return false;
         Ref<Object> touched = TouchableAt(touch.position);
         return !touched || !touched->IsWithin(object);
     });

@@ -6,6 +6,7 @@
 #include <functional>
 #include <utility>
 
+#include "engine/input/latest_taps.h"
 #include "engine/input/touch_router.h"
 
 namespace {
@@ -115,8 +116,6 @@ void Input::SetMultiTouch(bool on) { multiTouch = on; }
 
 Vec2 Input::PointerPosition() { return pointerPosition; }
 
-bool Input::PointerHeld() { return !touches.empty() && !touches.front().IsOver(); }
-
 bool Input::PointerReleased() { return !touches.empty() && touches.front().phase == Touch::Phase::Ended; }
 
 std::optional<Vec2> Input::MousePosition() { return mousePosition; }
@@ -134,7 +133,7 @@ bool Input::KeyReleased(Key key) {
 
 bool Input::FingerPressed() {
     return std::ranges::any_of(touches, [](const Touch& touch) {
-        return touch.phase == Touch::Phase::Began && !TouchRouter::IsSecondTap(touch.position);
+        return touch.phase == Touch::Phase::Began && !LatestTaps::IsSecond(touch.position);
     });
 }
 

@@ -23,7 +23,7 @@ public:
 
     /// The primary pointer is the oldest finger on the screen, or the mouse. It stays where it was last seen.
     static Vec2 PointerPosition();
-    static bool PointerHeld();
+    /// It was lifted in this frame, and not cancelled.
     static bool PointerReleased();
     /// Where the mouse is, pressed or not; no value while fingers are used instead.
     static std::optional<Vec2> MousePosition();

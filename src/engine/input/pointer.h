@@ -22,8 +22,7 @@ struct Pointer {
     /// It came down where another tap had just ended. Then only drags and `QuickTaps` are told of it.
     bool isSecondTap = false;
 
-    /// The top-most object that took the press, and the one under the finger now.
-    Ref<Object> pressed;
+    /// The top-most object that takes touches under the finger.
     Ref<Object> over;
     /// The object that is being dragged, from the drag's beginning to its end: what a drop brings.
     Ref<Object> dragged;

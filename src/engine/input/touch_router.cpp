@@ -11,6 +11,7 @@
 #include "engine/core/faults.h"
 #include "engine/input/hit_test.h"
 #include "engine/input/input.h"
+#include "engine/input/latest_taps.h"
 #include "engine/input/quick_taps.h"
 #include "engine/input/touch_handler.h"
 
@@ -19,10 +20,6 @@ namespace {
 /// How far a finger moves before it drags, in canvas units; the second is for what can also be tapped.
 constexpr float DRAG_THRESHOLD = 10;
 constexpr float TREMBLE = 30;
-
-/// The second tap of two begins so soon after the first, and so near to it. Nothing to tap is smaller.
-constexpr float SECOND_TAP_SECONDS = 0.3f;
-constexpr float FINGER_BREADTH = 80;
 
 /// A finger that has done no more than tremble for so long rests there.
 constexpr float RESTING_SECONDS = 1;
@@ -62,49 +59,23 @@ Handlers Without(Handlers handlers, const Handlers& others) {
     return handlers;
 }
 
-/// A tap that has just ended.
-struct Tap {
-    Vec2 position;
-    Ref<Object> pressed;
-    float time = 0;
-
-    /// What it pressed has gone since, as a panel does that it has closed.
-    bool HasClosed() const { return pressed.IsGone() || (pressed && !pressed->IsShown()); }
-};
-
-std::vector<Tap> latestTaps;
-
-/// The tap to which one at that place is the second, or none.
-const Tap* FirstTapAt(Vec2 position) {
-    std::erase_if(latestTaps, [](const Tap& tap) { return Clock::RealNow() - tap.time >= SECOND_TAP_SECONDS; });
-    const auto first = std::ranges::find_if(latestTaps, [&](const Tap& tap) {
-        return glm::distance(tap.position, position) < FINGER_BREADTH * Canvas::PixelsPerUnit();
-    });
-    return first == latestTaps.end() ? nullptr : &*first;
-}
-
 bool IsMadeForQuickTaps(Ref<Object> object) {
     const auto quick = object ? object->GetAbove<QuickTaps>() : nullptr;
     return quick && quick->IsEnabled();
 }
 
-/// The view on whose gliding content the object lies, or none.
-Ref<ScrollView> GlidingViewAround(Ref<Object> object) {
-    const auto view = object ? object->GetAbove<ScrollView>() : nullptr;
-    return view && view->IsGliding() ? view : nullptr;
-}
+/// The view on whose content the object lies, or none.
+Ref<ScrollView> ViewAround(Ref<Object> object) { return object ? object->GetAbove<ScrollView>() : nullptr; }
 
 /// One finger from its press to its release, or the mouse for as long as it is in use.
 class Finger {
 public:
     explicit Finger(int id) { pointer.finger = id; }
 
-    /// It carries something, or is tapping or scrolling and doesn't rest.
+    /// It carries something, or is tapping, scrolling or swiping and doesn't rest.
     bool IsBusy() const {
-        const auto scrolls = [](const auto& handler) { return handler && handler->Wants(Gesture::Grab); };
-        if (dragging && std::ranges::none_of(toDrag, scrolls)) return true;
         const bool isInUse = dragging || !toRelease.empty() || !toClick.empty();
-        return isInUse && Clock::RealNow() - stirTime < RESTING_SECONDS;
+        return Carries() || (isInUse && Clock::RealNow() - stirTime < RESTING_SECONDS);
     }
 
     void Follow(const Touch& touch) {
@@ -159,19 +130,21 @@ private:
 
     void Press() {
         pointer.pressPosition = pointer.position;
-        pointer.pressed = pointer.over;
+        pressed = pointer.over;
         Stir();
-        const Tap* first = FirstTapAt(pointer.position);
-        pointer.isSecondTap = first && !first->HasClosed();
-        if (first && !pointer.isSecondTap) {
+        const auto first = LatestTaps::FirstOfTwo(pointer.position);
+        const bool hasClosed = first && first->HasClosed();
+        pointer.isSecondTap = first && !hasClosed;
+        if (hasClosed) {
             // So that a third tap gets nothing either.
-            pointer.pressed = first->pressed;
+            pressed = first->pressed;
             return;
         }
 
-        const auto gliding = GlidingViewAround(pointer.over);
-        if (gliding) gliding->StopMovement();
-        countsAsTap = !gliding && (!first || IsMadeForQuickTaps(pointer.over));
+        const auto view = ViewAround(pointer.over);
+        const bool stopsGliding = view && view->IsGliding();
+        if (stopsGliding) view->StopMovement();
+        countsAsTap = !stopsGliding && (!first || IsMadeForQuickTaps(pointer.over));
         toClick = HandlersFor(pointer.over, Gesture::Click);
         toDrag = HandlersFor(pointer.over, Gesture::Drag);
         toRelease = ToldOf(Gesture::Release);
@@ -184,6 +157,13 @@ private:
         Handlers handlers = HandlersFor(pointer.over, gesture);
         if (!countsAsTap) std::erase_if(handlers, [&](const auto& handler) { return !Contains(toDrag, handler); });
         return handlers;
+    }
+
+    /// Something follows it, and not as the content of a view does.
+    bool Carries() const {
+        const auto view = ViewAround(pointer.dragged);
+        const auto follows = [](const auto& handler) { return handler && handler->Wants(Gesture::Drag); };
+        return dragging && !(view && view->IsDragging()) && std::ranges::any_of(toDrag, follows);
     }
 
     void Stir() {
@@ -211,8 +191,7 @@ private:
     void Lift() {
         const Handlers clicked = Clicked();
         // The second begins no new two, or all of a quick row but the first would count for nothing.
-        if (!dragging && !pointer.isSecondTap)
-            latestTaps.push_back({pointer.position, pointer.pressed, Clock::RealNow()});
+        if (!dragging && !pointer.isSecondTap) LatestTaps::Add(pointer.position, pressed);
         Release();
         if (countsAsTap) Send(Gesture::Click, clicked);
         if (dragging) Send(Gesture::Drop, HandlersFor(pointer.over, Gesture::Drop));
@@ -240,10 +219,12 @@ private:
         if (std::exchange(dragging, false)) Send(Gesture::DragEnd, toDrag);
         toClick.clear();
         toDrag.clear();
-        pointer.pressed = pointer.dragged = nullptr;
+        pointer.dragged = nullptr;
     }
 
     Pointer pointer;
+    /// The top-most object that took the press.
+    Ref<Object> pressed;
     /// Where it last came to, from further than it trembles.
     Vec2 restingPlace;
     float stirTime = 0;
@@ -301,8 +282,6 @@ void TouchRouter::Cancel() {
     Input::CancelTouches();
     while (!fingers.empty()) Dismiss(fingers.begin()->first);
 }
-
-bool TouchRouter::IsSecondTap(Vec2 pixel) { return FirstTapAt(pixel); }
 
 bool TouchRouter::IsBusy(int finger) {
     const auto found = fingers.find(finger);

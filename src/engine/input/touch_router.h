@@ -8,8 +8,6 @@ public:
     static void Route();
     /// Ends what every finger has begun with a release and the end of its drag, but without a click or a drop.
     static void Cancel();
-    /// Whether a tap that began at that pixel now would be the second of two.
-    static bool IsSecondTap(Vec2 pixel);
     /// Whether the finger drags something or is tapping. Otherwise it merely lies there.
     static bool IsBusy(int finger);
 

@@ -112,6 +112,17 @@ TEST_F(CarouselTest, ItSettlesExactlyOnAGame) {
     ExpectScene("main");
 }
 
+TEST_F(CarouselTest, AThumbThatHasRolledOnACardNeitherBlocksTheNextFingerNorStartsTheGame) {
+    OpenMenu();
+    Choose("Memory");
+    Press({960, 390}, 7);
+    for (float x : {1005.0f, 970.0f}) Move({x, 390}, 7);
+    Wait(2);
+    Choose("Attention");
+    ExpectScene("main");
+    EXPECT_EQ(CentredGame(), "Game6");
+}
+
 TEST_F(CarouselTest, AShortRowGoesRoundForEverAndReachesEquallyFarToBothSides) {
     OpenMenu();
     Choose("Multitask");

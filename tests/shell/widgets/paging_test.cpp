@@ -2,6 +2,7 @@
 #include "engine/canvas/picture.h"
 #include "engine/controls/scroll_view.h"
 #include "engine/core/clock.h"
+#include "engine/core/frame.h"
 #include "shell/widgets/paging/swipe_detector.h"
 #include "shell/widgets/paging/tutorial_scroller.h"
 #include "tests/shell/widgets/widget_fixture.h"
@@ -122,4 +123,10 @@ TEST_F(PagingTest, ASwipedStripBringsItsDoneButtonOnTheLastPage) {
     EXPECT_EQ(strip->at.x, 0);
     EXPECT_EQ(LitDot(), 0);
     EXPECT_FALSE(done->object->IsActive());
+
+    Press({});
+    Move({-60, 0});
+    for (bool paused : {true, false}) Frame::SetPaused(paused);
+    RunSeconds(0.5f);
+    EXPECT_EQ(strip->at.x, 0) << "after a swipe that was cut short";
 }

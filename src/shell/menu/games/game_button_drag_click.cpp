@@ -2,6 +2,7 @@
 
 #include "engine/canvas/screen.h"
 #include "engine/controls/scroll_view.h"
+#include "engine/input/input.h"
 #include "shell/audio/audio_manager.h"
 #include "shell/localization/localized.h"
 #include "shell/menu/games/game_buttons.h"
@@ -25,6 +26,8 @@ void GameButtonDragClick::OnDrag(const Pointer& pointer) {
 void GameButtonDragClick::OnEndDrag(const Pointer& pointer) {
     if (scrollViewContainer) scrollViewContainer->EndDrag(pointer);
     dragging = false;
+    // Another finger may have taken its place, or the app has been left.
+    if (!Input::PointerReleased()) return;
     int tapLimit = Screen::Width() * 16 / 1024;
     if (glm::distance(pointer.pressPosition, pointer.position) < static_cast<float>(tapLimit)) OnClick();
 }

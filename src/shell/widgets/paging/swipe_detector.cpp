@@ -46,6 +46,7 @@ void SwipeDetector::EveryFrame() {
     if (touch.phase == Touch::Phase::Began) startPos = touch.position;
     if (touch.phase == Touch::Phase::Moved) Follow(touch.position);
     if (touch.phase == Touch::Phase::Ended) Release();
+    if (touch.phase == Touch::Phase::Cancelled && std::exchange(following, false)) TurnBy(0);
 }
 
 void SwipeDetector::Follow(Vec2 position) {
