@@ -52,7 +52,9 @@ bool ApplyPress(int finger, Vec2 position) {
     if (const Touch* known = TouchOf(finger)) return !known->IsOver();
     if (!multiTouch && !touches.empty()) {
         if (std::ranges::any_of(touches, IsBusy)) return true;
-        for (Touch& touch : touches) touch.phase = touch.IsOver() ? touch.phase : Touch::Phase::Cancelled;
+        for (Touch& touch : touches) {
+            if (!touch.IsOver()) touch.phase = Touch::Phase::Cancelled;
+        }
         return false;
     }
     touches.push_back({.finger = finger, .position = position});
