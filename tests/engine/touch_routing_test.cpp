@@ -116,9 +116,10 @@ TEST_F(TouchRoutingTest, WithOneFingerAtATimeATapOrADragIsNotInterrupted) {
     Release({300, 0}, 2);
 }
 
-TEST_F(TouchRoutingTest, WithOneFingerAtATimeAThumbThatHasScrolledOrSwipedAndNowRestsGivesWay) {
+TEST_F(TouchRoutingTest, WithOneFingerAtATimeAThumbThatHasScrolledOrRolledAndNowRestsGivesWay) {
     AddArea(canvas, "other", {300, 0}, "press");
     AddArea(canvas, "page", {-300, 0}, "begin");
+    AddArea(canvas, "board", {-300, 300}, "move");
     auto list = canvas->AddChild("List", {.at = {0, 300}, .size = {200, 200}})->Add<ScrollView>();
     list->content = list->object->AddChild("Content", Filling());
     auto row = canvas->AddChild("Row", {.at = {0, -300}, .size = {200, 200}})->Add<ScrollView>();
@@ -129,7 +130,7 @@ TEST_F(TouchRoutingTest, WithOneFingerAtATimeAThumbThatHasScrolledOrSwipedAndNow
     card->dragEnded += {row, &ScrollView::EndDrag};
 
     Input::SetMultiTouch(false);
-    for (Vec2 place : {list->object->at, row->object->at, Vec2(-300, 0)}) {
+    for (Vec2 place : {list->object->at, row->object->at, Vec2(-300, 0), Vec2(-300, 300)}) {
         Press(place, 1);
         Move(place + Vec2(0, 15), 1);
         RunSeconds(2);

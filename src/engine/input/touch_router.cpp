@@ -159,11 +159,12 @@ private:
         return handlers;
     }
 
-    /// Something follows it, and not as the content of a view does.
+    /// Something has followed it further than it trembles, and not as the content of a view does.
     bool Carries() const {
+        if (!dragging || restingPlace == pointer.pressPosition) return false;
         const auto view = ViewAround(pointer.dragged);
         const auto follows = [](const auto& handler) { return handler && handler->Wants(Gesture::Drag); };
-        return dragging && !(view && view->IsDragging()) && std::ranges::any_of(toDrag, follows);
+        return !(view && view->IsDragging()) && std::ranges::any_of(toDrag, follows);
     }
 
     void Stir() {
