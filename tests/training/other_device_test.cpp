@@ -164,6 +164,7 @@ TEST_F(OtherDeviceTest, ATrainingGameGoesOnWhileTheAppCatchesUpAndTheNextDayFoll
     StartGame(5);
     other.Train(3);
     ComeBackToTheApp();
+    Tap("ResumeButton");
     EndLevel();
     LeaveBy("ContinueButton");
     ExpectHidden("PopUp_TrainingSessionComplete");
