@@ -3,7 +3,7 @@
 #include "server/logout/logout.h"
 #include "server/logout/logout_check.h"
 #include "server/uploads/check_not_uploaded.h"
-#include "shell/kit/double_tap_guard.h"
+#include "shell/kit/early_tap_guard.h"
 #include "shell/kit/kit.h"
 
 namespace {
@@ -40,6 +40,6 @@ Ref<LogoutCheck> AddLogoutCheck(const AppScreen& screen) {
                                                             "Logout_UnsentRecords", "Logout_Anyway", logOut)
                                                     .object;
     // It comes by itself, maybe under an impatient finger, and nothing more is asked after it.
-    GuardFromDoubleTaps(check->logoutConfirmationPopup_Assessment);
+    GuardFromEarlyTaps(check->logoutConfirmationPopup_Assessment);
     return check;
 }

@@ -6,7 +6,7 @@
 #include "engine/canvas/picture.h"
 #include "engine/controls/button.h"
 #include "engine/storage/settings.h"
-#include "shell/kit/double_tap_guard.h"
+#include "shell/kit/early_tap_guard.h"
 #include "shell/kit/entrance.h"
 #include "shell/kit/kit.h"
 #include "shell/menu/menu_panels.h"
@@ -72,7 +72,7 @@ TrainingHub AddTrainingHub(Ref<Object> scene, const AppScreen& screen, const Tab
     for (const char* name : HUB_PANELS) {
         manager->TrainingPanels.push_back(manager->object->AddChild(name, Filling({.top = TrainingHub::TITLE_LINE})));
         // Most come only after the flash of a capsule, under a finger that may be tapping that again.
-        GuardFromDoubleTaps(manager->TrainingPanels.back());
+        GuardFromEarlyTaps(manager->TrainingPanels.back());
     }
     AddTitleLine(manager);
 

@@ -235,7 +235,7 @@ TEST_F(BudgettaTest, ARoundsQuestionCanBeReadWhileTheRoundIsAnnounced) {
     EXPECT_TRUE(ShowsText("Buy the") || ShowsText("Spend your"));
 }
 
-TEST_F(BudgettaTest, ADoubleTapOnTheCheckoutLeavesTheResultInSight) {
+TEST_F(BudgettaTest, AnImpatientTapOnTheCheckoutLeavesTheResultInSight) {
     BeginLevel(1);
     Rig(Shelf(Budget, {10, 15, 3}, {0}));
     Play("tap Item1 \n wait 0.5");

@@ -64,7 +64,7 @@ protected:
                     if (!right && wrongSeeds-- <= 0) continue;
                     Tap(packet->object);
                     Tap(Plot(plot)->object);
-                    // A double tap costs nothing, not even on the last plot.
+                    // An impatient tap costs nothing, not even on the last plot.
                     if (right) TapAt(PlaceOf(Plot(plot)->object));
                 }
             }

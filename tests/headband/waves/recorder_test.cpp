@@ -133,11 +133,9 @@ TEST_F(RecorderTest, NeitherPlayNorTheBackKeyCanSpoilARecording) {
     EXPECT_THAT(Trace(Row("Mind", "Attention")), testing::Not(testing::IsEmpty()));
 }
 
-TEST_F(RecorderTest, ADoubleTapOnRecordKeepsRecording) {
+TEST_F(RecorderTest, AnImpatientTapOnRecordKeepsRecording) {
     const Vec2 place = PlaceOf(Shown("RecordButton"));
-    TapAt(place);
-    Wait(0.1f);
-    TapAt(place);
+    for (int tap = 0; tap < 2; ++tap) TapAt(place);
     Play("wait 2 \n expect text Recording… \n tap StopRecordingButton \n until hidden SelfControlPopUp");
     EXPECT_EQ(Recorder(), "PLAY 0 / 2");
 }

@@ -27,7 +27,7 @@ void AddDigitsView(Ref<Q5_DigitSpan> panel) {
     panel->digit = AddValue(FaceOf(card), "ShownDigits", "", TypeStyle::Number.Bold().OneLine(), Filling());
     panel->hint =
         AddText(view.task, "Hint", "Ins_DigitSpan_Hint", TypeStyle::Caption, {.at = {0, -228}, .size = {1168, 56}});
-    // Away from Done: a second tap on that would hide the digits unseen.
+    // Away from Done, which an impatient finger may still be tapping.
     view.deck->Get<RowLayout>()->alignment = Anchors::Centre;
     for (const auto& button : {card, view.AddNextButton("HideDigitsButton", "Common_Next")})
         button->clicked += {panel, &Q5_DigitSpan::Click};

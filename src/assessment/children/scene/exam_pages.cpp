@@ -180,7 +180,7 @@ void AddBrief(Ref<Object> room, Ref<ChildrenAssessmentManager> manager) {
     manager->parentalNote = AddParagraph(manager->parentalBriefPanel->description->object->Parent(), "Note",
                                          "ParentalBrief_Note", TypeStyle::Body.In(Palette::BaseDark).Left())
                                 ->object;
-    // Away from the first exam's button, which a double tap would hit.
+    // Away from the first exam's button, which an impatient finger would hit.
     AddStartButton(sheet, "BriefStartButton", Anchors::Centre)->clicked +=
         {manager, &ChildrenAssessmentManager::StartExam};
 }

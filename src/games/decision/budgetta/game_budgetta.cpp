@@ -74,7 +74,7 @@ Routine Game_Budgetta::PlayRound() {
     QueueEvent(ROUNDSTART);
     OpenShop();
     co_await Until([&] { return gameOver; });
-    // It takes the place of the checkout button, where a double tap would skip the result.
+    // It takes the place of the checkout button, where an impatient tap would skip the result.
     co_await Seconds(0.5f);
     continueButton->Show();
     co_await Until([&] { return !continueButton->IsActive(); });

@@ -99,7 +99,7 @@ Routine Game_Petalune::Planting() {
 
 Routine Game_Petalune::Watering() {
     if (plan.water == 0) co_return;
-    // A second tap on the last plot planted must not cost a drop.
+    // An impatient tap on the last plot planted must not cost a drop.
     co_await Seconds(0.5f);
     instructions->Ask("PL_Instruct3");
     ShowWater();

@@ -4,7 +4,7 @@
 
 /// Swallows the touches on its object for a moment after each showing. It is for what comes by itself, maybe under a
 /// finger that is tapping what stood there before.
-class DoubleTapGuard : public Component {
+class EarlyTapGuard : public Component {
 public:
     void WhenShown() override { StartRoutine(Swallow()); }
 
@@ -13,4 +13,4 @@ private:
 };
 
 /// Adds one, and the opacity group that it needs if there is none.
-void GuardFromDoubleTaps(Ref<Object> object);
+void GuardFromEarlyTaps(Ref<Object> object);
