@@ -22,6 +22,14 @@ protected:
         for (float frame = 1; frame <= 10; ++frame) Move({frame, frame * step});
     }
 
+    Ref<TouchArea> AddRowThatPassesDragsOn() {
+        auto row = content->AddChild("Row", Filling())->Add<TouchArea>();
+        row->dragBegan += {view, &ScrollView::BeginDrag};
+        row->dragged += {view, &ScrollView::Drag};
+        row->dragEnded += {view, &ScrollView::EndDrag};
+        return row;
+    }
+
     Ref<EventJournal> journal = scene->Add<EventJournal>();
     Ref<ScrollView> view = canvas->AddChild("View", {.size = {400, 400}})->Add<ScrollView>();
     Ref<Object> content = view->object->AddChild("Content", {.size = {0, 2000}, .anchors = Anchors::TopEdge});
@@ -88,10 +96,7 @@ TEST_F(ScrollViewTest, MovesByCodeAreToldOnceAfterTheFrameAndMayBeMadeByTheHandl
 }
 
 TEST_F(ScrollViewTest, ARowThatTakesTheDragCanPassItOn) {
-    auto row = content->AddChild("Row", Filling())->Add<TouchArea>();
-    row->dragBegan += {view, &ScrollView::BeginDrag};
-    row->dragged += {view, &ScrollView::Drag};
-    row->dragEnded += {view, &ScrollView::EndDrag};
+    auto row = AddRowThatPassesDragsOn();
     view->dragEnded += {journal, &EventJournal::Note, "ended"};
     Pull(20);
     EXPECT_NEAR(content->at.y, 200, 0.1);
@@ -106,10 +111,7 @@ TEST_F(ScrollViewTest, ARowThatTakesTheDragCanPassItOn) {
 }
 
 TEST_F(ScrollViewTest, ATapThatOnlyStopsTheGlidingContentReachesNothingOnIt) {
-    auto row = content->AddChild("Row", Filling())->Add<TouchArea>();
-    row->dragBegan += {view, &ScrollView::BeginDrag};
-    row->dragged += {view, &ScrollView::Drag};
-    row->dragEnded += {view, &ScrollView::EndDrag};
+    auto row = AddRowThatPassesDragsOn();
     row->clicked += {journal, &EventJournal::Note, "click"};
     Pull(20);
     Release({10, 200});

@@ -61,9 +61,12 @@ TEST_F(ProgrammeStartTest, AnAssessmentOf26DaysStartsTheChosenIntensityAtOnceAnd
     OpenHub();
     Enter("ProgrammeMemory");
     Play("tap IntensiveButton \n server latency 0.5");
-    Play(
-        "second taps 0.1 \n tap StartProgrammeButton \n second taps 0 \n until shown Schedule \n wait 3 \n expect text "
-        "Memory (Intensive) \n expect text 0 of 56");
+    const Vec2 start = PlaceOf(Shown("StartProgrammeButton"));
+    for (int tap = 0; tap < 3; ++tap) {
+        Press(start);
+        Release();
+    }
+    Play("until shown Schedule \n wait 3 \n expect text Memory (Intensive) \n expect text 0 of 56");
     EXPECT_EQ(Row().uploadStatus, 1);
     EXPECT_EQ(RunsOnServer().size(), 1u);
 

@@ -35,7 +35,7 @@ public:
     static bool KeyReleased(Key key);
     /// A finger came down in this frame, the primary one or another, and not for the second tap of two.
     static bool FingerPressed();
-    /// A key or a finger came down in this frame.
+    /// The same, or a key came down.
     static bool AnyPressed();
     /// Marks the key's present press as handled: it is no longer pressed or held, and it will have no release.
     static void Consume(Key key);
