@@ -10,7 +10,11 @@ endif()
 set(CMAKE_CXX_FLAGS_RELEASE "-O2 -g1")
 set(CMAKE_CXX_FLAGS_DEBUG "-Og -g1 -D_GLIBCXX_ASSERTIONS")
 
-add_compile_options(-Wall -Wextra -Wsuggest-override -Wshadow -Wdouble-promotion -Werror)
+add_compile_options(-Wall -Wextra -Wsuggest-override -Wshadow -Wdouble-promotion)
+# A newer compiler may warn of more, which shouldn't keep anyone from building.
+if(CMAKE_CXX_COMPILER_ID STREQUAL GNU AND CMAKE_CXX_COMPILER_VERSION VERSION_LESS 13)
+    add_compile_options(-Werror)
+endif()
 # Options are written as {.size = ...} and leave the rest at its defaults.
 add_compile_options(-Wno-missing-field-initializers)
 # Scores are compared with pass marks: every machine must round them alike.

@@ -9,9 +9,11 @@
 
 namespace {
 
-/// Becomes the app, which is built beside the tests, on a machine without a display.
+/// Becomes the app, which is built beside the tests, on a machine without a display. It finds no program of a desktop
+/// that would show its error in a window.
 void BecomeTheApp(std::vector<std::string> arguments) {
     for (const char* variable : {"DISPLAY", "WAYLAND_DISPLAY"}) unsetenv(variable);
+    setenv("PATH", "/nowhere", true);
     setenv("SDL_VIDEODRIVER", "x11,offscreen", true);
     std::string program = std::filesystem::read_symlink("/proc/self/exe").replace_filename("tarvel");
     std::vector<char*> words{program.data()};

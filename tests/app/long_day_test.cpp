@@ -21,7 +21,7 @@ namespace {
 /// One process, one guest with a headband, and a server that comes and goes.
 class LongDayTest : public DriverFixture {
 protected:
-    LongDayTest() { Play("date 2027-03-01 08:00 \n zone UTC \n guest \n wait 2 \n headband connect"); }
+    LongDayTest() { Play("date 2027-03-01 08:00 \n guest \n wait 2 \n headband connect"); }
 
     /// Ends on the score panel. The server is away for every third play.
     void FinishLevel() {

@@ -18,6 +18,7 @@
 #include "engine/platform/platform.h"
 #include "engine/storage/resources.h"
 #include "engine/storage/settings.h"
+#include "engine/text/date_time.h"
 #include "engine/text/strings.h"
 #include "tests/driver/text_check.h"
 
@@ -41,6 +42,7 @@ std::string LatestError() {
 
 Driver::Driver() : faultsSeen(Faults::Count()) {
     Clock::SetWallTime(Clock::WallTime());
+    DateTime::SetTimeZone("UTC");
     SetGuides(false);
     Settings::Set("local_server_forgives_repeats", "false");
 }

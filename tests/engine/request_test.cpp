@@ -1,5 +1,6 @@
 #include "engine/net/request.h"
 
+#include <fmt/format.h>
 #include <httplib.h>
 
 #include <future>
@@ -19,8 +20,8 @@ using Asked = const httplib::Request&;
 using Reply = httplib::Response&;
 
 void Echo(Asked asked, Reply reply) {
-    reply.set_header("X-Seen", asked.method + " " + asked.get_header_value("Content-Type") + " " +
-                                   asked.get_header_value("Authorization"));
+    reply.set_header("X-Seen", fmt::format("{} [{}] [{}]", asked.method, asked.get_header_value("Content-Type"),
+                                           asked.get_header_value("Authorization")));
     reply.body = asked.body;
 }
 
@@ -84,15 +85,15 @@ TEST_F(Exchange, SendsEachKindAsGiven) {
     setenv("http_proxy", "http://127.0.0.1:1", 1);
     Request form = Finished(Request::PostForm(url + "/echo", {{"z", "a&b =é"}, {"a", "+"}}));
     EXPECT_EQ(form.Text(), "z=a%26b%20%3D%C3%A9&a=%2B");
-    EXPECT_EQ(form.Header("x-seen"), "POST application/x-www-form-urlencoded");
+    EXPECT_EQ(form.Header("x-seen"), "POST [application/x-www-form-urlencoded] []");
 
     Request raw = Finished(Request::Post(url + "/echo", "a\0b"s, {{"content-type", "x/y"}, {"Authorization", "t"}}));
     EXPECT_EQ(raw.Text(), "a\0b"s);
-    EXPECT_EQ(raw.Header("X-Seen"), "POST x/y t");
+    EXPECT_EQ(raw.Header("X-Seen"), "POST [x/y] [t]");
     EXPECT_FALSE(raw.Failed());
 
     EXPECT_EQ(Finished(Request::Post(url + "/echo", {})).Status(), 200);
-    EXPECT_EQ(Finished(Request::Delete(url + "/echo", {{"Authorization", "t"}})).Header("X-Seen"), "DELETE  t");
+    EXPECT_EQ(Finished(Request::Delete(url + "/echo", {{"Authorization", "t"}})).Header("X-Seen"), "DELETE [] [t]");
 }
 
 TEST_F(Exchange, ARedirectIsAnErrorAndIsNotFollowed) {

@@ -34,7 +34,7 @@ std::vector<Json> ItemsOf(const std::string& reply) {
     return body["data"].Items();
 }
 
-void HubFixture::SignIn() { Play("date 2027-03-17 12:00 \n zone UTC \n guest \n wait 2"); }
+void HubFixture::SignIn() { Play("date 2027-03-17 12:00 \n guest \n wait 2"); }
 
 void HubFixture::Offer(const std::string& programmes) {
     Files::WriteUtf16(Files::InDataFolder("TrainingProgrammeData.dat"), R"({"data":[)" + programmes + "]}");

@@ -1,6 +1,7 @@
 #include "engine/text/strings.h"
 
 #include <fmt/format.h>
+#include <fmt/ranges.h>
 #include <glib.h>
 
 #include <algorithm>

@@ -1,6 +1,7 @@
 #include "standins/headband/simulated_signal.h"
 
 #include <fmt/format.h>
+#include <fmt/ranges.h>
 
 #include <algorithm>
 

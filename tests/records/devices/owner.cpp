@@ -1,6 +1,7 @@
 #include "tests/records/devices/owner.h"
 
 #include <fmt/format.h>
+#include <fmt/ranges.h>
 
 #include <algorithm>
 #include <chrono>

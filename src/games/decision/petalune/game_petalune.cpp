@@ -169,7 +169,7 @@ void Game_Petalune::AskForSeed(const std::string& key) {
 void Game_Petalune::PlantSeed(int plot) {
     const bool right = plan.Plant(*c_clickFlower, plot);
     QueueEvent(CLICKDOWN_2, 1);
-    Judge(plot, right, "./sounds/correct.wav");
+    JudgeTap(plot, right, "./sounds/correct.wav");
     ShowPackets();
     if (plan.SeedsLeft() > 0) AskForSeed(right ? "PL_Instruct2" : "PL_WrongSoil");
     if (!right) return;
@@ -184,7 +184,7 @@ void Game_Petalune::PlantSeed(int plot) {
 void Game_Petalune::WaterPlot(int plot) {
     const bool right = plan.Water(plot);
     QueueEvent(CLICKDOWN_2, right ? 1 : 0);
-    Judge(plot, right, "./sounds/watering.wav");
+    JudgeTap(plot, right, "./sounds/watering.wav");
     ShowWater();
     bed->Pour(plot);
     if (!right) return;
@@ -196,7 +196,7 @@ void Game_Petalune::WaterPlot(int plot) {
     bed->soilList[plot]->Grow();
 }
 
-void Game_Petalune::Judge(int plot, bool right, const std::string& rightClip) {
+void Game_Petalune::JudgeTap(int plot, bool right, const std::string& rightClip) {
     Ref<Object> tapped = bed->soilList[plot]->object;
     const int amount = right ? increment : -decrement;
     AddPoints(amount);

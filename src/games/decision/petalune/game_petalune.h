@@ -77,7 +77,7 @@ private:
     void AskForSeed(const std::string& key);
     void PlantSeed(int plot);
     void WaterPlot(int plot);
-    void Judge(int plot, bool right, const std::string& rightClip);
+    void JudgeTap(int plot, bool right, const std::string& rightClip);
     void ShowPackets();
     void ShowWater();
 

@@ -1,6 +1,7 @@
 #include "games/traffic/qrb/game_qrb.h"
 
 #include <fmt/format.h>
+#include <fmt/ranges.h>
 
 #include "engine/animation/tween.h"
 #include "engine/canvas/opacity_group.h"
