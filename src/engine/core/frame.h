@@ -15,7 +15,7 @@ public:
     /// Makes the scene change that has been asked for, if any. Every frame ends with this, and the app begins with it.
     static void ChangeScene();
 
-    /// The user turns to another window, behind which frames go on, or minimises the app.
+    /// The user turns to another window or locks the screen, behind which frames go on, or minimises the app.
     static inline Event<> leaving;
 
     /// The app leaves the foreground, or comes back.

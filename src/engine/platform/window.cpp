@@ -10,6 +10,7 @@
 #include "engine/input/input.h"
 #include "engine/platform/frame_pacer.h"
 #include "engine/platform/platform.h"
+#include "engine/platform/screen_lock.h"
 #include "engine/platform/window_input.h"
 #include "engine/render/image_file.h"
 #include "engine/sound/sound_device.h"
@@ -51,6 +52,7 @@ Window::Window(const std::string& title, int width, int height) : context(title,
     FitScreen();
     SoundDevice::Open();
     Platform::EnableBrowser();
+    ScreenLock::Listen();
 }
 
 Window::~Window() { SoundDevice::Close(); }
@@ -79,6 +81,7 @@ void Window::Run() {
         }
         std::this_thread::sleep_until(pacer.Due());
         while (SDL_PollEvent(&event)) Handle(event);
+        if (ScreenLock::TakeNotice()) Frame::leaving();
         RunFrame(pacer.Begin(std::chrono::steady_clock::now()));
         GrantWishes();
     }
