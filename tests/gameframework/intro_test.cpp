@@ -131,7 +131,7 @@ TEST(PlayTimeTest, WritesTheTwoLargestUnits) {
     const std::pair<float, std::string> cases[] = {
         {0, "-"},
         {59.9f, "0" + unit("m") + " 59" + unit("s")},
-        {3600, "1" + unit("h") + " 0" + unit("m")},
+        {3600, "1時間 0分"},
         {DAY, "1" + unit("D") + " 0" + unit("h")},
         {30.5f * DAY, "30" + unit("D") + " 12" + unit("h")},
         {31 * DAY, "1" + unit("M") + " 0" + unit("D")},
