@@ -144,7 +144,8 @@ TEST_F(PauseTest, TheHeadbandHintStaysAwayOnceTheUserHasAskedForThat) {
     SignIn();
     OpenScene("bare");
     Wait(1);
-    Tap("DoNotShowToggle");
+    Tap("HideTipToggle");
+    ExpectHidden("HeadbandHelp");
 
     OpenScene("bare");
     Wait(1);

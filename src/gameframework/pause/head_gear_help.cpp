@@ -21,4 +21,5 @@ void HeadGear_Help::WhenShown() {
 
 void HeadGear_Help::UpdateHeadGearHelp() {
     if (DatabaseHandler::instance) DatabaseHandler::instance->UpdateUserHeadGearHelp(toggle->isOn);
+    if (toggle->isOn) SetHelp(false);
 }

@@ -10,13 +10,13 @@ class Toggle;
 class HeadGear_Help : public Component {
 public:
     // Set in the scene
-    /// "Do not show again".
+    /// "Hide this tip".
     Ref<Toggle> toggle;
     Ref<Object> helpObj;
     Ref<OpacityGroup> bandObj;
 
     void SetHelp(bool tmp) { helpObj->SetActive(tmp); }
-    /// Stores the toggle's state.
+    /// Stores the toggle's state, and closes the help at once when it is ticked.
     void UpdateHeadGearHelp();
 
     void WhenShown() override;

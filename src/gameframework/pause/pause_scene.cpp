@@ -51,7 +51,7 @@ Ref<Object> AddHeadbandHint(Ref<Object> column, bool needed) {
     auto style = TypeStyle::Caption.Sized(30).In(Palette::White).Left().Spaced(1.25f);
     const std::string key = needed ? "Help_HeadbandNeeded" : "Help_Headband";
     Grow(AddText(hint->helpObj, "Text", key, style, {.size = {1, HINT_HEIGHT}})->object);
-    hint->toggle = AddCheckBox(hint->helpObj, "DoNotShowToggle", "Help_DoNotShow", {.size = {384, 104}}, Ground::Deck);
+    hint->toggle = AddCheckBox(hint->helpObj, "HideTipToggle", "Help_HideTip", {.size = {384, 104}}, Ground::Deck);
     hint->toggle->changed += {hint, &HeadGear_Help::UpdateHeadGearHelp};
     return band;
 }
