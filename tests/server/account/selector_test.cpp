@@ -5,11 +5,13 @@
 #include "engine/core/scenes.h"
 #include "engine/storage/files.h"
 #include "engine/storage/settings.h"
+#include "engine/text/strings.h"
 #include "server/account/fields/form_fields.h"
 #include "server/account/selector/selector_field.h"
 #include "server/account/selector/selector_item_drag_click.h"
 #include "server/form_lists.h"
 #include "shell/kit/kit.h"
+#include "shell/localization/text_handler.h"
 #include "tests/server/account/forms_fixture.h"
 
 namespace {
@@ -103,6 +105,49 @@ TEST_F(SelectorTest, ASearchForACityOutlastsTheWaitForTheList) {
     EXPECT_FALSE(ShowsText("Budapest"));
     Fill("SearchField", "x");
     ExpectShown("NothingFound");
+}
+
+TEST_F(SelectorTest, PlacesAreFoundByTheirOwnNamesToo) {
+    struct Search {
+        Language language;
+        const char* list;
+        const char* typed;
+        const char* found;
+    };
+    const Search searches[] = {
+        {Language::EN, "Country", "cote d'i", "Côte d’Ivoire"},
+        {Language::EN, "Country", "Deutschland", "Germany"},
+        {Language::DE, "Country", "osterr", "Austria"},
+        {Language::DE, "Country", "GROSSBRIT", "United Kingdom"},
+        {Language::ES, "Country", "sud", "South Sudan;Sudan;South Africa"},
+        {Language::HU, "Country", "magyarorszag", "Hungary"},
+        {Language::JP, "Country", "ドイツ", "Germany"},
+        {Language::KR, "Country", "한국", "South Korea"},
+        {Language::TH, "Country", "ประเทศไทย", "Thailand"},
+        {Language::TR, "Country", "turkiye", "Türkiye"},
+        {Language::TR, "Country", "İSPANYA", "Spain"},
+        {Language::ZH_TW, "Country", "德國", "德国"},
+        {Language::EN, "City", "münch", "Munich"},
+        {Language::EN, "City", "malaga", "Málaga"},
+        {Language::EN, "City", "LODZ", "Łódź"},
+        {Language::EN, "City", "東京", "Tokyo"},
+    };
+    server.Script(FormLists::CITY_API,
+                  {.body = R"([{"label":"Munich"},{"label":"Málaga"},{"label":"Łódź"},{"label":"Tokyo"}])"});
+    OpenSelectors();
+    Choose("Country", "Germany");
+    Wait(1);
+    for (const Search& search : searches) {
+        TextHandler::instance->SetLanguage(search.language);
+        Push(search.list + std::string("Selector/Field"));
+        Fill("SearchField", search.typed);
+        std::vector<std::string> found;
+        for (const auto& row : SelectorOf(search.list)->object->All<SelectorItemDragClick>()) {
+            if (row->object->IsShown()) found.push_back(row->label->text);
+        }
+        EXPECT_EQ(Strings::Join(found, ";"), search.found) << search.typed;
+        Push("CloseListButton");
+    }
 }
 
 TEST_F(SelectorTest, ADragScrollsWithoutChoosingAndTheVeilCloses) {

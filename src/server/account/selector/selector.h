@@ -97,7 +97,7 @@ public:
 
     // The rows: selector_rows.cpp
 
-    /// Lists only the entries with a word that begins like `target`.
+    /// Lists only the entries with a word that begins like `target`, and after them those whose other names have one.
     void UpdateSearch(const std::string& target);
     void AddItem(Ref<Object> item);
 

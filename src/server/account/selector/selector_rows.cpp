@@ -2,8 +2,10 @@
 
 #include "engine/controls/scroll_view.h"
 #include "engine/text/strings.h"
+#include "server/account/selector/place_names.h"
 #include "server/account/selector/selector.h"
 #include "server/account/selector/selector_item_drag_click.h"
+#include "server/form_lists.h"
 
 namespace {
 
@@ -17,11 +19,20 @@ bool HasWordBeginning(const std::string& label, const std::string& wanted) {
 }  // namespace
 
 void Selector::UpdateSearch(const std::string& target) {
-    const std::string wanted = Strings::Lower(Strings::Trim(target));
+    const std::string wanted = Strings::Lower(PlaceNames::Plain(Strings::Trim(target)));
+    const bool cities = dataFile == FormLists::CITY_FILE;
+    std::vector<int> knownOtherwise;
     listed.clear();
     for (int i = 0; i < NumberOfItems(); ++i) {
-        if (wanted.empty() || HasWordBeginning(entries[i].label, wanted)) listed.push_back(i);
+        const Entry& entry = entries[i];
+        if (wanted.empty() || HasWordBeginning(PlaceNames::Plain(entry.label), wanted)) {
+            listed.push_back(i);
+        } else if (HasWordBeginning(cities ? PlaceNames::OfCity(entry.label) : PlaceNames::OfCountry(entry.value),
+                                    wanted)) {
+            knownOtherwise.push_back(i);
+        }
     }
+    listed.insert(listed.end(), knownOtherwise.begin(), knownOtherwise.end());
     nothingFound->SetActive(listed.empty() && !wanted.empty() && !IsLoading());
     dropdown->content->size.y = static_cast<float>(listed.size()) * selectorItem->size.y;
     dropdown->content->at.y = 0;

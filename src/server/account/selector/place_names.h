@@ -1,0 +1,16 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+/// The names by which a search finds a country or city whose label is an English one.
+class PlaceNames {
+public:
+    /// As names are compared, without accents, full stops and apostrophes: "Łódź" is "Lodz".
+    static std::string Plain(std::string_view name);
+
+    /// A country's names in the app's language and in its own, and others in everyday use; all plain, in one text.
+    static std::string OfCountry(const std::string& code);
+    /// What the people of a city call it, plain, or nothing if that is its label.
+    static std::string OfCity(const std::string& label);
+};
