@@ -19,7 +19,7 @@ class LogOut : public ClientFixture {
 protected:
     void AgreeTo(const std::string& popUp) {
         UntilShown(popUp);
-        Wait(0.5f);
+        Wait(1.3f);
         ExpectFits();
         Tap("YesButton");
     }
@@ -70,11 +70,22 @@ TEST_F(LogOut, WithoutTheServerItWarnsOfUnsentPlaysAndRecords) {
     server.GoAway();
     StoreUnsentPlay();
     DatabaseHandler::instance->UpdateAssessmentRecord({}, true, 0);
-    // A second tap on the first warning doesn't answer the other one.
-    secondTapAfter = 0.1f;
     Tap("LogoutButton");
-    AgreeTo("UnsentPlaysPopup");
-    AgreeTo("UnsentRecordsPopup");
+    UntilShown("UnsentPlaysPopup");
+    Wait(0.5f);
+    // Whoever taps on and on answers only the first one, though the other looks the same.
+    const Vec2 answer = PlaceOf(Shown("YesButton"));
+    std::vector<float> pauses(10, 0.1f);
+    pauses.insert(pauses.end(), {0.4f, 0.7f, 1.1f, 0.3f});
+    for (float pause : pauses) {
+        Press(answer);
+        Wait(0.1f);
+        Release();
+        Wait(pause);
+    }
+    EXPECT_TRUE(IsShown("UnsentRecordsPopup"));
+    Wait(1);
+    TapAt(answer);
     ExpectSignedOut();
     EXPECT_FALSE(Files::FolderExists(FolderOf(ANN)));
 }

@@ -2,8 +2,8 @@
 
 #include "server/logout/logout.h"
 #include "server/logout/logout_check.h"
+#include "server/logout/unhurried_answer.h"
 #include "server/uploads/check_not_uploaded.h"
-#include "shell/kit/early_tap_guard.h"
 #include "shell/kit/kit.h"
 
 namespace {
@@ -36,10 +36,10 @@ Ref<LogoutCheck> AddLogoutCheck(const AppScreen& screen) {
         AddQuestion(screen.overlay, "UnsentPlaysPopup", Sign::Warning, "Logout_UnsentPlays", "Logout_Anyway",
                     {check, &LogoutCheck::continueLogOut})
             .object;
-    check->logoutConfirmationPopup_Assessment = AddQuestion(screen.overlay, "UnsentRecordsPopup", Sign::Warning,
-                                                            "Logout_UnsentRecords", "Logout_Anyway", logOut)
-                                                    .object;
-    // It comes by itself, maybe under an impatient finger, and nothing more is asked after it.
-    GuardFromEarlyTaps(check->logoutConfirmationPopup_Assessment);
+    const PopUp unsentRecords = AddQuestion(screen.overlay, "UnsentRecordsPopup", Sign::Warning, "Logout_UnsentRecords",
+                                            "Logout_Anyway", logOut);
+    check->logoutConfirmationPopup_Assessment = unsentRecords.object;
+    // It looks like the question before it, and nothing more is asked after it.
+    unsentRecords.buttons->Find("YesButton")->Add<UnhurriedAnswer>();
     return check;
 }
