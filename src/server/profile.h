@@ -399,6 +399,9 @@ private:
     static void ClearIfOutdated(const std::string& email);
     static void TakeIntoUse(const std::string& email);
     void BringFolderFrom(const std::string& formerEmail);
+    /// The user has a folder under the present address too, as after an old backup was copied over the data. They go on
+    /// in that one, and what the server has of the former comes back from there.
+    void LeaveFolderOf(const std::string& formerEmail);
     /// The app may have ended while the user's folder was brought to a new address.
     void FinishMove();
 

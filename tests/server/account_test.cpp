@@ -4,6 +4,7 @@
 #include "engine/storage/settings.h"
 #include "records/database_handler.h"
 #include "records/database_thread.h"
+#include "records/rows/gamescore.h"
 #include "records/rows/user_profile.h"
 #include "shell/popups/main_pop_up_handler.h"
 #include "tests/server/client_fixture.h"
@@ -185,6 +186,28 @@ TEST_F(Account, AMoveToANewAddressThatWasCutOffIsFinishedWithoutTheServer) {
     ASSERT_TRUE(Files::Move(FolderOf(bo) + "/" + bo + database, FolderOf(bo) + "/" + guest + database));
     expectBosPlay();
     EXPECT_FALSE(Files::FolderExists(FolderOf(guest)));
+}
+
+TEST_F(Account, AGuestWhoSignsUpAgainAfterAnOldBackupGoesOnInTheirOwnFolderAndLeavesOnlyWhatIsUnsent) {
+    const Ref<DatabaseHandler>& records = DatabaseHandler::instance;
+    PlayAsGuest();
+    const std::string guest = Profile::instance->d_email->m_Data;
+    const std::string play = records->QueryUploadZero().at(0).completionDate;
+    // The server's data came from the backup too.
+    server.Script(Profile::API_REGISTRATION, {.body = "{}"});
+    for (bool isSent : {false, true}) {
+        records->Open("bo@example.org");
+        Wait(1);
+        StoreUnsentPlay();
+        records->Open(guest);
+        if (isSent) records->changeUploadStatus(play);
+        Profile::instance->d_email->m_Data = guest;
+
+        Finish(Profile::instance->TryRegister({.email = "bo@example.org", .name = "Bo", .password = PASSWORD}));
+        EXPECT_EQ(DatabaseHandler::folderPath, FolderOf("bo@example.org"));
+        EXPECT_EQ(Files::FolderExists(FolderOf(guest)), !isSent);
+        WaitUntil([] { return UnsentPlays() == 0; }, "the play's way to the server");
+    }
 }
 
 TEST_F(Account, AForeignWebPageIsNotTakenForTheServersConsent) {

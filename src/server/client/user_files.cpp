@@ -5,6 +5,7 @@
 #include "engine/storage/settings.h"
 #include "engine/text/numbers.h"
 #include "engine/text/strings.h"
+#include "gameframework/progress/main_game.h"
 #include "records/database_handler.h"
 #include "records/database_thread.h"
 #include "records/user_folder.h"
@@ -137,7 +138,8 @@ void Profile::TakeIntoUse(const std::string& email) {
 void Profile::BringFolderFrom(const std::string& formerEmail) {
     const std::string email = d_email->m_Data;
     const std::string folder = UserFolder::Of(email);
-    if (email.empty() || formerEmail.empty() || Files::FolderExists(folder)) return;
+    if (email.empty() || formerEmail.empty() || email == formerEmail) return;
+    if (Files::FolderExists(folder)) return LeaveFolderOf(formerEmail);
     DatabaseHandler::instance->Open(formerEmail);
     DatabaseThread& database = *DatabaseThread::instance;
     if (!Files::Exists(database.dbPath)) return;
@@ -151,6 +153,15 @@ void Profile::BringFolderFrom(const std::string& formerEmail) {
     database.MoveKeptCopy(UserFolder::DatabaseOf(email));
     RenameFiles(email);
     DatabaseHandler::instance->Init();
+}
+
+void Profile::LeaveFolderOf(const std::string& formerEmail) {
+    ClearUnlessUnsent(formerEmail);
+    DatabaseHandler::instance->Init();
+    SaveToken();
+    if (!MainGame::instance) return;
+    MainGame::instance->DoAwake();
+    DatabaseHandler::instance->StartRoutine(DatabaseHandler::instance->CheckSynchroize());
 }
 
 void Profile::FinishMove() {
