@@ -1,5 +1,7 @@
 #include "engine/controls/input_field.h"
 
+#include <functional>
+
 #include "engine/canvas/label.h"
 #include "engine/input/input.h"
 #include "tests/support/event_journal.h"
@@ -126,6 +128,67 @@ TEST_F(InputFieldTest, ManyStrokesInOneFrameAreTakenAtOnceAndNoneByTheWrongField
     int backs = 0;
     for (int frame = 0; frame < 5; ++frame, RunFrames()) backs += Input::KeyReleased(Key::Escape);
     EXPECT_EQ(backs, 1) << "the first only left the field";
+}
+
+TEST_F(InputFieldTest, WhatIsBeingComposedStaysInItsFieldHoweverThatIsLeft) {
+    const auto compose = [](const std::string& text) { Input::FeedText(text, TextSource::Composing); };
+    auto next = AddField(-100);
+    field->submitted += {next, &InputField::Select};
+    const std::function<void()> ways[] = {
+        [] {
+            Tap({0, -100});
+        },
+        [] { Strike(Key::Tab); },
+        [] { Strike(Key::Return); },
+        [&] {
+            Tap({0, 300}), next->Select();
+        },
+    };
+    for (const auto& leave : ways) {
+        for (const bool methodCommits : {true, false}) {
+            field->SetText("김");
+            next->SetText("");
+            field->Select();
+            for (const char* syllable : {"ㅅ", "수"}) compose(syllable);
+            RunFrames();
+            EXPECT_EQ(field->text, "김수");
+            Input::TakeTextRequest();
+
+            leave();
+            EXPECT_TRUE(next->IsSelected());
+            EXPECT_TRUE(Input::TakeTextRequest()) << "or the input method goes on there";
+            compose("");
+            if (methodCommits) Input::FeedText("수", TextSource::Composed);
+            Type("jo");
+            EXPECT_EQ(field->text, "김수");
+            EXPECT_EQ(next->text, "jo");
+        }
+    }
+}
+
+TEST_F(InputFieldTest, ACompositionGivesWayToWhatComesOfIt) {
+    using enum TextSource;
+    struct Case {
+        std::vector<std::pair<std::string, TextSource>> pieces;
+        std::string text;
+    };
+    const Case cases[] = {
+        {{{"か", Composing}, {"かん", Composing}, {"缶", Composing}, {"缶", Composed}, {"", Composing}}, "[缶]"},
+        {{{"민", Composing}, {"미", Composed}, {"나", Composing}}, "[미나]"},
+        {{{"か", Composing}, {"", Composing}}, "[]"},
+        // The blank ended the syllable, which comes after it all the same.
+        {{{"수", Composing}, {" ", Typed}, {"", Composing}, {"수", Composed}}, "[수 ]"},
+        {{{"たなかたろう", Composing}, {"たなか", Composed}, {"たろう", Composed}}, "[たなかた]"},
+    };
+    field->characterLimit = 6;
+    field->Select();
+    for (const Case& composition : cases) {
+        field->SetText("[]");
+        field->SetCaret(1);
+        for (const auto& [text, source] : composition.pieces) Input::FeedText(text, source);
+        RunFrames();
+        EXPECT_EQ(field->text, composition.text);
+    }
 }
 
 TEST_F(InputFieldTest, TabSkipsFieldsThatCannotBeUsedAndWrapsAround) {

@@ -7,6 +7,7 @@
 
 #include "engine/canvas/label.h"
 #include "engine/core/clock.h"
+#include "engine/core/frame.h"
 #include "engine/core/scenes.h"
 #include "engine/input/hit_test.h"
 #include "engine/input/input.h"
@@ -16,6 +17,8 @@
 namespace {
 
 Ref<InputField> selectedField;
+/// What a field has kept of an unfinished composition, and an input method may still hand over.
+std::string keptText;
 
 /// Blanks don't, nor do the invisible marks that come along with a pasted text.
 bool FitsEmailAddress(char32_t character) {
@@ -29,6 +32,14 @@ bool IsPressedOutside(Ref<Object> object) {
         Ref<Object> touched = TouchableAt(touch.position);
         return !touched || !touched->IsWithin(object);
     });
+}
+
+bool IsKeptAlready(const Keystroke& stroke) {
+    if (stroke.source == TextSource::Composing && !stroke.text.empty()) keptText.clear();
+    // A long text comes in pieces.
+    if (stroke.source != TextSource::Composed || !keptText.starts_with(stroke.text)) return false;
+    keptText.erase(0, stroke.text.size());
+    return true;
 }
 
 bool CanBeSelected(Ref<InputField> field) {
@@ -54,11 +65,14 @@ void InputField::Select() {
     selectedField = this;
     Input::SetWantsText(true);
     SetCaret(Strings::Length(text));
+    Frame::leaving += {this, &InputField::KeepComposition};
     selected();
 }
 
 void InputField::Deselect() {
     if (!IsSelected()) return;
+    Frame::leaving -= {this, &InputField::KeepComposition};
+    KeepComposition();
     selectedField = nullptr;
     Input::SetWantsText(false);
     deselected();
@@ -66,6 +80,8 @@ void InputField::Deselect() {
 
 void InputField::SetSelection(int anchor, int caret) {
     LoadEditor();
+    if (editor.composed > 0) Input::SetWantsText(true);
+    KeepComposition();
     editor.Select(anchor, caret);
     blinkStart = Clock::RealNow();
 }
@@ -87,7 +103,7 @@ void InputField::WhenHidden() { Deselect(); }
 void InputField::TakeInput() {
     if (selectedField && !selectedField->IsInteractable()) selectedField->Deselect();
     for (const Keystroke& stroke : Input::Keystrokes()) {
-        if (selectedField) selectedField->Take(stroke);
+        if (!IsKeptAlready(stroke) && selectedField) selectedField->Take(stroke);
     }
     if (selectedField && IsPressedOutside(selectedField->object)) selectedField->Deselect();
 }
@@ -101,10 +117,26 @@ void InputField::Take(const Keystroke& stroke) {
         return;
     }
     LoadEditor();
-    editor.Insert(Accepted(stroke.text), characterLimit);
-    editor.Apply(stroke);
+    if (stroke.source == TextSource::Typed) {
+        editor.Insert(Accepted(stroke.text), characterLimit);
+        editor.Apply(stroke);
+        // It ended the composition, whose final text may come only now.
+        if (editor.composed == 0) KeepComposition();
+    } else {
+        editor.Compose(Accepted(stroke.text), characterLimit);
+        composition = stroke.text;
+        if (stroke.source == TextSource::Composed) {
+            editor.composed = 0;
+            composition.clear();
+        }
+    }
     blinkStart = Clock::RealNow();
     SetText(Strings::FromCodePoints(editor.text));
+}
+
+void InputField::KeepComposition() {
+    editor.composed = 0;
+    if (!composition.empty()) keptText = std::exchange(composition, {});
 }
 
 std::u32string InputField::Accepted(std::string_view typed) const {
@@ -129,5 +161,5 @@ void InputField::LoadEditor() {
     bool wasAtEnd = editor.caret == editor.Length();
     editor.text = std::move(present);
     int caret = wasAtEnd ? editor.Length() : editor.caret;
-    editor.Select(caret, caret);
+    SetCaret(caret);
 }

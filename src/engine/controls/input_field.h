@@ -10,7 +10,8 @@
 class Label;
 
 /// One line of text to type in. A press selects the field, and a press elsewhere deselects it; Return submits it, Tab
-/// goes to the next field, and the back key only leaves it.
+/// goes to the next field, and the back key only leaves it. What an input method is composing is underlined, and counts
+/// as typed.
 class InputField : public TouchHandler {
 public:
     enum class Content {
@@ -54,6 +55,8 @@ public:
     int Caret() const { return editor.caret; }
     void SetCaret(int place) { SetSelection(place, place); }
     void SetSelection(int anchor, int caret);
+    /// The caret's place in pixels.
+    Rect CaretOnScreen() const;
 
     bool Wants(Gesture gesture) const override;
     void WhenTouched(Gesture gesture, const Pointer& pointer) override;
@@ -68,6 +71,8 @@ public:
 
 private:
     void Take(const Keystroke& stroke);
+    /// What is being composed stays in the text, whatever the input method does next.
+    void KeepComposition();
     std::u32string Accepted(std::string_view typed) const;
     void SelectNeighbour(int direction);
     void LoadEditor();
@@ -77,8 +82,11 @@ private:
     void ShowCaret();
 
     TextEditor editor;
+    /// What the input method is composing, before anything is left out of it.
+    std::string composition;
     Ref<Object> caretBar;
     Ref<Object> selectionBar;
+    Ref<Object> compositionBar;
     /// How far the text has been moved to the left to keep the caret in sight.
     float scroll = 0;
     float blinkStart = 0;

@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "engine/canvas/camera.h"
 #include "engine/canvas/clip.h"
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
@@ -12,6 +13,7 @@ namespace {
 
 constexpr char32_t MASK = U'•';
 constexpr float CARET_WIDTH = 3;
+constexpr float UNDERLINE = 2;
 constexpr float BLINK_PERIOD = 1;
 
 Ref<Object> AddBar(Ref<Object> parent, std::string name, Color color) {
@@ -35,6 +37,7 @@ void InputField::WhenCreated() {
     if (!window->Get<Clip>()) window->Add<Clip>();
     selectionBar = AddBar(label->object, "Selection", selectionColor);
     caretBar = AddBar(label->object, "Caret", label->color);
+    compositionBar = AddBar(label->object, "Composition", label->color);
 }
 
 void InputField::WhenShown() { ShowText(); }
@@ -72,9 +75,18 @@ void InputField::ShowCaret() {
     bool hasSelection = editor.anchor != editor.caret;
     caretBar->SetActive(IsSelected() && !hasSelection && blinksOn);
     selectionBar->SetActive(IsSelected() && hasSelection);
+    compositionBar->SetActive(editor.composed > 0);
     if (!IsSelected()) return;
 
     Rect first = label->CaretAt(editor.SelectionStart());
     Cover(caretBar, first.min, first.max + Vec2(CARET_WIDTH, 0));
     Cover(selectionBar, first.min, label->CaretAt(editor.SelectionEnd()).max);
+    Cover(compositionBar, label->CaretAt(editor.caret - editor.composed).min, first.min + Vec2(0, UNDERLINE));
+}
+
+Rect InputField::CaretOnScreen() const {
+    if (!label) return {};
+    const Rect caret = label->CaretAt(editor.caret);
+    auto toPixels = [&](Vec2 point) { return Camera::Main()->WorldToScreen(label->object->ToWorld({point, 0})); };
+    return {toPixels(caret.min), toPixels(caret.max)};
 }

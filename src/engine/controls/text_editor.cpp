@@ -7,6 +7,7 @@
 void TextEditor::Select(int newAnchor, int newCaret) {
     anchor = std::clamp(newAnchor, 0, Length());
     caret = std::clamp(newCaret, 0, Length());
+    composed = 0;
 }
 
 void TextEditor::Insert(std::u32string_view typed, int limit) {
@@ -15,6 +16,15 @@ void TextEditor::Insert(std::u32string_view typed, int limit) {
     if (limit > 0) typed = typed.substr(0, std::max(limit - Length(), 0));
     text.insert(caret, typed);
     anchor = caret += static_cast<int>(typed.size());
+    composed = 0;
+}
+
+void TextEditor::Compose(std::u32string_view typed, int limit) {
+    if (composed > 0) Erase(caret - composed, caret);
+    if (typed.empty()) return;
+    const int start = SelectionStart();
+    Insert(typed, limit);
+    composed = caret - start;
 }
 
 void TextEditor::Apply(const Keystroke& stroke) {
@@ -59,4 +69,5 @@ int TextEditor::After(int place) const {
 void TextEditor::Erase(int from, int to) {
     text.erase(from, to - from);
     anchor = caret = from;
+    composed = 0;
 }

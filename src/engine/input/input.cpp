@@ -31,6 +31,7 @@ Vec2 wheel;
 std::array<KeyState, static_cast<size_t>(Key::Z) + 1> keys;
 std::vector<Keystroke> keystrokes;
 bool wantsText = false;
+bool wantsTextAnew = false;
 
 KeyState& StateOf(Key key) { return keys[static_cast<size_t>(key)]; }
 
@@ -150,7 +151,7 @@ const std::vector<Keystroke>& Input::Keystrokes() { return keystrokes; }
 
 bool Input::WantsText() { return wantsText; }
 
-void Input::SetWantsText(bool wanted) { wantsText = wanted; }
+void Input::SetWantsText(bool wanted) { wantsText = wantsTextAnew = wanted; }
 
 void Input::FeedPress(int finger, Vec2 position) {
     queue.push_back([=] { return ApplyPress(finger, position); });
@@ -179,12 +180,14 @@ void Input::FeedKeyUp(Key key) {
     queue.push_back([=] { return ApplyKeyUp(key); });
 }
 
-void Input::FeedText(std::string text) {
-    queue.push_back([stroke = Keystroke{.text = std::move(text)}] {
+void Input::FeedText(std::string text, TextSource source) {
+    queue.push_back([stroke = Keystroke{.text = std::move(text), .source = source}] {
         keystrokes.push_back(stroke);
         return true;
     });
 }
+
+bool Input::TakeTextRequest() { return std::exchange(wantsTextAnew, false); }
 
 void Input::BeginFrame() {
     ForgetLastFrame();

@@ -44,6 +44,7 @@ public:
     static const std::vector<Keystroke>& Keystrokes();
     /// Whether a field waits for text, so that the platform should offer its keyboard.
     static bool WantsText();
+    /// Wanting it again lets an input method begin anew.
     static void SetWantsText(bool wanted);
 
     // For the window and the driver
@@ -56,8 +57,9 @@ public:
     /// Feeding a key that is already down repeats it.
     static void FeedKeyDown(Key key);
     static void FeedKeyUp(Key key);
-    /// Typed or pasted text.
-    static void FeedText(std::string text);
+    static void FeedText(std::string text, TextSource source = TextSource::Typed);
+    /// Whether text has been wanted, or wanted again, since this was last asked.
+    static bool TakeTextRequest();
 
     // For the frame
 

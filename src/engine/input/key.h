@@ -10,10 +10,20 @@ enum class Key {
 };
 // clang-format on
 
+enum class TextSource {
+    /// Keys, or the clipboard.
+    Typed,
+    /// An input method that still composes it: its next text takes the place of this one.
+    Composing,
+    /// An input method that has done with it.
+    Composed,
+};
+
 /// One stroke at the keyboard: a key that went down or repeats, or else a piece of text.
 struct Keystroke {
     Key key = Key::Other;
     std::string text;
+    TextSource source = TextSource::Typed;
     bool shift = false;
     bool control = false;
 };

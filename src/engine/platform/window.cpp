@@ -7,7 +7,6 @@
 
 #include "engine/canvas/screen.h"
 #include "engine/core/frame.h"
-#include "engine/input/input.h"
 #include "engine/platform/frame_pacer.h"
 #include "engine/platform/platform.h"
 #include "engine/platform/screen_lock.h"
@@ -47,6 +46,7 @@ std::string InLines(std::string_view text) {
 Window::Window(const std::string& title, int width, int height) : context(title, width, height) {
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
+    SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
     SDL_SetWindowMinimumSize(context.SystemWindow(), SMALLEST_WIDTH, SMALLEST_HEIGHT);
     SDL_GL_SetSwapInterval(1);
     FitScreen();
@@ -116,6 +116,5 @@ void Window::RunFrame(float seconds) {
 void Window::GrantWishes() {
     if (Platform::TakeBackgroundRequest()) SDL_MinimizeWindow(context.SystemWindow());
     Platform::KeepsAwake() ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
-    if (Input::WantsText() != bool(SDL_IsTextInputActive()))
-        Input::WantsText() ? SDL_StartTextInput() : SDL_StopTextInput();
+    FitTextInput(context.SystemWindow());
 }

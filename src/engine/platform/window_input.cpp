@@ -3,8 +3,12 @@
 #include <SDL.h>
 
 #include <algorithm>
+#include <optional>
+#include <string>
+#include <utility>
 
 #include "engine/canvas/screen.h"
+#include "engine/controls/input_field.h"
 #include "engine/input/input.h"
 
 namespace {
@@ -18,11 +22,16 @@ constexpr std::pair<SDL_Keycode, Key> NAMED_KEYS[] = {
     {SDLK_RSHIFT, Key::Shift},        {SDLK_LCTRL, Key::Control},  {SDLK_RCTRL, Key::Control},
 };
 
-Key KeyOf(SDL_Keycode code) {
-    if (code >= SDLK_a && code <= SDLK_z) return static_cast<Key>(static_cast<int>(Key::A) + code - SDLK_a);
-    const auto* named = std::ranges::find(NAMED_KEYS, code, &std::pair<SDL_Keycode, Key>::first);
+/// The last event, if that was a key going down. The text that it types comes next.
+std::optional<SDL_Keysym> lastPress;
+
+Key KeyOf(const SDL_Keysym& key) {
+    if (key.sym >= SDLK_a && key.sym <= SDLK_z) return static_cast<Key>(static_cast<int>(Key::A) + key.sym - SDLK_a);
+    const auto* named = std::ranges::find(NAMED_KEYS, key.sym, &std::pair<SDL_Keycode, Key>::first);
     return named == std::end(NAMED_KEYS) ? Key::Other : named->second;
 }
+
+bool Types(Key key) { return key == Key::Other || key == Key::Space || key >= Key::A; }
 
 /// From shares of the window, counted from its top left corner.
 Vec2 ToPixels(Vec2 share) { return Screen::FromWindow({share.x, 1 - share.y}); }
@@ -46,15 +55,36 @@ void FeedFinger(void (*feed)(int, Vec2), const SDL_TouchFingerEvent& finger) {
 }
 
 void FeedKeyDown(const SDL_Keysym& key) {
-    if (key.sym != SDLK_v || !(key.mod & KMOD_CTRL)) return Input::FeedKeyDown(KeyOf(key.sym));
+    lastPress = key;
+    if (KeyOf(key) != Key::V || !(key.mod & KMOD_CTRL)) return Input::FeedKeyDown(KeyOf(key));
     char* pasted = SDL_GetClipboardText();
     Input::FeedText(pasted);
     SDL_free(pasted);
 }
 
+void FeedText(const std::string& text, const std::optional<SDL_Keysym>& typedBy) {
+    const bool isTyped = typedBy && Types(KeyOf(*typedBy));
+    Input::FeedText(text, isTyped ? TextSource::Typed : TextSource::Composed);
+}
+
+/// An input method lists its suggestions below the caret.
+void TellOfCaret(const Rect& pixels, SDL_Window* window) {
+    int width = 0;
+    SDL_GetWindowSize(window, &width, nullptr);
+    const float scale = static_cast<float>(width) / Screen::Size().x;
+    const float top = Screen::Size().y + static_cast<float>(Screen::LowerBar()) - pixels.max.y;
+    const SDL_Rect caret{static_cast<int>(pixels.min.x * scale), static_cast<int>(top * scale), 1,
+                         static_cast<int>(pixels.Size().y * scale)};
+    static SDL_Rect told;
+    if (SDL_RectEquals(&caret, &told)) return;
+    told = caret;
+    SDL_SetTextInputRect(&caret);
+}
+
 }  // namespace
 
 void FeedInput(const SDL_Event& event, SDL_Window* window) {
+    const auto press = std::exchange(lastPress, std::nullopt);
     switch (event.type) {
         case SDL_MOUSEBUTTONDOWN:
         case SDL_MOUSEBUTTONUP:
@@ -72,8 +102,20 @@ void FeedInput(const SDL_Event& event, SDL_Window* window) {
         case SDL_KEYDOWN:
             return FeedKeyDown(event.key.keysym);
         case SDL_KEYUP:
-            return Input::FeedKeyUp(KeyOf(event.key.keysym.sym));
+            return Input::FeedKeyUp(KeyOf(event.key.keysym));
         case SDL_TEXTINPUT:
-            return Input::FeedText(event.text.text);
+            return FeedText(event.text.text, press);
+        case SDL_TEXTEDITING:
+            return Input::FeedText(event.edit.text, TextSource::Composing);
+        case SDL_TEXTEDITING_EXT:
+            Input::FeedText(event.editExt.text, TextSource::Composing);
+            return SDL_free(event.editExt.text);
     }
+}
+
+void FitTextInput(SDL_Window* window) {
+    if (Input::TakeTextRequest()) SDL_StopTextInput();
+    if (Input::WantsText() != bool(SDL_IsTextInputActive()))
+        Input::WantsText() ? SDL_StartTextInput() : SDL_StopTextInput();
+    if (const Ref<InputField> field = InputField::Selected()) TellOfCaret(field->CaretOnScreen(), window);
 }
