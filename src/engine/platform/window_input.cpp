@@ -22,11 +22,19 @@ constexpr std::pair<SDL_Keycode, Key> NAMED_KEYS[] = {
     {SDLK_RSHIFT, Key::Shift},        {SDLK_LCTRL, Key::Control},  {SDLK_RCTRL, Key::Control},
 };
 
+constexpr SDL_Keycode LAST_LATIN_LETTER = 0x24F;
+
 /// The last event, if that was a key going down. The text that it types comes next.
 std::optional<SDL_Keysym> lastPress;
 
+Key Letter(int place) { return static_cast<Key>(static_cast<int>(Key::A) + place); }
+
+/// A keyboard of another script has its shortcuts where an English one has them.
 Key KeyOf(const SDL_Keysym& key) {
-    if (key.sym >= SDLK_a && key.sym <= SDLK_z) return static_cast<Key>(static_cast<int>(Key::A) + key.sym - SDLK_a);
+    const bool isOtherScript = key.sym > LAST_LATIN_LETTER && !(key.sym & SDLK_SCANCODE_MASK);
+    if (isOtherScript && key.scancode >= SDL_SCANCODE_A && key.scancode <= SDL_SCANCODE_Z)
+        return Letter(key.scancode - SDL_SCANCODE_A);
+    if (key.sym >= SDLK_a && key.sym <= SDLK_z) return Letter(key.sym - SDLK_a);
     const auto* named = std::ranges::find(NAMED_KEYS, key.sym, &std::pair<SDL_Keycode, Key>::first);
     return named == std::end(NAMED_KEYS) ? Key::Other : named->second;
 }
@@ -63,8 +71,9 @@ void FeedKeyDown(const SDL_Keysym& key) {
 }
 
 void FeedText(const std::string& text, const std::optional<SDL_Keysym>& typedBy) {
-    const bool isTyped = typedBy && Types(KeyOf(*typedBy));
-    Input::FeedText(text, isTyped ? TextSource::Typed : TextSource::Composed);
+    if (!typedBy || !Types(KeyOf(*typedBy))) return Input::FeedText(text, TextSource::Composed);
+    // Keys of another script type their letter even for a shortcut.
+    if (!(typedBy->mod & KMOD_CTRL)) Input::FeedText(text);
 }
 
 /// An input method lists its suggestions below the caret.
