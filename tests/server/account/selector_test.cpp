@@ -121,7 +121,7 @@ TEST_F(SelectorTest, PlacesAreFoundByTheirOwnNamesToo) {
         {Language::DE, "Country", "GROSSBRIT", "United Kingdom"},
         {Language::ES, "Country", "sud", "South Sudan;Sudan;South Africa"},
         {Language::HU, "Country", "magyarorszag", "Hungary"},
-        {Language::JP, "Country", "ドイツ", "Germany"},
+        {Language::JP, "Country", "アメリカ　", "United States"},
         {Language::KR, "Country", "한국", "South Korea"},
         {Language::TH, "Country", "ประเทศไทย", "Thailand"},
         {Language::TR, "Country", "turkiye", "Türkiye"},

@@ -19,7 +19,7 @@ bool HasWordBeginning(const std::string& label, const std::string& wanted) {
 }  // namespace
 
 void Selector::UpdateSearch(const std::string& target) {
-    const std::string wanted = Strings::Lower(PlaceNames::Plain(Strings::Trim(target)));
+    const std::string wanted = Strings::Lower(Strings::Trim(PlaceNames::Plain(target)));
     const bool cities = dataFile == FormLists::CITY_FILE;
     std::vector<int> knownOtherwise;
     listed.clear();
