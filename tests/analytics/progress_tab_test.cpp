@@ -25,8 +25,6 @@ using DotHeights = std::map<int, float>;
 
 class ProgressTabTest : public DriverFixture {
 protected:
-    ProgressTabTest() { DateTime::SetTimeZone("UTC"); }
-
     /// On a Wednesday, unless another day is given.
     void SignIn(const std::string& day = "2027-03-17") { Play("date " + day + " 12:00 \n guest \n wait 4"); }
 
