@@ -1,5 +1,5 @@
 // Starts the app in a window for a new user and, as soon as its first picture stands, prints the most memory that it
-// has held, in kB. The benchmark of the start runs it.
+// has held, in kB. The benchmark of the start and a test run it.
 
 #include <fstream>
 #include <iostream>
