@@ -93,6 +93,31 @@ TEST_F(NocturoTest, TenPerfectRoundsOfFiveStarsAndTwoPlanets) {
     EXPECT_THAT(Values(NUMCORRECT), ElementsAre(70));
 }
 
+TEST_F(NocturoTest, TheRoundThatTheSessionsEndCutsShortCountsTowardsThePass) {
+    // 65 % are needed, and six whole rounds make 60.
+    const auto playSixRounds = [&] {
+        BeginLevel(6);
+        while (TheGame()->rounds.size() < 7) Player::PlayLevel(*this, 1, 1);
+    };
+    playSixRounds();
+    TheGame()->c_startTime -= Game::GAMEOVER_TIME;
+    Play("until shown TimeOutPopUp \n tap OkButton \n wait 1");
+    EXPECT_TRUE(Plays(6).empty());
+
+    playSixRounds();
+    FindStars();
+    UntilShown("GuessPlanet");
+    const size_t answers = Values(CLICKDOWN_1).size();
+    TheGame()->c_startTime -= Game::GAMEOVER_TIME;
+    Play("wait 0.2 \n tap PlanetTile1 \n until text Level passed \n until shown ContinueButton");
+    EXPECT_EQ(Progress().levelCompleted, 6);
+    EXPECT_EQ(Values(CLICKDOWN_1).size(), answers);
+    EXPECT_NEAR(TheGame()->gameScore, 60 + 60.0f / TheGame()->rounds.back().Questions(), 0.01f);
+    EXPECT_LT(TheGame()->c_memoryScore, 70);
+    EXPECT_THAT(Values(NUMOFCORRECTROUND), ElementsAre(6));
+    EXPECT_THAT(Values(NUMOFWRONGROUND), ElementsAre(0));
+}
+
 TEST_F(NocturoTest, TheRowTellsEachCountOfTheRoundsInItsOwnColumn) {
     BeginLevel(4);
     std::vector<SkyRecall>& rounds = TheGame()->rounds;

@@ -51,21 +51,29 @@ Routine Game_Nocturo::PlayLevel() {
             co_await answers;
         }
 
-        const bool noneCame = MayShoot(RoundRow(gameRound)) && !rounds.back().HasShootingStars();
-        noneCame ? guessText->Ask("Nocturo_NoneCame") : guessText->Clear();
-        Tween::Fade(guessPanel, 0, 0.3f);
+        CountRound();
+        c_correctRound += !rounds.back().b_wrongRound;
+        if (MayShoot(RoundRow(gameRound)) && !rounds.back().HasShootingStars()) guessText->Ask("Nocturo_NoneCame");
         Tween::Fade(field->BGStars, DUST_ALPHA, 1);
         if (rounds.back().IsPerfect()) {
             village.at(gameRound - 1)->Show();
             field->lanterns->Rise();
         }
-        StoreRoundBehaviourScore();
-        QueueEvent(ROUNDEND);
-        QueueEvent(TIMETAKEN, MillisecondsSince(startRoundTime));
         Run verdict = StartRoutine(AnnounceRoundEnd(rounds.back().IsPerfect()));
         co_await verdict;
         guessText->Clear();
     }
+}
+
+void Game_Nocturo::CountRound() {
+    roundIsOn = false;
+    phase = Phase::None;
+    doneButton->Hide();
+    guessText->Clear();
+    Tween::Fade(guessPanel, 0, 0.3f);
+    StoreRoundBehaviourScore();
+    QueueEvent(ROUNDEND);
+    QueueEvent(TIMETAKEN, MillisecondsSince(startRoundTime));
 }
 
 TableRow Game_Nocturo::LevelUpdate(int gameRound) {
@@ -78,6 +86,7 @@ TableRow Game_Nocturo::LevelUpdate(int gameRound) {
     TotalNumStars = row.Whole(ALL_STARS);
     rounds.push_back(
         {.sky = NightSky::Deal(row), .BufferTolerance = levelSys->GetLevelData(MAX_LEVEL * MAXSUBLVL - 1)[TOLERANCE]});
+    roundIsOn = true;
     QueueEvent(NUMOFPLANET, NightSky::NUM_PLANETS);
     QueueEvent(NUMOFSHOOTSTAR, static_cast<int>(rounds.back().sky.shootingStars.size()));
     QueueEvent(NUMOFSTAR, rounds.back().sky.NumStars);

@@ -59,6 +59,7 @@ private:
     void EventEnd() override;
     std::vector<StatLine> StatLines() const override;
     Routine GameOverBanner() override;
+    void CountRound() override;
 
     // The round: game_nocturo.cpp
 
@@ -94,6 +95,8 @@ private:
     int answersGiven = 0;
     int c_correct = 0;
     int c_wrong = 0;
+    /// Rounds that were played to their end without an answer that earned nothing.
+    int c_correctRound = 0;
     float startRoundTime = 0;
 
     bool enableEEG = false;

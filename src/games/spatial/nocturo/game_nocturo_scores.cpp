@@ -25,6 +25,7 @@ void Game_Nocturo::StoreRoundBehaviourScore() {
     const SkyRecall& round = rounds.back();
     const float spatial = round.SpatialScore(GetWeightageData(0));
     maxGameScore += static_cast<float>(increment * round.Questions());
+    levelScore = SumOver(rounds, [&](const SkyRecall& each) { return RoundGameScore(each); }) / MAX_ROUND() * 100;
 
     QueueEvent(GAMESCORE_EEG, RoundGameScore(round) * 100);
     if (round.Planets() > 0) QueueEvent(SUBCALCULATE_P5, round.CorrectPlanets() / round.Planets());
@@ -44,19 +45,19 @@ void Game_Nocturo::StoreRoundBehaviourScore() {
 
 void Game_Nocturo::GetBehaviourScore(const std::string& completionDate) {
     const TableRow weights = GetWeightageData(0);
-    std::vector<float> rd_scoreGame, rd_scoreMemory, rd_scoreSpatial, distances;
+    float memory = 0, spatial = 0;
+    std::vector<float> distances;
     for (const SkyRecall& round : rounds) {
-        rd_scoreGame.push_back(RoundGameScore(round));
-        rd_scoreMemory.push_back(round.MemoryScore(GetWeightageData(round.WeightRow())));
-        rd_scoreSpatial.push_back(round.SpatialScore(weights));
+        memory += round.MemoryScore(GetWeightageData(round.WeightRow()));
+        spatial += round.SpatialScore(weights);
         distances.insert(distances.end(), round.distances.begin(), round.distances.end());
     }
-    const float spatialAccuracy = ExtensionMethods::Mean(rd_scoreSpatial) * 100;
+    const float spatialAccuracy = spatial / MAX_ROUND() * 100;
     const int totalStars = SumOver(rounds, StarsOf);
     const int totalCorrectStars = SumOver(rounds, &SkyRecall::c_correctStars);
 
-    gameScore = levelScore = ExtensionMethods::Mean(rd_scoreGame) * 100;
-    c_memoryScore = Truncate(ExtensionMethods::Mean(rd_scoreMemory) * 100);
+    gameScore = levelScore;
+    c_memoryScore = Truncate(memory / MAX_ROUND() * 100);
     c_spatialScore = Truncate(spatialAccuracy);
     behaviourScore = weights[SkyRecall::OF_MEMORY] * c_memoryScore + weights[SkyRecall::OF_SPATIAL] * c_spatialScore;
     statistic1 = static_cast<float>(totalCorrectStars);
@@ -73,9 +74,8 @@ void Game_Nocturo::GetBehaviourScore(const std::string& completionDate) {
 }
 
 void Game_Nocturo::EventEnd() {
-    const int c_wrongRound = SumOver(rounds, &SkyRecall::b_wrongRound);
-    QueueEvent(NUMOFCORRECTROUND, MAX_ROUND() - c_wrongRound);
-    QueueEvent(NUMOFWRONGROUND, c_wrongRound);
+    QueueEvent(NUMOFCORRECTROUND, c_correctRound);
+    QueueEvent(NUMOFWRONGROUND, SumOver(rounds, &SkyRecall::b_wrongRound));
     QueueGameOver(c_correct, c_wrong);
 }
 
