@@ -274,17 +274,17 @@ TEST_F(WheelixTest, AJumpIsAskedForUpToTheObstacleAndTheViewRisesWithIt) {
     EXPECT_NEAR(PlaceOf(Bicycle()->object).y, onScreen, 12);
 }
 
-TEST_F(WheelixTest, WhoeverStopsJustBeforeAnObstacleCanStillJumpIt) {
+TEST_F(WheelixTest, WhoeverStopsJustBeforeAnObstacleHasASecondToJumpIt) {
     for (int level : {LOG_LEVEL, GAP_LEVEL}) {
-        for (float before : {6.0f, 7.0f, 9.0f}) {
+        for (float before : {6.0f, 7.0f, 9.0f, 11.0f}) {
             SCOPED_TRACE(testing::Message() << level << ", " << before);
             BeginWithAttention(level, 0);
             const Vec2 obstacle = TheGame()->track.obstacles.at(0).place;
             Bicycle()->object->at = obstacle + Vec2(-before, Game_Wheelix_Bicycle::WHEEL_RADIUS);
             Bicycle()->StartMovement();
             Play("wait 3 \n headband attention 80");
-            WaitUntil([&] { return X() > obstacle.x - std::min(before - 0.5f, RideTrack::TAKE_OFF); }, "the mark");
-            Play("tap JumpButton \n wait 4");
+            WaitUntil([] { return Bicycle()->CheckIsMoving(); }, "the bicycle to roll");
+            Play("wait 1 \n tap JumpButton \n wait 4");
             EXPECT_GT(X(), obstacle.x + 5);
             OpenScene("main");
         }

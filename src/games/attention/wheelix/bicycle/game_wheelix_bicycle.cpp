@@ -29,6 +29,9 @@ constexpr float STANDSTILL = 0.25f;
 constexpr float HANGING_TILT = 32;
 /// A bicycle that comes down so near to an obstacle's middle has not cleared it.
 constexpr float OBSTACLE_REACH = 5.6f;
+/// From a halt so near to an obstacle it creeps, which leaves time to jump.
+constexpr float CREEP_DISTANCE = 12;
+constexpr float CREEP_SPD = 3;
 /// The view's middle lies so far ahead, and on a very narrow screen less, to keep the bicycle in sight.
 constexpr Vec2 VIEW_LEAD{20, 7};
 constexpr float ROOM_BEHIND = 4;
@@ -45,20 +48,27 @@ void Flash(Ref<Object> picture, float seconds) {
 }  // namespace
 
 void Game_Wheelix_Bicycle::JumpButton() {
-    const bool rollsFreely = IsOnGround(wback) && Rpm() > 5 && object->at.x - oldGroundPos.x > 0.2f && !b_check;
+    // The last place on the ground is sampled once a second, and a creeping bicycle stays near it for a while.
+    const bool isUnderWay = creeps || object->at.x - oldGroundPos.x > 0.2f;
+    const bool rollsFreely = IsOnGround(wback) && Rpm() > 5 && isUnderWay && !b_check;
     if (!rollsFreely || Clock::Now() - jumpTime < JUMP_COOLDOWN) return;
     myRigidBody->AddImpulse(Vec2(0.02f, 1) * f_jumpForce);
     float& speed = myRigidBody->velocity.x;
     const float fullSpeed = MAX_SPD / ROLLING_DRAG;
-    // Whoever halted just before an obstacle has no room to gather speed.
-    if (c_speed > 0 && LandsOnAnObstacle(speed) && !LandsOnAnObstacle(fullSpeed)) speed = fullSpeed;
+    // Whoever has slowed down just before an obstacle has no room to gather speed.
+    if (creeps) {
+        speed = (mainScript->track.ToNextObstacle(object->at.x) + RideTrack::TAKE_OFF) / AirTime();
+    } else if (c_speed > 0 && LandsOnAnObstacle(speed) && !LandsOnAnObstacle(fullSpeed)) {
+        speed = fullSpeed;
+    }
     mainScript->Jump();
     jumpTime = Clock::Now();
 }
 
+float Game_Wheelix_Bicycle::AirTime() const { return 2 * f_jumpForce / myRigidBody->gravity; }
+
 bool Game_Wheelix_Bicycle::LandsOnAnObstacle(float speed) const {
-    const float airTime = 2 * f_jumpForce / myRigidBody->gravity;
-    return mainScript->track.IsNearAnObstacle(object->at.x + speed * airTime, OBSTACLE_REACH);
+    return mainScript->track.IsNearAnObstacle(object->at.x + speed * AirTime(), OBSTACLE_REACH);
 }
 
 void Game_Wheelix_Bicycle::BicycleUpdate(float drive) {
@@ -73,7 +83,9 @@ void Game_Wheelix_Bicycle::UpdateDrive(float drive) {
     const bool canBePedalled = IsOnGround(wback) || myRigidBody->kind != Body::Kind::Dynamic;
     const float rate = drive > 0 ? drive * EEG_MULTIPLY : pedalled && canBePedalled ? 1 : -1;
     if (rate > 0) StartMovement();
-    c_speed = std::clamp(c_speed + ACCSPD * rate * Clock::FrameTime(), 0.0f, MAX_SPD);
+    const bool hasHalted = c_speed == 0 && !CheckIsMoving();
+    creeps = (creeps || hasHalted) && mainScript->track.ToNextObstacle(object->at.x) < CREEP_DISTANCE;
+    c_speed = std::clamp(c_speed + ACCSPD * rate * Clock::FrameTime(), 0.0f, creeps ? CREEP_SPD : MAX_SPD);
 }
 
 void Game_Wheelix_Bicycle::WatchForLog() {

@@ -68,6 +68,8 @@ public:
     void AfterFrame() override;
 
 private:
+    /// Of a jump, in seconds.
+    float AirTime() const;
     /// Whether a jump at that speed would end there.
     bool LandsOnAnObstacle(float speed) const;
     void UpdateDrive(float drive);
@@ -81,6 +83,8 @@ private:
     bool b_EEGButton_press = false;
     /// The deceleration while there is no drive.
     float brake = 10;
+    /// It has halted just before an obstacle, and rides slowly until it is over that.
+    bool creeps = false;
     float jumpTime = -JUMP_COOLDOWN;
     bool airborne = false;
 

@@ -63,6 +63,12 @@ float RideTrack::ToNextTakeOff(float x) const {
     return std::numeric_limits<float>::infinity();
 }
 
+float RideTrack::ToNextObstacle(float x) const {
+    for (const Obstacle& obstacle : obstacles)
+        if (obstacle.place.x > x) return obstacle.place.x - x;
+    return std::numeric_limits<float>::infinity();
+}
+
 void RideTrack::AddLevel(float length) { stretches.back().push_back(End() + Vec2(length, 0)); }
 
 // Half a wave, towards the farther of the two limits.

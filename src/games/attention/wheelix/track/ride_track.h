@@ -62,6 +62,8 @@ struct RideTrack {
     const Obstacle* GapAt(float x) const;
     /// How far ahead the next place to jump lies; infinite after the last.
     float ToNextTakeOff(float x) const;
+    /// The same of an obstacle's middle.
+    float ToNextObstacle(float x) const;
 
 private:
     Vec2 End() const { return stretches.back().back(); }
