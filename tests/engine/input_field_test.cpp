@@ -3,6 +3,7 @@
 #include <functional>
 
 #include "engine/canvas/label.h"
+#include "engine/core/frame.h"
 #include "engine/input/input.h"
 #include "tests/support/event_journal.h"
 #include "tests/support/touch_fixture.h"
@@ -164,6 +165,16 @@ TEST_F(InputFieldTest, WhatIsBeingComposedStaysInItsFieldHoweverThatIsLeft) {
             EXPECT_EQ(next->text, "jo");
         }
     }
+}
+
+TEST_F(InputFieldTest, ACompositionDoesNotGoOnBehindALockedScreen) {
+    field->Select();
+    Input::FeedText("수", TextSource::Composing);
+    RunFrames();
+    Input::TakeTextRequest();
+    Frame::leaving();
+    EXPECT_TRUE(Input::TakeTextRequest()) << "or the next syllable brings this one again";
+    EXPECT_EQ(field->text, "수");
 }
 
 TEST_F(InputFieldTest, ACompositionGivesWayToWhatComesOfIt) {

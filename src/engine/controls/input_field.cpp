@@ -80,7 +80,6 @@ void InputField::Deselect() {
 
 void InputField::SetSelection(int anchor, int caret) {
     LoadEditor();
-    if (editor.composed > 0) Input::SetWantsText(true);
     KeepComposition();
     editor.Select(anchor, caret);
     blinkStart = Clock::RealNow();
@@ -135,6 +134,7 @@ void InputField::Take(const Keystroke& stroke) {
 }
 
 void InputField::KeepComposition() {
+    if (editor.composed > 0) Input::SetWantsText(true);
     editor.composed = 0;
     if (!composition.empty()) keptText = std::exchange(composition, {});
 }
