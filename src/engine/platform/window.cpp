@@ -7,6 +7,7 @@
 
 #include "engine/canvas/screen.h"
 #include "engine/core/frame.h"
+#include "engine/input/input.h"
 #include "engine/platform/frame_pacer.h"
 #include "engine/platform/platform.h"
 #include "engine/platform/screen_lock.h"
@@ -20,6 +21,7 @@ constexpr int SMALLEST_WIDTH = 320;
 constexpr int SMALLEST_HEIGHT = 240;
 constexpr float ICON_SIZE = 128;
 constexpr size_t LONGEST_LINE = 80;
+constexpr std::chrono::milliseconds BETWEEN_KEYS{4};
 
 uint32_t Unpremultiplied(uint32_t pixel) {
     const uint32_t alpha = pixel >> 24;
@@ -39,6 +41,16 @@ std::string InLines(std::string_view text) {
         text.remove_prefix(end + 1);
     }
     return lines.append(text);
+}
+
+/// An input method is heard only after all keys that are fetched together. A Tab that follows a letter at once would
+/// take it to the next field, so while someone types, keys are fetched one by one.
+void SleepUntil(FramePacer::Moment due) {
+    while (Input::WantsText() && std::chrono::steady_clock::now() + BETWEEN_KEYS < due) {
+        SDL_PumpEvents();
+        std::this_thread::sleep_for(BETWEEN_KEYS);
+    }
+    std::this_thread::sleep_until(due);
 }
 
 }  // namespace
@@ -79,7 +91,7 @@ void Window::Run() {
             pacer = FramePacer(std::chrono::steady_clock::now());
             continue;
         }
-        std::this_thread::sleep_until(pacer.Due());
+        SleepUntil(pacer.Due());
         while (SDL_PollEvent(&event)) Handle(event);
         if (ScreenLock::TakeNotice()) Frame::leaving();
         RunFrame(pacer.Begin(std::chrono::steady_clock::now()));
