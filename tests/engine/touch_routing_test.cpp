@@ -193,6 +193,17 @@ TEST_F(TouchRoutingTest, TheSecondTapOfTwoReachesOnlyWhatFollowsTheFingerOrIsMad
     EXPECT_EQ(journal->Take(), "");
 }
 
+TEST_F(TouchRoutingTest, AfterAMonthATapStillCountsThatComesAThirdOfASecondAfterAnother) {
+    AddArea(canvas, "a", {}, "click");
+    Frame::Run(31 * 24 * 60 * 60.0f);
+    for (int tap = 0; tap < 4; ++tap) {
+        Press({});
+        Release({});
+        RunSeconds(0.3f);
+    }
+    EXPECT_EQ(journal->Take(), "a click, a click, a click, a click");
+}
+
 TEST_F(TouchRoutingTest, WhatATapHasUncoveredGetsNothingOfTheSecondOne) {
     AddArea(canvas, "board", {}, "press begin")->object->Add<QuickTaps>();
     auto panel = AddArea(canvas, "panel", {}, "");

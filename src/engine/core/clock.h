@@ -17,6 +17,8 @@ public:
     static float FrameTime() { return frameTime; }
     /// Seconds since the start in unscaled time.
     static float RealNow() { return static_cast<float>(realNow); }
+    /// The same, and as exact after weeks.
+    static double ExactRealNow() { return realNow; }
     static float RealFrameTime() { return realFrameTime; }
     static int64_t FrameNumber() { return frameNumber; }
 

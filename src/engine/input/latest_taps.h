@@ -12,7 +12,7 @@ public:
         Vec2 position;
         /// The top-most object that took it, or none.
         Ref<Object> pressed;
-        float endTime = 0;
+        double endTime = 0;
 
         /// What it pressed has gone since, as a panel does that it has closed.
         bool HasClosed() const { return pressed.IsGone() || (pressed && !pressed->IsShown()); }
