@@ -88,6 +88,8 @@ const DriveStep STEPS[] = {
     {"tap", "OBJECT", [](Driver& driver, Words words) { driver.Tap(words.Text()); }},
     {"tap at", "X Y", [](Driver& driver, Words words) { driver.TapAt(PlaceIn(words, 0)); }},
     {"second taps", "SECONDS", [](Driver& driver, Words words) { driver.secondTapAfter = words.Number(0); }},
+    {"tap seconds", "SECONDS", [](Driver& driver, Words words) { driver.tapSeconds = words.Number(0); }},
+    {"second finger", "X Y", [](Driver& driver, Words words) { driver.secondFinger = PlaceIn(words, 0); }},
     {"press", "X Y [FINGER]", [](Driver& driver, Words words) { driver.Press(PlaceIn(words, 0), FingerIn(words, 2)); }},
     {"move", "X Y [FINGER]", [](Driver& driver, Words words) { driver.Move(PlaceIn(words, 0), FingerIn(words, 2)); }},
     {"release", "[FINGER]", [](Driver& driver, Words words) { driver.Release(FingerIn(words, 0)); }},

@@ -40,6 +40,11 @@ public:
     float longestRequest = 10;
     /// Whether the server keeps the request from that local port waiting on purpose, so that it holds no app time back.
     std::function<bool(int port)> isHeld;
+    /// Seconds for which a finger that taps is down; a frame at least.
+    float tapSeconds = 0;
+    /// Where a second finger comes down with each tap, from the first and a frame later, as of a hand that holds two
+    /// together; nowhere if it is zero.
+    Vec2 secondFinger;
     /// Seconds after which each tap is made once more, as by people who double-click; 0 for those who don't.
     float secondTapAfter = 0;
     /// Is called as a finger is about to come down.
@@ -131,6 +136,7 @@ public:
     void ExpectFits();
 
 private:
+    void TapOnce(Vec2 place);
     void EnsureStarted();
     void EnsureInFront();
     void RunFrame();

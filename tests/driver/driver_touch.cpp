@@ -25,16 +25,26 @@ void Driver::TapAt(Vec2 place) {
     EnsureInFront();
     // Two taps that are both meant are further apart.
     while (LatestTaps::IsSecond(Flipped(place))) RunFrame();
-    const auto tap = [&] {
-        int finger = 0;
-        while (fingers.contains(finger)) ++finger;
-        Press(place, finger);
-        if (fingers.contains(finger)) Release(finger);
-    };
-    tap();
+    TapOnce(place);
     if (secondTapAfter == 0) return;
     Wait(secondTapAfter);
-    tap();
+    TapOnce(place);
+}
+
+void Driver::TapOnce(Vec2 place) {
+    std::vector<int> down;
+    const auto press = [&](Vec2 at) {
+        int finger = 0;
+        while (fingers.contains(finger)) ++finger;
+        Press(at, finger);
+        down.push_back(finger);
+    };
+    press(place);
+    if (secondFinger != Vec2()) press(place + secondFinger);
+    Wait(tapSeconds - static_cast<float>(down.size()) * Clock::STEP);
+    for (int finger : down) {
+        if (fingers.contains(finger)) Release(finger);
+    }
 }
 
 void Driver::Press(Vec2 place, int finger) {

@@ -95,6 +95,35 @@ TEST_F(TouchRoutingTest, TwoFingersWorkTwoObjects) {
     EXPECT_EQ(journal->Take(), "a press, b press, b click, a click");
 }
 
+TEST_F(TouchRoutingTest, TwoFingersThatAreHeldTogetherTapAControlOnce) {
+    AddArea(canvas, "key", {}, "press click")->object->Add<QuickTaps>();
+    AddArea(canvas, "next key", {200, 0}, "press");
+    AddArea(canvas, "wheel", {-200, 0}, "press move");
+    struct Case {
+        Vec2 first;
+        Vec2 second;
+        float later;
+        const char* heard;
+    };
+    for (const Case& hand : {Case{{0, 0}, {60, 0}, 0, "key press, key click"},
+                             {{-60, 0}, {60, 60}, 0.1f, "key press, key click"},
+                             {{-60, -60}, {60, 60}, 0, "key press, key press, key click, key click"},
+                             {{0, 0}, {60, 0}, 0.5f, "key press, key press, key click, key click"},
+                             {{60, 0}, {140, 0}, 0, "key press, next key press, key click"},
+                             {{-160, 0}, {-240, 0}, 0, "wheel press, wheel press"}}) {
+        for (const bool firstLiftsLast : {true, false}) {
+            Press(hand.first, 1);
+            RunSeconds(hand.later);
+            Press(hand.second, 2);
+            if (firstLiftsLast) Release(hand.second, 2);
+            Release(hand.first, 1);
+            if (!firstLiftsLast) Release(hand.second, 2);
+            EXPECT_EQ(journal->Take(), hand.heard) << hand.second.x << (firstLiftsLast ? " lifts first" : "");
+            RunSeconds(1);
+        }
+    }
+}
+
 TEST_F(TouchRoutingTest, WithOneFingerAtATimeATapOrADragIsNotInterrupted) {
     AddArea(canvas, "card", {-300, 0}, "click begin move drop end");
     AddArea(canvas, "other", {300, 0}, "press");
@@ -113,7 +142,11 @@ TEST_F(TouchRoutingTest, WithOneFingerAtATimeATapOrADragIsNotInterrupted) {
     Press({300, 0}, 2);
     RunFrames();
     EXPECT_EQ(journal->Take(), "other press");
+
+    Press({-300, 0}, 1);
+    Release({-300, 0}, 1);
     Release({300, 0}, 2);
+    EXPECT_EQ(journal->Take(), "");
 }
 
 TEST_F(TouchRoutingTest, WithOneFingerAtATimeAThumbThatHasScrolledOrRolledAndNowRestsGivesWay) {

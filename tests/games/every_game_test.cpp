@@ -182,6 +182,16 @@ TEST_P(EveryGameTest, WhoeverTapsEverythingTwiceWhileAThumbRestsOnTheScreenPasse
     }
 }
 
+TEST_P(EveryGameTest, WhoeverTapsWithTwoFingersHeldTogetherPasses) {
+    secondFinger = {50, 0};
+    int plays = 0;
+    do {
+        ASSERT_LT(plays++, traits.deals);
+        OpenLevel(5);
+        Player::PlayLevel(*this, 1);
+    } while (!TheGame()->outcome.passed);
+}
+
 TEST_P(EveryGameTest, TheWorstPlayerEndsALevel) {
     OpenLevel(1);
     EXPECT_NE(PlayAndCompareVerdicts(0), traits.canBeFailed);

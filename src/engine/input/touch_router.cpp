@@ -24,6 +24,10 @@ constexpr float TREMBLE = 30;
 /// A finger that has done no more than tremble for so long rests there.
 constexpr float RESTING_SECONDS = 1;
 
+/// Fingers that are held together come down so soon after each other, and so near, in canvas units.
+constexpr double TOGETHER_SECONDS = 0.3;
+constexpr float HAND_BREADTH = 160;
+
 using Handlers = std::vector<Ref<TouchHandler>>;
 
 /// Whoever wants any part of a drag gets the drag.
@@ -64,8 +68,22 @@ bool IsMadeForQuickTaps(Ref<Object> object) {
     return quick && quick->IsEnabled();
 }
 
+/// The nearest object that a tap there works, or none.
+Ref<Object> ControlAt(Ref<Object> touched) {
+    const auto takesTaps = [](Ref<Object> object) {
+        return !HandlersOn(object, Gesture::Press).empty() || !HandlersOn(object, Gesture::Click).empty();
+    };
+    while (touched && !takesTaps(touched)) touched = touched->Parent();
+    return touched;
+}
+
 /// The view on whose content the object lies, or none.
 Ref<ScrollView> ViewAround(Ref<Object> object) { return object ? object->GetAbove<ScrollView>() : nullptr; }
+
+class Finger;
+
+/// Whether it has come down together with another on one control, which then is tapped already.
+bool IsBesideAnother(const Finger& finger);
 
 /// One finger from its press to its release, or the mouse for as long as it is in use.
 class Finger {
@@ -74,8 +92,14 @@ public:
 
     /// It carries something, or is tapping, scrolling or swiping and doesn't rest.
     bool IsBusy() const {
-        const bool isInUse = dragging || !toRelease.empty() || !toClick.empty();
-        return Carries() || (isInUse && Clock::RealNow() - stirTime < RESTING_SECONDS);
+        return Carries() || ((isTapping || dragging) && Clock::RealNow() - stirTime < RESTING_SECONDS);
+    }
+
+    /// It has joined the other on one control, as a finger does that is held together with it.
+    bool CameDownWith(const Finger& other) const {
+        return other.pointer.held && control && control == other.control &&
+               pressTime - other.pressTime < TOGETHER_SECONDS &&
+               glm::distance(pointer.position, other.pointer.position) < HAND_BREADTH * Canvas::PixelsPerUnit();
     }
 
     void Follow(const Touch& touch) {
@@ -131,10 +155,13 @@ private:
     void Press() {
         pointer.pressPosition = pointer.position;
         pressed = pointer.over;
+        control = ControlAt(pressed);
+        pressTime = Clock::ExactRealNow();
         Stir();
         const auto first = LatestTaps::FirstOfTwo(pointer.position);
         const bool hasClosed = first && first->HasClosed();
         pointer.isSecondTap = first && !hasClosed;
+        isTapping = false;
         if (hasClosed) {
             // So that a third tap gets nothing either.
             pressed = first->pressed;
@@ -144,12 +171,14 @@ private:
         const auto view = ViewAround(pointer.over);
         const bool stopsGliding = view && view->IsGliding();
         if (stopsGliding) view->StopMovement();
-        countsAsTap = !stopsGliding && (!first || IsMadeForQuickTaps(pointer.over));
+        countsAsTap = !stopsGliding && !IsBesideAnother(*this) && (!first || IsMadeForQuickTaps(pointer.over));
         toClick = HandlersFor(pointer.over, Gesture::Click);
         toDrag = HandlersFor(pointer.over, Gesture::Drag);
         toRelease = ToldOf(Gesture::Release);
+        const Handlers toPress = ToldOf(Gesture::Press);
+        isTapping = !toPress.empty() || !toRelease.empty() || !toClick.empty();
         Send(Gesture::Grab, toDrag);
-        Send(Gesture::Press, ToldOf(Gesture::Press));
+        Send(Gesture::Press, toPress);
     }
 
     /// Of a press that is no tap only what follows the finger is told.
@@ -226,10 +255,14 @@ private:
     Pointer pointer;
     /// The top-most object that took the press.
     Ref<Object> pressed;
+    /// What it taps, and since when.
+    Ref<Object> control;
+    double pressTime = 0;
     /// Where it last came to, from further than it trembles.
     Vec2 restingPlace;
     float stirTime = 0;
     bool countsAsTap = true;
+    bool isTapping = false;
     Handlers toRelease;
     Handlers toClick;
     Handlers toDrag;
@@ -239,6 +272,13 @@ private:
 
 /// Shared, so that a finger outlives a handler that cancels it.
 std::map<int, std::shared_ptr<Finger>> fingers;
+
+bool IsBesideAnother(const Finger& finger) {
+    return std::ranges::any_of(fingers, [&](const auto& entry) {
+        const Finger& other = *entry.second;
+        return &other != &finger && finger.CameDownWith(other);
+    });
+}
 
 std::shared_ptr<Finger> FingerOf(int id) {
     auto& finger = fingers[id];

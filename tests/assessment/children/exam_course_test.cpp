@@ -135,9 +135,10 @@ class ExamLayoutTest : public ExamCourseTest,
 
 }  // namespace
 
-TEST_P(EachListTest, WhatTheScreenShowedIsWhatCountsAsRightAlsoForWhoTapsEverythingTwice) {
+TEST_P(EachListTest, WhatTheScreenShowedIsWhatCountsAsRightAlsoForWhoTapsTwiceAndWithTwoFingers) {
     SignInAndOpenBrief(GetParam());
     secondTapAfter = 0.1f;
+    secondFinger = {40, 0};
     Push("BriefStartButton");
     for (ExamType type : player.Manager()->Exams()) {
         Wait(0.4f);
