@@ -51,6 +51,23 @@ TEST_F(CountdownBannerTest, WaitsForATapCountsDownAndGivesTheScreenBack) {
     EXPECT_TRUE(CanTap(under));
 }
 
+TEST_F(CountdownBannerTest, WhoeverTapsOnAndOnGetsPastThePromptOnceItHasStoodForASecond) {
+    const Vec2 place = PlaceOf(under);
+    under->Get<Button>()->clicked += {under, &Object::Hide};
+    const auto tap = [&](int times) {
+        for (int i = 0; i < times; ++i) {
+            Press(place);
+            Wait(0.1f);
+            Release();
+            Wait(0.17f);
+        }
+    };
+    tap(3);
+    EXPECT_EQ(Text(), "Round 2");
+    tap(3);
+    EXPECT_EQ(Text(), "3");
+}
+
 TEST_F(CountdownBannerTest, ThePromptPulsesInABandThatKeepsItsSize) {
     banner->StartCountdown(false);
     RunFrames(2);

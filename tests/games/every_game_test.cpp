@@ -130,6 +130,7 @@ TEST_P(EveryGameTest, IsOpenedFromTheMenuWithItsHelpWhichCanBeShownAgain) {
 
 TEST_P(EveryGameTest, ATrainingOffersTheRulesBesideTheTapThatStartsIt) {
     TrainingTracker::instance->trainingOnGoing = true;
+    secondTapAfter = 0.17f;
     OpenScene(built.scene);
     Wait(2);
     // Its play counts for no training.

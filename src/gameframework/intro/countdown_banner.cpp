@@ -1,5 +1,6 @@
 #include "gameframework/intro/countdown_banner.h"
 
+#include <algorithm>
 #include <cmath>
 #include <utility>
 
@@ -20,6 +21,8 @@ namespace {
 constexpr int COUNT_FROM = 3;
 constexpr float COUNT_FONT_SIZE = 120;
 constexpr float PULSES_PER_FRAME = 0.03f;
+/// The prompt may have come with the first tap of two. After so long it takes every tap.
+constexpr float WARY_SECONDS = 1;
 /// A fade that is this near its end has arrived.
 constexpr float SNAP = 0.005f;
 
@@ -110,15 +113,20 @@ Routine CountdownBanner::Countdown(bool b_ignore) {
 }
 
 Routine CountdownBanner::PromptForTap() {
-    for (float phase = PULSES_PER_FRAME; !IsTapped(); phase += PULSES_PER_FRAME) {
+    float standingSeconds = 0;
+    for (float phase = PULSES_PER_FRAME; !IsTapped(standingSeconds); phase += PULSES_PER_FRAME) {
+        standingSeconds = Clock::TimeScale() > 0 ? standingSeconds + Clock::FrameTime() : 0;
         if (tapText) tapText->alpha = std::sin(2 * PI * phase) / 2 + 0.5f;
         co_await NextFrame();
     }
 }
 
-bool CountdownBanner::IsTapped() const {
+bool CountdownBanner::IsTapped(float standingSeconds) const {
+    const auto begins = [](const Touch& touch) { return touch.phase == Touch::Phase::Began; };
+    const bool pressed =
+        standingSeconds < WARY_SECONDS ? Input::FingerPressed() : std::ranges::any_of(Input::Touches(), begins);
     // A press during a pause is meant for the pause panel.
-    return Input::FingerPressed() && Clock::TimeScale() > 0 && !(helpButton && helpButton->IsPressed());
+    return pressed && Clock::TimeScale() > 0 && !(helpButton && helpButton->IsPressed());
 }
 
 Routine CountdownBanner::CustomBanner(std::string Text, float time, int FontSize) {

@@ -61,7 +61,7 @@ private:
     void PlaySound(const std::string& clip);
     Routine Countdown(bool b_ignore);
     Routine PromptForTap();
-    bool IsTapped() const;
+    bool IsTapped(float standingSeconds) const;
 
     Ref<OpacityGroup> myCanvasGroup;
     /// Where the scene has put the band.
