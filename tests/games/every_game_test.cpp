@@ -24,7 +24,7 @@ namespace {
 /// What holds for every game. A game takes part by having a scene, and fails without a player.
 class EveryGameTest : public testing::WithParamInterface<BuiltGame>, public GameFixture<Game> {
 protected:
-    EveryGameTest() : GameFixture(GetParam()) {}
+    EveryGameTest() : GameFixture(GetParam()) { tapSeconds = 0.1f; }
 
     void TapAndReload(std::string_view button) {
         Ref<Game> old = TheGame();

@@ -4,7 +4,6 @@
 #include "engine/canvas/gradient.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/controls/touch_area.h"
-#include "engine/input/quick_taps.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/game_scene.h"
 #include "gameframework/score/floating_points.h"
@@ -73,7 +72,6 @@ void AddControls(Ref<Object> playArea, Ref<Game_Vaultrek> game) {
     // Along the edge, where they hide nothing but floor.
     auto row = playArea->AddChild("Arrows", {.at = {-372, 128}, .anchors = Anchors::BottomRight, .active = false});
     AddEntrance(row, 0.2f);
-    row->Add<QuickTaps>();
     game->arrows = row;
     AddControl(row, "ForwardButton", IconImage("up"), {.at = {-84, 0}})->clicked += {game, &Game_Vaultrek::MoveForward};
     AddControl(row, "BackwardButton", IconImage("down"), {.at = {84, 0}})->clicked +=
