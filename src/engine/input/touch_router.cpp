@@ -161,7 +161,7 @@ private:
         const auto first = LatestTaps::FirstOfTwo(pointer.position);
         const bool hasClosed = first && first->HasClosed();
         pointer.isSecondTap = first && !hasClosed;
-        isTapping = false;
+        isTapping = hasClosed;
         if (hasClosed) {
             // So that a third tap gets nothing either.
             pressed = first->pressed;
