@@ -42,8 +42,7 @@ public:
     std::function<bool(int port)> isHeld;
     /// Seconds for which a finger that taps is down; a frame at least.
     float tapSeconds = 0;
-    /// Where a second finger comes down with each tap, from the first and a frame later, as of a hand that holds two
-    /// together; nowhere if it is zero.
+    /// How far from a finger that taps another comes down with it, as of a hand that holds two together; 0 for none.
     Vec2 secondFinger;
     /// Seconds after which each tap is made once more, as by people who double-click; 0 for those who don't.
     float secondTapAfter = 0;
