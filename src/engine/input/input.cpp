@@ -134,6 +134,10 @@ bool Input::KeyReleased(Key key) {
     return !state.down && state.changed && !state.consumed;
 }
 
+bool Input::FingerCameDown() {
+    return std::ranges::any_of(touches, [](const Touch& touch) { return touch.phase == Touch::Phase::Began; });
+}
+
 bool Input::FingerPressed() {
     return std::ranges::any_of(touches, [](const Touch& touch) {
         return touch.phase == Touch::Phase::Began && !LatestTaps::IsSecond(touch.position);

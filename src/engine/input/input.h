@@ -33,7 +33,9 @@ public:
     static bool KeyPressed(Key key);
     static bool KeyHeld(Key key);
     static bool KeyReleased(Key key);
-    /// A finger came down in this frame, the primary one or another, and not for the second tap of two.
+    /// A finger came down in this frame, the primary one or another.
+    static bool FingerCameDown();
+    /// The same, and not for the second tap of two.
     static bool FingerPressed();
     /// The same, or a key came down.
     static bool AnyPressed();

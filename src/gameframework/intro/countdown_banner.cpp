@@ -1,6 +1,5 @@
 #include "gameframework/intro/countdown_banner.h"
 
-#include <algorithm>
 #include <cmath>
 #include <utility>
 
@@ -122,9 +121,7 @@ Routine CountdownBanner::PromptForTap() {
 }
 
 bool CountdownBanner::IsTapped(float standingSeconds) const {
-    const auto begins = [](const Touch& touch) { return touch.phase == Touch::Phase::Began; };
-    const bool pressed =
-        standingSeconds < WARY_SECONDS ? Input::FingerPressed() : std::ranges::any_of(Input::Touches(), begins);
+    const bool pressed = standingSeconds < WARY_SECONDS ? Input::FingerPressed() : Input::FingerCameDown();
     // A press during a pause is meant for the pause panel.
     return pressed && Clock::TimeScale() > 0 && !(helpButton && helpButton->IsPressed());
 }
