@@ -122,6 +122,7 @@ TEST_F(SelectorTest, PlacesAreFoundByTheirOwnNamesToo) {
         {Language::ES, "Country", "sud", "South Sudan;Sudan;South Africa"},
         {Language::HU, "Country", "magyarorszag", "Hungary"},
         {Language::JP, "Country", "アメリカ　", "United States"},
+        {Language::JP, "Country", "にほん", "Japan"},
         {Language::KR, "Country", "한국", "South Korea"},
         {Language::TH, "Country", "ประเทศไทย", "Thailand"},
         {Language::TR, "Country", "turkiye", "Türkiye"},
