@@ -124,6 +124,19 @@ TEST_F(TouchRoutingTest, TwoFingersThatAreHeldTogetherTapAControlOnce) {
     }
 }
 
+TEST_F(TouchRoutingTest, WhatTwoFingersHoldTogetherIsReleasedByTheLast) {
+    AddArea(canvas, "pedal", {}, "press release");
+    for (int first : {1, 2}) {
+        Press({0, 0}, 1);
+        Press({60, 0}, 2);
+        Release({}, first);
+        EXPECT_EQ(journal->Take(), "pedal press");
+        Release({}, 3 - first);
+        EXPECT_EQ(journal->Take(), "pedal release");
+        RunSeconds(1);
+    }
+}
+
 TEST_F(TouchRoutingTest, WithOneFingerAtATimeATapOrADragIsNotInterrupted) {
     AddArea(canvas, "card", {-300, 0}, "click begin move drop end");
     AddArea(canvas, "other", {300, 0}, "press");

@@ -1,6 +1,7 @@
 #include "engine/input/touch_router.h"
 
 #include <algorithm>
+#include <cmath>
 #include <map>
 #include <memory>
 #include <utility>
@@ -82,8 +83,8 @@ Ref<ScrollView> ViewAround(Ref<Object> object) { return object ? object->GetAbov
 
 class Finger;
 
-/// Whether it has come down together with another on one control, which then is tapped already.
-bool IsBesideAnother(const Finger& finger);
+/// One that is held together with it on one control, or none. The first of them taps it for both.
+Finger* FingerBeside(const Finger& finger);
 
 /// One finger from its press to its release, or the mouse for as long as it is in use.
 class Finger {
@@ -95,10 +96,9 @@ public:
         return Carries() || ((isTapping || dragging) && Clock::RealNow() - stirTime < RESTING_SECONDS);
     }
 
-    /// It has joined the other on one control, as a finger does that is held together with it.
     bool CameDownWith(const Finger& other) const {
         return other.pointer.held && control && control == other.control &&
-               pressTime - other.pressTime < TOGETHER_SECONDS &&
+               std::abs(pressTime - other.pressTime) < TOGETHER_SECONDS &&
                glm::distance(pointer.position, other.pointer.position) < HAND_BREADTH * Canvas::PixelsPerUnit();
     }
 
@@ -171,7 +171,7 @@ private:
         const auto view = ViewAround(pointer.over);
         const bool stopsGliding = view && view->IsGliding();
         if (stopsGliding) view->StopMovement();
-        countsAsTap = !stopsGliding && !IsBesideAnother(*this) && (!first || IsMadeForQuickTaps(pointer.over));
+        countsAsTap = !stopsGliding && !FingerBeside(*this) && (!first || IsMadeForQuickTaps(pointer.over));
         toClick = HandlersFor(pointer.over, Gesture::Click);
         toDrag = HandlersFor(pointer.over, Gesture::Drag);
         toRelease = ToldOf(Gesture::Release);
@@ -222,6 +222,7 @@ private:
         const Handlers clicked = Clicked();
         // The second begins no new two, or all of a quick row but the first would count for nothing.
         if (!dragging && !pointer.isSecondTap) LatestTaps::Add(pointer.position, pressed);
+        if (Finger* other = FingerBeside(*this)) other->HoldOn(*this);
         Release();
         if (countsAsTap) Send(Gesture::Click, clicked);
         if (dragging) Send(Gesture::Drop, HandlersFor(pointer.over, Gesture::Drop));
@@ -241,6 +242,13 @@ private:
 
     bool HasMoved(float distance) const {
         return glm::distance(pointer.position, pointer.pressPosition) >= distance * Canvas::PixelsPerUnit();
+    }
+
+    /// Keeps pressed what the other finger has pressed, which lifts. What follows a finger is let go with it.
+    void HoldOn(Finger& other) {
+        const Handlers held = Without(other.toRelease, other.toDrag);
+        other.toRelease = Without(other.toRelease, held);
+        toRelease.insert(toRelease.end(), held.begin(), held.end());
     }
 
     void Release() { Send(Gesture::Release, std::exchange(toRelease, {})); }
@@ -273,11 +281,11 @@ private:
 /// Shared, so that a finger outlives a handler that cancels it.
 std::map<int, std::shared_ptr<Finger>> fingers;
 
-bool IsBesideAnother(const Finger& finger) {
-    return std::ranges::any_of(fingers, [&](const auto& entry) {
-        const Finger& other = *entry.second;
-        return &other != &finger && finger.CameDownWith(other);
-    });
+Finger* FingerBeside(const Finger& finger) {
+    for (const auto& [id, other] : fingers) {
+        if (other.get() != &finger && finger.CameDownWith(*other)) return other.get();
+    }
+    return nullptr;
 }
 
 std::shared_ptr<Finger> FingerOf(int id) {
