@@ -160,6 +160,5 @@ void InputField::LoadEditor() {
     if (present == editor.text) return;
     bool wasAtEnd = editor.caret == editor.Length();
     editor.text = std::move(present);
-    int caret = wasAtEnd ? editor.Length() : editor.caret;
-    SetCaret(caret);
+    SetCaret(wasAtEnd ? editor.Length() : editor.caret);
 }

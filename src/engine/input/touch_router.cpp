@@ -161,10 +161,10 @@ private:
         const auto first = LatestTaps::FirstOfTwo(pointer.position);
         const bool hasClosed = first && first->HasClosed();
         pointer.isSecondTap = first && !hasClosed;
-        isTapping = hasClosed;
         if (hasClosed) {
-            // So that a third tap gets nothing either.
+            // So that neither a third tap gets anything, nor a finger that comes down beside this one.
             pressed = first->pressed;
+            isTapping = true;
             return;
         }
 
