@@ -11,6 +11,6 @@ public:
 
     /// A country's names in the app's language and in its own, and others in everyday use; all plain, in one text.
     static std::string OfCountry(const std::string& code);
-    /// What the people of a city call it, plain, or nothing if that is its label.
+    /// A city's names beside its label, in the same form; empty if it has none.
     static std::string OfCity(const std::string& label);
 };
