@@ -1,6 +1,6 @@
 #include "engine/platform/window_input.h"
 
-#include <SDL2/SDL.h>
+#include <SDL.h>
 
 #include "engine/controls/input_field.h"
 #include "tests/support/touch_fixture.h"

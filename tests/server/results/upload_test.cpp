@@ -54,7 +54,6 @@ TEST_F(Uploading, ALevelSendsItsSessionItsResultAndItsFilesUnderIdsOfAnySize) {
 }
 
 TEST_F(Uploading, AStoredPlayGoesOutWithEachScoreUnderItsOwnKey) {
-    DateTime::SetTimeZone("UTC");
     const Gamescore row{"2026-03-04T05:00:00Z", 0, 3, 2, 900, 1, 2, 3, 4, 5, 6, 7, 8, 9};
     GameResult result = GameResult::Of(row);
     result.completedTime = "2026-03-04T05:06:07Z";
