@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include <algorithm>
+#include <cstdlib>
 #include <stdexcept>
 
 namespace {
@@ -44,6 +45,17 @@ GraphicsContext::GraphicsContext(const std::string& title, int width, int height
 GraphicsContext::~GraphicsContext() { Close(); }
 
 void GraphicsContext::Open(const std::string& title, int width, int height, unsigned flags) {
+    if (OpenWindow(title, width, height, flags)) return;
+    // An old graphics chip knows OpenGL ES 2 only. Then the processor draws, once the display has been opened anew.
+    setenv("LIBGL_ALWAYS_SOFTWARE", "1", true);
+    SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, SDL_GetCurrentVideoDriver(), SDL_HINT_OVERRIDE);
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    window = nullptr;
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 && OpenWindow(title, width, height, flags)) return;
+    Fail(WithReason(window ? "Cannot draw with OpenGL ES 3" : "Cannot open a window"));
+}
+
+bool GraphicsContext::OpenWindow(const std::string& title, int width, int height, unsigned flags) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
@@ -51,9 +63,8 @@ void GraphicsContext::Open(const std::string& title, int width, int height, unsi
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
     window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
                               flags | SDL_WINDOW_OPENGL);
-    if (!window) Fail(WithReason("Cannot open a window"));
-    context = SDL_GL_CreateContext(window);
-    if (!context) Fail(WithReason("Cannot draw with OpenGL ES 3"));
+    context = window ? SDL_GL_CreateContext(window) : nullptr;
+    return context;
 }
 
 void GraphicsContext::Fail(const std::string& message) {

@@ -21,6 +21,8 @@ public:
 
 private:
     void Open(const std::string& title, int width, int height, unsigned flags);
+    /// Returns whether the window can be drawn to.
+    bool OpenWindow(const std::string& title, int width, int height, unsigned flags);
     [[noreturn]] void Fail(const std::string& message);
     void Close();
 
