@@ -12,6 +12,7 @@
 #include "engine/platform/platform.h"
 #include "engine/storage/files.h"
 #include "engine/storage/no_access.h"
+#include "engine/storage/resources.h"
 #include "engine/storage/settings.h"
 #include "records/database_thread.h"
 #include "records/user_folder.h"
@@ -19,6 +20,13 @@
 #include "standins/server/local_server.h"
 
 namespace {
+
+/// A program that was copied out of its folder has them there, and that may have been moved since.
+void RequireResources() {
+    if (Resources::Exists("app/settings.ini")) return;
+    throw std::runtime_error(
+        fmt::format("Cannot find the app's pictures and texts in {}. Build or install it anew.", Resources::Root()));
+}
 
 /// Whatever tells who the user is and what they have done. If it were taken for missing, they would begin anew.
 void RequireAccessToProgress() {
@@ -46,6 +54,7 @@ void RestoreDeviceIdentifier() {
 }  // namespace
 
 App::App(const AppOptions& options, LocalServer::Gateway gateway) {
+    RequireResources();
     Log::PrintFrom(Settings::GetBool("verbose_log") ? Log::Level::Info : Log::Level::Error);
     if (!options.dataFolder.empty()) Files::SetDataFolder(options.dataFolder);
     if (!Files::DataFolderIsWritable()) throw NoAccess(Files::DataFolder());

@@ -18,7 +18,7 @@ namespace {
 std::string FindRoot() {
     if (const char* chosen = std::getenv("TARVEL_RESOURCES"); chosen && *chosen) return chosen;
     std::error_code ignored;
-    fs::path installed = fs::read_symlink("/proc/self/exe", ignored).parent_path().parent_path() / "share/tarvel";
+    fs::path installed = fs::read_symlink("/proc/self/exe", ignored).parent_path().parent_path() / "share/games/tarvel";
     return Files::FolderExists(installed) ? installed.string() : TARVEL_SOURCE_RESOURCES;
 }
 

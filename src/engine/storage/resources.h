@@ -11,7 +11,7 @@
 class Resources {
 public:
     /// The folder that names start from: the one set here, else the environment's TARVEL_RESOURCES, else
-    /// share/tarvel of the installation, else the source tree. Setting "" goes back to that search.
+    /// share/games/tarvel of the installation, else the source tree. Setting "" goes back to that search.
     static std::string Root();
     static void SetRoot(const std::string& folder);
 
