@@ -1,5 +1,8 @@
 #include <fmt/core.h>
+#include <sqlite3.h>
+#include <unistd.h>
 
+#include <cerrno>
 #include <filesystem>
 
 #include "engine/database/database.h"
@@ -20,6 +23,15 @@ void EraseFirstPage(const std::string& path, const std::string& table) {
     const int page = database.Scalar("SELECT rootpage FROM sqlite_schema WHERE name = ?", {table}).As<int>();
     database.Close();
     Files::Write(path, Files::Read(path).value().replace((page - 1) * size, size, size, '\0'));
+}
+
+/// How many of SQLite's reads still succeed before one fails.
+int soundReads = 0;
+
+ssize_t ReadOrFail(int file, void* bytes, size_t size, off_t from) {
+    if (soundReads-- != 0) return pread(file, bytes, size, from);
+    errno = EIO;
+    return -1;
 }
 
 TEST_F(ServerFaults, ItGoesAwayUnderAHeldRequestAndComesBackAtTheSameAddress) {
@@ -68,6 +80,27 @@ TEST_F(ServerFaults, ADamagedDatabaseIsKeptAsideAndANewOneBegun) {
         EXPECT_EQ(another.Answer({.method = "GET", .path = HEALTH}).status, 200);
         EXPECT_EQ(Files::Read(fmt::format("{}.damaged{}", database, ++count)), damaged);
     }
+}
+
+TEST_F(ServerFaults, AReadThatFailsOnceLeavesTheDatabaseInItsPlace) {
+    ServerOptions options = ScriptedServer::QuickOptions();
+    options.folder = folder.Path("on an old disk");
+    std::optional<ScriptedServer>(options).reset();
+    sqlite3_vfs* system = sqlite3_vfs_find(nullptr);
+    system->xSetSystemCall(system, "pread64", reinterpret_cast<sqlite3_syscall_ptr>(ReadOrFail));
+
+    int failed = 0;
+    for (soundReads = 0;; soundReads = ++failed) {
+        try {
+            ScriptedServer another(options);
+        } catch (const std::exception&) {
+            // It can be started again.
+        }
+        if (soundReads >= 0) break;
+        EXPECT_TRUE(Files::Exists(options.folder + "/server.db"));
+        EXPECT_FALSE(Files::Exists(options.folder + "/server.db.damaged1")) << "read " << failed;
+    }
+    EXPECT_GT(failed, 10);
 }
 
 TEST_F(ServerFaults, DamageToTheRecordingsAloneCostsNoAccount) {

@@ -131,7 +131,7 @@ bool Database::IsInMemory() const { return connection && connection->getFilename
 bool Database::IsInTransaction() const { return connection && !sqlite3_get_autocommit(connection->getHandle()); }
 
 bool Database::IsSound(const std::string& unreadTable) {
-    return Use([&](SQLite::Database& sqlite) {
+    auto isSound = [&](SQLite::Database& sqlite) {
         try {
             return PassesCheck(sqlite, unreadTable) &&
                    sqlite.execAndGet("SELECT count(*) FROM sqlite_master").getInt() > 0;
@@ -141,7 +141,12 @@ bool Database::IsSound(const std::string& unreadTable) {
             if (code == SQLITE_CORRUPT || code == SQLITE_NOTADB || code == SQLITE_ERROR) return false;
             throw;
         }
-    });
+    };
+    if (Use(isSound)) return true;
+    if (IsInMemory()) return false;
+    // A read that has failed once looks like damage for as long as the file stays open.
+    Open(connection->getFilename());
+    return Use(isSound);
 }
 
 std::string Database::Snapshot() {
