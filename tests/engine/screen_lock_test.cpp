@@ -83,7 +83,7 @@ TEST(ScreenLock, NoticesALockOfAnyDesktopAndSleepButNeitherTheirEndNorOtherSigna
         setenv(variable, bus.Address(), true);
     }
     ScreenLock::Listen();
-    for (int i = 0; i < 1000 && bus.Listeners() < 2; ++i) EXPECT_FALSE(IsNoticedWithin(10ms));
+    for (int i = 0; i < 1000 && bus.Listeners() < 6; ++i) EXPECT_FALSE(IsNoticedWithin(10ms));
 
     struct Case {
         const char* interface;
@@ -99,6 +99,8 @@ TEST(ScreenLock, NoticesALockOfAnyDesktopAndSleepButNeitherTheirEndNorOtherSigna
         {"org.example.Keyboard", "ActiveChanged", g_variant_new("(b)", true), false},
         {"org.freedesktop.login1.Manager", "PrepareForSleep", g_variant_new("(b)", true), true},
         {"org.freedesktop.login1.Manager", "PrepareForSleep", g_variant_new("(b)", false), false},
+        {"org.freedesktop.login1.Session", "Lock", g_variant_new("()"), true},
+        {"org.example.Door", "Lock", g_variant_new("()"), false},
     };
     for (const auto& [interface, signal, content, isNoticed] : cases) {
         const std::string name = std::string(interface) + " " + g_variant_get_type_string(content);
