@@ -39,7 +39,13 @@ Key KeyOf(const SDL_Keysym& key) {
     return named == std::end(NAMED_KEYS) ? Key::Other : named->second;
 }
 
-bool Types(Key key) { return key == Key::Other || key == Key::Space || key >= Key::A; }
+/// Behind Alt or a function key, which have no character, comes only what an input method has composed.
+bool Types(const SDL_Keysym& key) {
+    const bool isOnKeypad = key.sym >= SDLK_KP_DIVIDE && key.sym <= SDLK_KP_PERIOD;
+    if (key.sym & SDLK_SCANCODE_MASK && !isOnKeypad) return false;
+    const Key named = KeyOf(key);
+    return named == Key::Other || named == Key::Space || named >= Key::A;
+}
 
 /// From shares of the window, counted from its top left corner.
 Vec2 ToPixels(Vec2 share) { return Screen::FromWindow({share.x, 1 - share.y}); }
@@ -71,7 +77,7 @@ void FeedKeyDown(const SDL_Keysym& key) {
 }
 
 void FeedText(const std::string& text, const std::optional<SDL_Keysym>& typedBy) {
-    if (!typedBy || !Types(KeyOf(*typedBy))) return Input::FeedText(text, TextSource::Composed);
+    if (!typedBy || !Types(*typedBy)) return Input::FeedText(text, TextSource::Composed);
     // Keys of another script type their letter even for a shortcut.
     if (!(typedBy->mod & KMOD_CTRL)) Input::FeedText(text);
 }
