@@ -117,6 +117,7 @@ TEST_F(SelectorTest, PlacesAreFoundByTheirOwnNamesToo) {
     const Search searches[] = {
         {Language::EN, "Country", "cote d'i", "Côte d’Ivoire"},
         {Language::EN, "Country", "Deutschland", "Germany"},
+        {Language::EN, "Country", "Bosnia and", "Bosnia & Herzegovina"},
         {Language::DE, "Country", "osterr", "Austria"},
         {Language::DE, "Country", "GROSSBRIT", "United Kingdom"},
         {Language::ES, "Country", "sud", "South Sudan;Sudan;South Africa"},
@@ -128,6 +129,7 @@ TEST_F(SelectorTest, PlacesAreFoundByTheirOwnNamesToo) {
         {Language::TR, "Country", "turkiye", "Türkiye"},
         {Language::TR, "Country", "İSPANYA", "Spain"},
         {Language::ZH_TW, "Country", "德國", "德国"},
+        {Language::CN, "Country", "germany", "德国"},
         {Language::EN, "City", "münch", "Munich"},
         {Language::EN, "City", "malaga", "Málaga"},
         {Language::EN, "City", "LODZ", "Łódź"},

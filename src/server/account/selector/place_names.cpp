@@ -18,7 +18,7 @@ constexpr const char* TABLE = "server/account/selector/place_names.csv";
 /// What has no accent that could be taken off, and yet is typed plainly or not at all.
 const std::map<char32_t, std::string_view> SPELLINGS = {
     {U'Æ', "Ae"}, {U'æ', "ae"}, {U'Đ', "D"},  {U'đ', "d"}, {U'ı', "i"}, {U'Ł', "L"}, {U'ł', "l"},
-    {U'Ø', "O"},  {U'ø', "o"},  {U'ß', "ss"}, {U'.', ""},  {U'\'', ""}, {U'’', ""},
+    {U'Ø', "O"},  {U'ø', "o"},  {U'ß', "ss"}, {U'.', ""},  {U'\'', ""}, {U'’', ""},  {U'&', "and"},
 };
 
 std::map<std::string, std::string> ReadTable() {
@@ -61,7 +61,7 @@ std::string PlaceNames::OfCountry(const std::string& code) {
     home.addLikelySubtags(error);
 
     std::string names;
-    for (const icu::Locale& language : {icu::Locale(Typography::Language().c_str()), home}) {
+    for (const icu::Locale& language : {icu::Locale(Typography::Language().c_str()), home, icu::Locale::getEnglish()}) {
         icu::UnicodeString name;
         country.getDisplayCountry(language, name).toUTF8String(names);
         names += ' ';
