@@ -19,6 +19,8 @@ public:
     void Launch(HttpTransfer& transfer) {
         if (!multi) multi = curl_multi_init();
         if (CURLMcode code = curl_multi_add_handle(multi, transfer.Handle())) transfer.Fail(curl_multi_strerror(code));
+        // It connects, and then sends: the server may hang up before a slow machine has its next frame.
+        Drive();
         Drive();
     }
 
