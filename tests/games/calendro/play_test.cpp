@@ -146,8 +146,10 @@ TEST_F(CalendroTest, ATapOnACardIsNoAnswerButShowsHowToDragIt) {
     BeginLevel(4);
     Ready();
     const Ref<Object> example = TheGame()->dragExample->object;
+    secondTapAfter = 0.1f;
     Play("tap Chip0 \n tap Chip1 \n wait 0.3");
     EXPECT_TRUE(example->IsShown());
+    secondTapAfter = 0;
     Tap(TheGame()->calendar->Day(1, 15)->object);
     Wait(1.5f);
     EXPECT_FALSE(example->IsShown());

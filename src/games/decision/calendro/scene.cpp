@@ -2,6 +2,7 @@
 
 #include "engine/animation/animator.h"
 #include "engine/controls/touch_area.h"
+#include "engine/input/quick_taps.h"
 #include "gameframework/feedback/instruction.h"
 #include "gameframework/feedback/play_card.h"
 #include "gameframework/feedback/tap_hand.h"
@@ -56,6 +57,7 @@ void AddPlacingPhase(Ref<Object> board, Ref<Game_Calendro> game) {
     auto chips = game->placing->AddChild("Chips", {.at = {0, 376}});
     for (int i = 0; auto& chip : game->chips) {
         chip = AddTaskButton(chips, "Chip" + std::to_string(i++));
+        chip->object->Add<QuickTaps>();
         auto touch = chip->Get<TouchArea>();
         touch->pressed += {game, &Game_Calendro::Lift, chip};
         touch->released += {chip->card, &PlayCard::SetSelected, false};
