@@ -46,7 +46,7 @@ Routine Profile::LoadInformation() {
     const bool outdated = b_wrongVersion;
     co_await step;
     for (bool chinese : {false, true}) {
-        step = StartRoutine(LoadLocalizedInformation(chinese, outdated));
+        step = StartRoutine(LoadLocalizedInformation(chinese, outdated && !chinese));
         co_await step;
     }
 }
@@ -66,6 +66,11 @@ Routine Profile::LoadLocalizedInformation(bool b_chinese, bool outdated) {
         Request reply = http->POST(url, list.api, form, true);
         co_await reply;
         if (const CodedLabels read = ReadList(reply, list); !read.labels.empty()) {
+            if (!b_chinese) {
+                // Labels beside the codes of another version would stand for wrong ones. What is missing is fetched.
+                Files::Delete(PATH + list.CodeFile());
+                Files::Delete(PATH + FormLists::CHINESE_PREFIX + list.LabelFile());
+            }
             WriteList(labelFile, read.labels);
             if (!b_chinese) WriteList(PATH + list.CodeFile(), read.codes);
         } else if (!b_chinese && !Files::Exists(labelFile)) {

@@ -214,6 +214,15 @@ TEST_F(SelectorTest, ListsAreFetchedOnceForEachVersion) {
     EXPECT_EQ(server.Count(), 6);
     EXPECT_EQ(ListFile("Education.dat"), "B,b;D");
     EXPECT_EQ(ListFile("EducationCode.dat"), "0;1;3");
+
+    // Of a new list only the English labels arrive.
+    EXPECT_NE(ListFile("CN_Country.dat"), "missing");
+    server.Script("", {.body = "[]"});
+    server.Script(FormLists::COUNTRIES.api, {.body = R"([{"label":"Kosovo","code":"XK"}])", .times = 1});
+    Settings::Set("form_lists_version", "the one after");
+    LoadLists();
+    EXPECT_EQ(ListFile("CountryCode.dat"), "XK");
+    EXPECT_EQ(ListFile("CN_Country.dat"), "missing");
 }
 
 TEST_F(SelectorTest, BrokenRepliesLeaveThePackagedLabelsWhoseChoiceSendsNoWrongCode) {
