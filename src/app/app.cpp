@@ -21,7 +21,7 @@
 
 namespace {
 
-/// A program that was copied out of its folder has them there, and that may have been moved since.
+/// A copied program takes them from the folder in which it was built, and that may have been moved since.
 void RequireResources() {
     if (Resources::Exists("app/settings.ini")) return;
     throw std::runtime_error(

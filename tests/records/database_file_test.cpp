@@ -69,10 +69,10 @@ TEST_F(DatabaseFileTest, OnlyTheArchiveIsLeftWhilePausedAndAfterQuitting) {
 TEST_F(DatabaseFileTest, AStandardToolOpensTheArchiveOnlyWithThePassword) {
     handler->Close();
     auto run = [&](std::string_view command, std::string_view filter = "cat") {
-        // Its name differs between packages.
-        return std::system(fmt::format("$(command -v 7z || command -v 7zz) {} '{}' 2>&1 | {} >/dev/null", command,
-                                       archiveFile, filter)
-                               .c_str()) == 0;
+        // The program is called otherwise in some packages.
+        const std::string line = fmt::format("$(command -v 7z || command -v 7zz) {} '{}' 2>&1 | {} >/dev/null", command,
+                                             archiveFile, filter);
+        return std::system(line.c_str()) == 0;
     };
     EXPECT_TRUE(run("l -slt", "grep 'Method = AES-256 Deflate'"));
     EXPECT_TRUE(run("l", "grep ' 1 files'"));

@@ -101,6 +101,7 @@ TEST_F(ServerFaults, AReadThatFailsOnceLeavesTheDatabaseInItsPlace) {
         EXPECT_FALSE(Files::Exists(options.folder + "/server.db.damaged1")) << "read " << failed;
     }
     EXPECT_GT(failed, 10);
+    system->xSetSystemCall(system, "pread64", nullptr);
 }
 
 TEST_F(ServerFaults, DamageToTheRecordingsAloneCostsNoAccount) {
