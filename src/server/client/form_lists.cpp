@@ -45,6 +45,7 @@ Routine Profile::LoadInformation() {
     // Read at once: a log-in that goes on meanwhile checks other versions.
     const bool outdated = b_wrongVersion;
     co_await step;
+    // New English lists have taken the Chinese ones away.
     for (bool chinese : {false, true}) {
         step = StartRoutine(LoadLocalizedInformation(chinese, outdated && !chinese));
         co_await step;
@@ -67,7 +68,7 @@ Routine Profile::LoadLocalizedInformation(bool b_chinese, bool outdated) {
         co_await reply;
         if (const CodedLabels read = ReadList(reply, list); !read.labels.empty()) {
             if (!b_chinese) {
-                // Labels beside the codes of another version would stand for wrong ones. What is missing is fetched.
+                // Beside them, codes and Chinese labels of another version would be wrong. What is missing is fetched.
                 Files::Delete(PATH + list.CodeFile());
                 Files::Delete(PATH + FormLists::CHINESE_PREFIX + list.LabelFile());
             }
