@@ -45,7 +45,7 @@ Routine Profile::LoadInformation() {
     // Read at once: a log-in that goes on meanwhile checks other versions.
     const bool outdated = b_wrongVersion;
     co_await step;
-    // New English lists have taken the Chinese ones away.
+    // The English lists of a new version delete the Chinese ones, which are then fetched as missing.
     for (bool chinese : {false, true}) {
         step = StartRoutine(LoadLocalizedInformation(chinese, outdated && !chinese));
         co_await step;
@@ -68,7 +68,7 @@ Routine Profile::LoadLocalizedInformation(bool b_chinese, bool outdated) {
         co_await reply;
         if (const CodedLabels read = ReadList(reply, list); !read.labels.empty()) {
             if (!b_chinese) {
-                // Beside them, codes and Chinese labels of another version would be wrong. What is missing is fetched.
+                // Beside them, the codes and Chinese labels of the former version would be wrong.
                 Files::Delete(PATH + list.CodeFile());
                 Files::Delete(PATH + FormLists::CHINESE_PREFIX + list.LabelFile());
             }
