@@ -434,9 +434,9 @@ private:
     Routine LoadLocalizedInformation(bool b_chinese, bool outdated);
     Routine LoadCityList(std::string country);
     /// Sets `uploadStatus`, and after a creation the field `createdID`.
-    Routine PostRecord(std::string api, std::string body, int Profile::*createdID = nullptr);
+    Routine PostRecord(std::string api, std::string body, int Profile::* createdID = nullptr);
     Routine PostAssessment(std::shared_ptr<AssessmentRecord> record, std::string api, std::string body,
-                           int Profile::*createdID = nullptr);
+                           int Profile::* createdID = nullptr);
     Routine LogRecord(std::string api, int id);
 
     Routine TrySignUp(AccountDetails details);

@@ -6,7 +6,7 @@
 /// The key of a score in the server's API, and the field of a row that holds it.
 struct ScoreKey {
     const char* name;
-    int Gamescore::*field;
+    int Gamescore::* field;
     /// It is one of those whose mean is the behaviour score.
     bool isOfSkill = false;
 };

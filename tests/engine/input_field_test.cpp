@@ -136,14 +136,10 @@ TEST_F(InputFieldTest, WhatIsBeingComposedStaysInItsFieldHoweverThatIsLeft) {
     auto next = AddField(-100);
     field->submitted += {next, &InputField::Select};
     const std::function<void()> ways[] = {
-        [] {
-            Tap({0, -100});
-        },
+        [] { Tap({0, -100}); },
         [] { Strike(Key::Tab); },
         [] { Strike(Key::Return); },
-        [&] {
-            Tap({0, 300}), next->Select();
-        },
+        [&] { Tap({0, 300}), next->Select(); },
     };
     for (const auto& leave : ways) {
         for (const bool methodCommits : {true, false}) {

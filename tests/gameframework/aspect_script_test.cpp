@@ -7,7 +7,7 @@ using AspectScriptTest = EngineFixture;
 
 TEST_F(AspectScriptTest, EachOptionChangesTheScaleOnlyOnItsOwnSideOfFourToThree) {
     struct Case {
-        bool AspectScript::*option;
+        bool AspectScript::* option;
         float onSquare, onFourToThree, onSixteenToNine;
     };
     const Case CASES[] = {

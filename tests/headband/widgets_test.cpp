@@ -31,9 +31,8 @@ TEST_F(HeadbandWidgetsTest, AMeterThatLostItsReadingWantsHalfItsRangeBack) {
 
 TEST_F(HeadbandWidgetsTest, BarsAreSplitAnewAsTheyMoveOn) {
     Ref<DrawEEGAttention> graph;
-    Open([&](const AppScreen& it) {
-        graph = AddBarGraph(it.content->AddChild("Graph", {.size = {200, 220}}), {}, {});
-    });
+    Open(
+        [&](const AppScreen& it) { graph = AddBarGraph(it.content->AddChild("Graph", {.size = {200, 220}}), {}, {}); });
     auto split = [&](int bar) { return Vec2(graph->attentionbars[bar]->size.y, graph->attentionbars_2[bar]->size.y); };
     graph->UpdateAttentionBar(120, 120);
     graph->SetThreshold(0.25f);

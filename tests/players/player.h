@@ -58,8 +58,7 @@ public:
     template <class Kind>
     struct Entry {
         explicit Entry(const std::string& scene, GameTraits traits = {}) {
-            Register(
-                scene, []() -> std::unique_ptr<Player> { return std::make_unique<Kind>(); }, traits);
+            Register(scene, []() -> std::unique_ptr<Player> { return std::make_unique<Kind>(); }, traits);
         }
     };
 

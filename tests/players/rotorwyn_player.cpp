@@ -26,18 +26,15 @@ void RotorwynPlayer::FlyTo(Driver& driver, float x) {
     const Ref<Game_Rotorwyns> game = Scenes::Find<Game_Rotorwyns>();
     const Ref<Body> body = game->helicopter->body;
     driver.HoldKey(Key::Space);
-    FlyUntil(
-        driver, [&] { return body->object->at.y > ABOVE_THE_ROOFS; }, "height");
+    FlyUntil(driver, [&] { return body->object->at.y > ABOVE_THE_ROOFS; }, "height");
     while (game->IsFlying() && std::abs(x - body->object->at.x) > NEAR_ENOUGH) {
         const float side = x > body->object->at.x ? 1 : -1;
         driver.Wait(person.reachSeconds);
         driver.Press(driver.PlaceOf(driver.Shown(side > 0 ? "RightButton" : "LeftButton")));
         // It coasts for about half a second's way.
-        FlyUntil(
-            driver, [&] { return side * (x - body->object->at.x - body->velocity.x / 2) < 0; }, "the place");
+        FlyUntil(driver, [&] { return side * (x - body->object->at.x - body->velocity.x / 2) < 0; }, "the place");
         driver.Release();
-        FlyUntil(
-            driver, [&] { return std::abs(body->velocity.x) < 1; }, "a hover");
+        FlyUntil(driver, [&] { return std::abs(body->velocity.x) < 1; }, "a hover");
     }
 }
 

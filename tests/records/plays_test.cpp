@@ -91,8 +91,8 @@ TEST_F(PlaysTest, APlayIsFoundByItsDayAndRecognisedByItsScores) {
 
     const Gamescore stored = handler->QueryCommand(1, 3, 5, 3, 2020).at(0);
     EXPECT_TRUE(handler->QueryEntry(stored));
-    for (int Gamescore::*field : {&Gamescore::day, &Gamescore::gameId, &Gamescore::level, &Gamescore::gameScore,
-                                  &Gamescore::behaviourMultiTaskScore}) {
+    for (int Gamescore::* field : {&Gamescore::day, &Gamescore::gameId, &Gamescore::level, &Gamescore::gameScore,
+                                   &Gamescore::behaviourMultiTaskScore}) {
         Gamescore other = stored;
         ++(other.*field);
         EXPECT_FALSE(handler->QueryEntry(other)) << other.ToString();

@@ -39,7 +39,7 @@ protected:
         EXPECT_EQ(DatabaseHandler::folderPath, FolderOf(ANN));
     }
 
-    void Answer(Ref<Object> MainPopUpHandler::*member) {
+    void Answer(Ref<Object> MainPopUpHandler::* member) {
         Ref<Object> popUp = MainPopUpHandler::Current().operator->()->*member;
         WaitUntil([&] { return popUp->IsShown(); }, "the pop-up");
         Wait(0.5f);

@@ -8,8 +8,7 @@
 class ShellFixture : public DriverFixture {
 protected:
     /// Opens the scene "test": a screen with what `fill` adds before anything is created.
-    void Open(
-        std::function<void(const AppScreen&)> fill = [](const AppScreen&) {}, const ScreenOptions& kind = {}) {
+    void Open(std::function<void(const AppScreen&)> fill = [](const AppScreen&) {}, const ScreenOptions& kind = {}) {
         build = [=, this](Ref<Object> scene) { fill(screen = AddScreen(scene, kind)); };
         Scenes::Add("test", [](Ref<Object> scene) { build(scene); });
         OpenScene("test");

@@ -11,8 +11,8 @@ namespace {
 
 /// Where a kind of score is found in a play and in the progress.
 struct ScoreFields {
-    int Gamescore::*ofPlay;
-    MainGame::GameStats::Bests MainGame::GameStats::*bests;
+    int Gamescore::* ofPlay;
+    MainGame::GameStats::Bests MainGame::GameStats::* bests;
 };
 
 /// By `HBarGraphPanel::ScoreType`.

@@ -19,7 +19,7 @@ namespace {
 constexpr float FULL_SCORE = 100;
 
 /// A score below 0 is missing and adds nothing. The plays that count are those with a game score.
-float Average(const std::vector<Gamescore>& plays, int Gamescore::*score) {
+float Average(const std::vector<Gamescore>& plays, int Gamescore::* score) {
     int sum = 0;
     for (const Gamescore& play : plays) sum += std::max(play.*score, 0);
     auto counted = std::ranges::count_if(plays, [](const Gamescore& play) { return play.behaviourGameScore >= 0; });

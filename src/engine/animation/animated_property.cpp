@@ -41,7 +41,5 @@ const AnimatedProperty AnimatedProperty::Alpha{
 
 const AnimatedProperty AnimatedProperty::Tint{
     [](Ref<Object> object) { return Pack(object->Get<Graphic>()->color); },
-    [](Ref<Object> object, Value value) {
-        object->Get<Graphic>()->color = {value.r, value.g, value.b, value.a};
-    },
+    [](Ref<Object> object, Value value) { object->Get<Graphic>()->color = {value.r, value.g, value.b, value.a}; },
 };

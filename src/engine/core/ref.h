@@ -14,7 +14,8 @@ public:
     Ref(std::nullptr_t) {}
     Ref(T* target) : handle(target ? target->GetHandle() : Handle{}) {}
     template <class Derived>
-    requires std::is_convertible_v<Derived*, T*> Ref(const Ref<Derived>& other) : handle(other.GetHandle()) {}
+    requires std::is_convertible_v<Derived*, T*>
+    Ref(const Ref<Derived>& other) : handle(other.GetHandle()) {}
     explicit Ref(Handle target) : handle(target) {}
 
     Ref(const Ref& other) : handle(Registry::Copied(other.handle)) {}

@@ -15,7 +15,8 @@ public:
 
     SqlValue() = default;
     template <class T>
-    requires std::integral<T> || std::is_enum_v<T> SqlValue(T number) : stored(static_cast<int64_t>(number)) {}
+    requires std::integral<T> || std::is_enum_v<T>
+    SqlValue(T number) : stored(static_cast<int64_t>(number)) {}
     SqlValue(std::floating_point auto number) : stored(static_cast<double>(number)) {}
     SqlValue(std::string text) : stored(text.empty() ? Stored() : Stored(std::move(text))) {}
     SqlValue(std::string_view text) : SqlValue(std::string(text)) {}

@@ -68,7 +68,9 @@ private:
     void Add(std::string column, std::optional<int>) { columns.push_back({std::move(column), Type::NullableInteger}); }
     template <class T>
     requires std::integral<T> || std::is_enum_v<T>
-    void Add(std::string column, T) { columns.push_back({std::move(column), Type::Integer}); }
+    void Add(std::string column, T) {
+        columns.push_back({std::move(column), Type::Integer});
+    }
     template <class T, size_t N>
     void Add(const std::string& stem, const std::array<T, N>& fields) {
         for (size_t i = 0; i < N; ++i) Add(stem + "_" + std::to_string(i + 1), fields[i]);

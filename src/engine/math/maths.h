@@ -18,7 +18,9 @@ constexpr float Ratio(float part, float whole) { return whole == 0 ? 0 : part / 
 /// The blend of two numbers, vectors or colours. `t` is clamped, and 1 gives exactly `to`.
 template <class T>
 requires std::is_class_v<T>
-constexpr T Lerp(T from, T to, float t) { return t >= 1 ? to : from + (to - from) * Clamp01(t); }
+constexpr T Lerp(T from, T to, float t) {
+    return t >= 1 ? to : from + (to - from) * Clamp01(t);
+}
 constexpr float Lerp(float from, float to, float t) { return t >= 1 ? to : from + (to - from) * Clamp01(t); }
 
 /// Where `value` lies between `from` and `to`, from 0 to 1.

@@ -83,7 +83,7 @@ struct Meeting {
     Vec2 point;
     bool isTrigger;
 
-    void Tell(Event<Contact> ContactEvents::*event) const {
+    void Tell(Event<Contact> ContactEvents::* event) const {
         for (const auto& [to, about] : {std::pair(one, other), std::pair(other, one)}) {
             const Contact contact{about.object, point, isTrigger};
             if (to.shape) (to.shape->contacts.*event)(contact);

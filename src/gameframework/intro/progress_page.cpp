@@ -22,7 +22,7 @@ constexpr float NAME_HEIGHT = 52;
 
 /// Gives a part of a tab its two colours.
 template <class States>
-Ref<States> AddTabColors(Ref<Graphic> part, Color ButtonColors::*role) {
+Ref<States> AddTabColors(Ref<Graphic> part, Color ButtonColors::* role) {
     auto states = part->object->Add<States>();
     states->colors = {ButtonColors::Deck.*role, ButtonColors::Selected.*role};
     return states;

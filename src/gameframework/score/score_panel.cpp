@@ -19,7 +19,7 @@
 namespace {
 
 /// By `TarvelComponent`.
-constexpr int Gamescore::*COMPONENT_SCORES[] = {
+constexpr int Gamescore::* COMPONENT_SCORES[] = {
     &Gamescore::behaviourAttentionScore, &Gamescore::behaviourSpatialScore,   &Gamescore::behaviourDecisionScore,
     &Gamescore::behaviourMemoryScore,    &Gamescore::behaviourMultiTaskScore,
 };

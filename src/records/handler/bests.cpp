@@ -13,7 +13,7 @@ constexpr std::string_view OF_STATISTIC = "gameId = ? AND level = ? AND statisti
 
 /// Stores `offer` if no best is stored under its key or its `value` beats that one's. Tells whether it was stored.
 template <class Best>
-bool Offer(const Best& offer, int Best::*value, std::string_view condition, const SqlValues& key) {
+bool Offer(const Best& offer, int Best::* value, std::string_view condition, const SqlValues& key) {
     Database& database = DatabaseThread::_connection;
     auto beats = [&](const Best& best) {
         return best.b_descending ? offer.*value < best.*value : offer.*value > best.*value;

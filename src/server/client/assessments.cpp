@@ -10,7 +10,7 @@ constexpr std::pair<const char*, std::string AssessmentRecord::*> COMPONENTS[] =
     {"spatialComponent", &AssessmentRecord::spatialComponentJson},
     {"decisionFlexibilityComponent", &AssessmentRecord::decisionFlexibilityComponentJson},
 };
-constexpr int AssessmentRecord::*QUESTIONS[] = {
+constexpr int AssessmentRecord::* QUESTIONS[] = {
     &AssessmentRecord::score_Q1, &AssessmentRecord::score_Q2, &AssessmentRecord::score_Q3, &AssessmentRecord::score_Q4,
     &AssessmentRecord::score_Q5, &AssessmentRecord::score_Q6, &AssessmentRecord::score_Q7,
 };
@@ -99,7 +99,7 @@ Routine Profile::UpdateAssessmentByID(int assessmentID, int ageGroup, std::strin
 }
 
 Routine Profile::PostAssessment(std::shared_ptr<AssessmentRecord> record, std::string api, std::string body,
-                                int Profile::*createdID) {
+                                int Profile::* createdID) {
     Run posting = StartRoutine(PostRecord(api, body, createdID));
     co_await posting;
     record->uploadStatus = uploadStatus;

@@ -26,7 +26,7 @@ Json DataOf(const ApiCall& call) { return call.Reply().Failed() ? Json() : Reply
 
 Profile::LevelScores LevelScoresOf(const Json& game, int firstKey) {
     Profile::LevelScores levels;
-    for (int key = firstKey; Gamescore & level : levels) {
+    for (int key = firstKey; Gamescore& level : levels) {
         const Json& scores = game[std::to_string(key++)];
         level = scores.IsNull() ? Gamescore{.behaviourMultiTaskScore = -1} : ReadScores(scores);
     }
@@ -79,7 +79,7 @@ Routine Profile::GetHighestScoreAllGames(int offset) {
 
     const Json games = DataOf(query);
     allHighScores.resize(std::max(LEAST_HIGH_SCORE_ROWS, MainGame::gameID.size()));
-    for (int key = offset; LevelScores & row : allHighScores) row = LevelScoresOf(games[std::to_string(key++)], offset);
+    for (int key = offset; LevelScores& row : allHighScores) row = LevelScoresOf(games[std::to_string(key++)], offset);
 }
 
 Routine Profile::GetHighestScore(int gameID, std::string startDate, std::string endDate) {
@@ -91,7 +91,7 @@ Routine Profile::GetHighestScore(int gameID, std::string startDate, std::string 
 
     Log::Warning("Check: {}", Excerpt(query.Reply()));
     const Json levels = DataOf(query);
-    for (int level = 1; Gamescore & best : highestscore) best = ReadScores(levels[std::to_string(level++)], -1);
+    for (int level = 1; Gamescore& best : highestscore) best = ReadScores(levels[std::to_string(level++)], -1);
 }
 
 Routine Profile::GetLatestScore(int gameID, int level, int max, std::string type, std::string startDate,

@@ -5,7 +5,7 @@
 #include "server/replies.h"
 #include "server/uploads/unanswered_posts.h"
 
-Routine Profile::PostRecord(std::string api, std::string body, int Profile::*createdID) {
+Routine Profile::PostRecord(std::string api, std::string body, int Profile::* createdID) {
     // What the last creation brought may still arrive, and would then be there twice.
     if (createdID && UnansweredPosts::MayStillArrive(api)) {
         uploadStatus = 0;

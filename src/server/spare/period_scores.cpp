@@ -40,9 +40,8 @@ bool HoldsDay(const std::vector<DateTime>& days, DateTime day) {
 }  // namespace
 
 std::optional<DailyGameScore> DatabaseHandler::CheckDayFromServer(const std::string& startDate) {
-    return FromServer<DailyGameScore>(startDate, Profile::instance->lastDailyScore, [](DateTime day) {
-        return DailyGameScore{day.Day(), day.Month(), day.Year()};
-    });
+    return FromServer<DailyGameScore>(startDate, Profile::instance->lastDailyScore,
+                                      [](DateTime day) { return DailyGameScore{day.Day(), day.Month(), day.Year()}; });
 }
 
 std::optional<WeeklyGameScore> DatabaseHandler::CheckWeekFromServer(const std::string& startDate) {
@@ -52,9 +51,8 @@ std::optional<WeeklyGameScore> DatabaseHandler::CheckWeekFromServer(const std::s
 }
 
 std::optional<MonthlyGameScore> DatabaseHandler::CheckMonthFromServer(const std::string& startDate) {
-    return FromServer<MonthlyGameScore>(startDate, Profile::instance->lastMonthlyScore, [](DateTime day) {
-        return MonthlyGameScore{day.Month(), day.Year()};
-    });
+    return FromServer<MonthlyGameScore>(startDate, Profile::instance->lastMonthlyScore,
+                                        [](DateTime day) { return MonthlyGameScore{day.Month(), day.Year()}; });
 }
 
 std::optional<size_t> DatabaseHandler::CheckXFromServerBinarySearch(const std::string& startDate,

@@ -49,9 +49,8 @@ void DatabaseHandler::TakeStatistics(int gameId, const Json& state) {
 
 void DatabaseHandler::NoteServerState(int gameId, const std::string& field, int value) {
     if (QueryServerState(gameId, field) == value) return;
-    DatabaseThread::Store("The server's state", [&] {
-        Db().Replace(ServerGameState{gameId, field, value}, OF_FIELD, {gameId, field});
-    });
+    DatabaseThread::Store("The server's state",
+                          [&] { Db().Replace(ServerGameState{gameId, field, value}, OF_FIELD, {gameId, field}); });
 }
 
 int DatabaseHandler::QueryServerState(int gameId, const std::string& field) {

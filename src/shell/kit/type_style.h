@@ -28,7 +28,7 @@ private:
     static constexpr float SMALLEST_SHARE = 0.9f;
 
     template <class T>
-    constexpr TypeStyle With(T TextStyle::*field, T value) const {
+    constexpr TypeStyle With(T TextStyle::* field, T value) const {
         TypeStyle changed = *this;
         changed.*field = value;
         return changed;

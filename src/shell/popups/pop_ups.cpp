@@ -13,7 +13,7 @@ using Handler = MainPopUpHandler;
 
 /// A pop-up with one button. Its heading and text have the keys "PopUp_<name>_Title" and "PopUp_<name>".
 struct Message {
-    Ref<Object> Handler::*panel;
+    Ref<Object> Handler::* panel;
     const char* name;
     Sign sign;
     /// What the button does besides closing it.

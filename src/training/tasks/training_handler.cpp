@@ -9,7 +9,7 @@
 #include "training/training.h"
 
 void TrainingHandler::WhenStarted() {
-    for (int index = 0; TrainingSet & set : trainingset) {
+    for (int index = 0; TrainingSet& set : trainingset) {
         set.button = Copy(trainingBtnTemplate);
         const auto element = set.button->Get<TrainingElement>();
         element->index = index++;

@@ -75,19 +75,16 @@ struct Solver {
     }
     static Figure TwoBack(const Question& q) {
         EXPECT_EQ(std::ranges::count(At<Question::MiniGrid>(q, 7).pictures, BLANK), 7);
-        return NextGrid(
-            q, [](int place) { return (place + 7) % 9; }, std::identity());
+        return NextGrid(q, [](int place) { return (place + 7) % 9; }, std::identity());
     }
     static Figure QuarterTurnLeft(const Question& q) {
         EXPECT_EQ(std::ranges::count(At<Question::MiniGrid>(q, 7).pictures, BLANK), 7);
         EXPECT_NE(At<Question::MiniGrid>(q, 7).pictures[4], BLANK);
-        return NextGrid(
-            q, [](int place) { return 3 * (2 - place % 3) + place / 3; }, std::identity());
+        return NextGrid(q, [](int place) { return 3 * (2 - place % 3) + place / 3; }, std::identity());
     }
     static Figure Advancing(const Question& q) {
         EXPECT_FALSE(q.cells[0] == q.cells[1]);
-        return NextGrid(
-            q, [](int place) { return (place + 1) % 9; }, [](int picture) { return (picture + 7) % 21; });
+        return NextGrid(q, [](int place) { return (place + 1) % 9; }, [](int picture) { return (picture + 7) % 21; });
     }
 
     static Figure EachOnce(const Question& q) {

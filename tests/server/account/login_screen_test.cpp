@@ -64,7 +64,8 @@ TEST_F(LoginScreenTest, ANewPasswordIsAskedForOnlyWithAnAddress) {
 TEST_F(LoginScreenTest, OddInputIsRefusedAndDeletesNothing) {
     OpenLogIn();
     Files::Write(Path("keep.txt"), "mine");
-    for (const std::string& odd : {std::string("@/../.."), std::string("\"😀\"@\\x"), std::string(5000, 'a') + "@b.c"}) {
+    for (const std::string& odd :
+         {std::string("@/../.."), std::string("\"😀\"@\\x"), std::string(5000, 'a') + "@b.c"}) {
         Fill("EmailField", odd);
         Fill("PasswordField", odd);
         Tap("LoginButton");

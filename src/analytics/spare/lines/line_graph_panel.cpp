@@ -7,7 +7,7 @@
 void LineGraphPanel::UpdateScores(int gameID, int level) {
     if (!MainGame::instance) return;
     const auto plays = RecentPlays::Of(gameID, level + 1);
-    auto scoresOf = [&](int Gamescore::*field) {
+    auto scoresOf = [&](int Gamescore::* field) {
         LineGraph::Scores scores{};
         for (size_t i = 0; i < plays.size(); ++i) scores.at(i) = static_cast<float>(plays[i].*field);
         return scores;

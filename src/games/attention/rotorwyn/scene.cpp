@@ -107,7 +107,7 @@ void AddFlightControls(Ref<Object> parent, Ref<Game_Rotorwyns> game) {
     auto face = drop->Get<ButtonLook>()->face->object;
     AddShape(face, "Kit", Color::White, 0, {.at = {0, 24}, .size = {88, 77}})->image = KIT_IMAGE;
     AddIcon(face, "Down", "down", Palette::Ink, {.at = {0, -46}});
-    for (float x = -228; Ref<Object> & kit : game->kitList) {
+    for (float x = -228; Ref<Object>& kit : game->kitList) {
         auto icon = AddShape(game->kitObjects, "KitLeft", Color::White, 0, {.at = {x, 28}, .size = {56, 49}});
         icon->image = KIT_IMAGE;
         kit = icon->object;

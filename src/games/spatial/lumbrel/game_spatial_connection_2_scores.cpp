@@ -86,7 +86,7 @@ std::vector<float> Game_SpatialConnection_2::Difficulties() const {
     const TableRow weights = GetWeightageData(0);
     std::vector<float> difficulties;
     for (const RoundResult& round : results) {
-        const auto ofGreatest = [&](int RoundResult::*measure) {
+        const auto ofGreatest = [&](int RoundResult::* measure) {
             return Ratio(round.*measure, std::ranges::max(results, {}, measure).*measure);
         };
         difficulties.push_back(

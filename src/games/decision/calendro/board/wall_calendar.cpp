@@ -18,7 +18,7 @@ constexpr float STRIP_HEIGHT = 104;
 /// Above the first row of days, and below the last.
 constexpr float DAYS_TOP = STRIP_HEIGHT + 50;
 constexpr float DAYS_FOOT = 12;
-constexpr Vec2 SHEET_SIZE{CELL_PITCH.x * MonthData::WEEK + 24, DAYS_TOP + CELL_PITCH.y* SHEET_ROWS + DAYS_FOOT};
+constexpr Vec2 SHEET_SIZE{CELL_PITCH.x * MonthData::WEEK + 24, DAYS_TOP + CELL_PITCH.y * SHEET_ROWS + DAYS_FOOT};
 constexpr float SHEET_RADIUS = 36;
 constexpr float MONTH_PITCH = 114;
 constexpr float LEAST_SWIPE = 80;

@@ -66,7 +66,7 @@ std::vector<TaskData> TaskData::Deal(int count, int year, bool withPriorities, f
     std::vector<int> names[] = {Chance::Order(NAMES_OF_EACH_SEX), Chance::Order(NAMES_OF_EACH_SEX)};
 
     std::vector<TaskData> tasks(count);
-    for (int i = 0; TaskData & task : tasks) {
+    for (int i = 0; TaskData& task : tasks) {
         task.i_monthNum = Chance::Below(MonthData::MONTHS) + 1;
         task.i_dateNum = Chance::Below(DateTime::DaysInMonth(year, task.i_monthNum)) + 1;
         if (withPriorities) task.i_priority = priorities[i++];

@@ -56,7 +56,7 @@ void PlateBelt::Spawn() {
 
 void PlateBelt::Move(float seconds) {
     const float front = std::min(platoraList.front().pathPosition + playerSpeed * seconds * c_timerRate, 1.0f);
-    for (float place = 0; Plate & plate : platoraList) plate.pathPosition = std::max(front - SPACING * place++, 0.0f);
+    for (float place = 0; Plate& plate : platoraList) plate.pathPosition = std::max(front - SPACING * place++, 0.0f);
 }
 
 bool PlateBelt::FadeOut(Plate& plate) {

@@ -92,7 +92,7 @@ struct Upright {
     template <size_t CORNERS = 20>
     void Disc(Vec2 centre, float radius, Color color) const {
         std::array<Vec3, CORNERS> rim;
-        for (float degrees = 0; Vec3 & point : rim)
+        for (float degrees = 0; Vec3& point : rim)
             point = At(centre + radius * PerspectivePainter::Ahead(degrees += 360.0f / rim.size()));
         sight.Fill(rim, color);
     }

@@ -49,7 +49,7 @@ protected:
     /// The middle of the room below the prompt.
     static constexpr Vec2 yOffset{0, -60};
 
-    explicit Game_Twinvo_Task(int TaskLoad::*kindCount) : count(kindCount) {}
+    explicit Game_Twinvo_Task(int TaskLoad::* kindCount) : count(kindCount) {}
 
     /// Deals the puzzle, shows it and adds to the game's load.
     virtual void InitTask(int Difficulty) = 0;
@@ -62,5 +62,5 @@ private:
     /// On the time bar.
     void ShowTime(float seconds, float share);
 
-    int TaskLoad::*count;
+    int TaskLoad::* count;
 };
