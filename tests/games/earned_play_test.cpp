@@ -30,6 +30,7 @@ protected:
         // Each call brings a new player, who would hardly come to touch anything.
         Player::person.reachSeconds = 0;
         while (!isPassed()) Player::PlayLevel(*this, 1, 0.5f);
+        ASSERT_TRUE(TheGame()->gameOngoing);
         SoundSource::ForgetRecent();
     }
 
@@ -99,9 +100,11 @@ TEST_P(SlowPlayTest, ALevelThatIsPassedWhenTheSessionRunsOutEndsAsUsual) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Timed, SlowPlayTest,
-                         testing::Values(LongGame{{1, "tilvane"}}, LongGame{{9, "spinvora"}}, LongGame{{10, "cabrivo"}},
-                                         LongGame{{12, "petalune"}}, LongGame{{17, "calendro"}},
-                                         LongGame{{19, "tallivo"}}, LongGame{{22, "echolet"}}),
+                         testing::Values(LongGame{{1, "tilvane"}}, LongGame{{2, "lumbrel"}}, LongGame{{6, "pondivar"}},
+                                         LongGame{{9, "spinvora"}}, LongGame{{10, "cabrivo"}},
+                                         LongGame{{11, "budgetta"}}, LongGame{{12, "petalune"}},
+                                         LongGame{{17, "calendro"}}, LongGame{{19, "tallivo"}},
+                                         LongGame{{22, "echolet"}}),
                          testing::PrintToStringParamName());
 
 }  // namespace

@@ -244,7 +244,8 @@ protected:
     /// The last events of most games: the numbers of right and of wrong answers, and the game's end.
     void QueueGameOver(int correct, int wrong);
     void QueueRoundScores(const RoundScores& scores);
-    /// For a game that scores its level as a whole: the difficulty, then the same events with spatial skill first.
+    /// For a game that scores its level as a whole: the difficulty, `gameScore`, and the skills with spatial skill
+    /// first.
     void QueueLevelScores(float difficulty, const RoundScores& scores);
     /// Shows the round in the HUD and, from the second on, on the banner.
     Routine AnnounceRound(int round);
@@ -261,6 +262,8 @@ protected:
     static int MillisecondsSince(float time);
     /// Changes the play's and the round's points and shows them.
     void AddPoints(int points);
+    /// Counts how well a round went, from 0 to 1, in `levelScore` and `gameScore`. Rounds still to come count 0.
+    void AddRoundScore(float score);
     bool HasReachedMark() const { return levelScore >= static_cast<float>(lvlUpScore); }
     /// The fewest that are enough, for a pass mark in per cent of `maxGameScore`.
     int PointsToPass() const;
@@ -322,6 +325,7 @@ private:
     void KeepWhatIsEarned();
 
     std::vector<TableRow> dataList;
+    float sumOfRoundScores = 0;
     DateTime endTime;
     bool switchedStreamOn = false;
 };

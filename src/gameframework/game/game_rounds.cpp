@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "gameframework/game/game.h"
 #include "gameframework/game/game_headband.h"
 #include "gameframework/hud/game_ui_group.h"
@@ -30,6 +32,11 @@ void Game::MarkRound(int round) {
     GameHeadband::MarkGraph(Localized("StartRound", std::to_string(round)), GameHeadband::STEP_MARK);
 }
 
+void Game::AddRoundScore(float score) {
+    sumOfRoundScores += score;
+    levelScore = gameScore = std::max(sumOfRoundScores / static_cast<float>(MAX_ROUND()), 0.0f) * 100;
+}
+
 TableRow Game::LevelRow() const { return levelSys->GetLevelData(level - 1); }
 
 TableRow Game::RoundRow(int round) const { return levelSys->GetLevelData(MAXSUBLVL * (level - 1) + round - 1); }
@@ -54,7 +61,7 @@ void Game::QueueRoundScores(const RoundScores& scores) {
 void Game::QueueLevelScores(float difficulty, const RoundScores& scores) {
     using enum TrackEventType;
     QueueEvent(DIFFICULTY_EEG, difficulty * 100);
-    QueueEvent(GAMESCORE_EEG, scores.game * 100);
+    QueueEvent(GAMESCORE_EEG, gameScore);
     QueueEvent(SPATIAL_EEG, scores.spatial * 100);
     QueueEvent(ATTENTION_EEG, scores.attention * 100);
     QueueEvent(MEMORY_EEG, scores.memory * 100);

@@ -180,6 +180,22 @@ TEST_F(BudgettaTest, EnoughPointsInAllPassALevelTooExceptInATraining) {
     }
 }
 
+TEST_F(BudgettaTest, AtTheSessionsEndTheOpenShelfTakesNoMoreAnswersAndCountsNothing) {
+    BeginLevel(1);
+    const ShelfDeal deal = Shelf(Cheapest, {1, 2, 3}, {0});
+    for (int round = 0; round < 8; ++round) Buy(deal, {0});
+    Rig(deal);
+    Tap("Item0");
+    TheGame()->c_startTime -= Game::GAMEOVER_TIME;
+    Play("wait 0.2 \n expect hidden CheckoutButton");
+    TheGame()->OnClickItem(1);
+    EXPECT_THAT(TheGame()->basket, testing::IsEmpty());
+    Play("until text Level passed \n until shown ContinueButton");
+    EXPECT_EQ(TheGame()->gameScore, 80);
+    EXPECT_EQ(TheGame()->c_decisionScore, 80);
+    EXPECT_THAT(Values(NUMWRONG), ElementsAre(0));
+}
+
 TEST_F(BudgettaTest, TheCheckoutWaitsForTheRightNumberOfGoodsAndThenFreezesTheBasket) {
     BeginLevel(1);
     Rig(Shelf(Cheapest, {1, 2, 3}, {0, 1}));

@@ -315,6 +315,26 @@ TEST_F(LumbrelTest, TenFaultlessRoundsScoreAHundredAndStoreTheirSeconds) {
     EXPECT_EQ(row["Total_Combos"].AsInt(), row["Correct_Links"].AsInt() - 10);
 }
 
+TEST_F(LumbrelTest, TheSessionsEndCutsAStrokeShortAndCountsWhatIsDrawn) {
+    BeginLevel(7);
+    while (Values(ROUNDEND).size() < 8) Player::PlayLevel(*this, 1, 1);
+    WaitUntil([&] { return TheGame()->takesStrokes; }, "the ninth round");
+    const DotChain dots = TheGame()->tracing.pattern.lines[0].dots;
+    const auto placeOf = [&](int i) { return PlaceOf(TheGame()->playerboard->Disc(dots[i])->object); };
+    Press(placeOf(0));
+    Move(placeOf(1));
+    const int points = TheGame()->sessionScore;
+    TheGame()->c_startTime -= Game::GAMEOVER_TIME;
+    Wait(0.2f);
+    Move(placeOf(2));
+    Release();
+    Play("until text Level passed \n until shown ContinueButton");
+    EXPECT_EQ(TheGame()->sessionScore, points);
+    EXPECT_GT(TheGame()->gameScore, 80);
+    EXPECT_LT(TheGame()->c_spatialScore, 90);
+    EXPECT_EQ(Values(CLICKUP_1).size(), 1u);
+}
+
 TEST_F(LumbrelTest, ALevelWithoutATurnHasNoTurnTermInItsDifficulty) {
     BeginLevel(1);
     for (int round = 0; round < 10; ++round) {

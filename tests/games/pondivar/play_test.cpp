@@ -100,6 +100,17 @@ TEST_F(PondivarTest, TenExactRoundsScoreAHundredEverywhere) {
     EXPECT_EQ(BehaviourRow()["Correct_Direction_Recall"].AsInt(), 10);
 }
 
+TEST_F(PondivarTest, AtTheSessionsEndTheOpenRoundTakesNoMoreAnswersAndCountsNothing) {
+    BeginLevel(1);
+    for (int round = 0; round < 7; ++round) PlayRound();
+    Play("until shown TapArea \n tap TapArea \n until shown TapArea \n tap TapArea \n until shown ConfirmButton");
+    TheGame()->c_startTime -= Game::GAMEOVER_TIME;
+    Play("wait 0.2 \n expect hidden ConfirmButton \n until text Level passed \n until shown ContinueButton");
+    EXPECT_EQ(TheGame()->gameScore, 70);
+    EXPECT_EQ(TheGame()->c_memoryScore, 70);
+    EXPECT_THAT(Values(NUMWRONG), ElementsAre(0));
+}
+
 TEST_F(PondivarTest, EveryWatchedKindIsInTheQuestionsPicture) {
     BeginLevel(6);
     PlayRound();

@@ -203,6 +203,14 @@ std::string Game_Budgetta::MistakeText(const RoundResult& result) {
 
 void Game_Budgetta::ContinueButton() { continueButton->Hide(); }
 
+// The session's end may have left the shop open.
+Routine Game_Budgetta::GameOverBanner() {
+    gameOver = true;
+    for (const auto& part : {doneButton, continueButton, countText->object->Parent()}) part->Hide();
+    ClearLevel();
+    return AnnounceVerdict();
+}
+
 void Game_Budgetta::ClearLevel() {
     basket.clear();
     keeper->Calm();

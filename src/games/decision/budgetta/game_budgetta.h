@@ -76,6 +76,7 @@ private:
     std::vector<StatLine> StatLines() const override;
     /// Outside a training enough points in all pass a level too.
     Outcome Judge() const override;
+    Routine GameOverBanner() override;
 
     Routine PlayRound();
     void LevelUpdate();

@@ -5,7 +5,6 @@
 
 #include "engine/math/maths.h"
 #include "engine/storage/json.h"
-#include "gameframework/helpers/extension_methods.h"
 #include "gameframework/helpers/tally.h"
 #include "games/decision/budgetta/game_budgetta.h"
 #include "records/behaviour/budgetta_table.h"
@@ -15,6 +14,7 @@ using enum TrackEventType;
 void Game_Budgetta::StoreRoundBehaviourScore(const RoundResult& result) {
     results.push_back(result);
     maxGameScore += result.maxPoints;
+    AddRoundScore(Ratio(result.verdict.points, result.maxPoints));
     if (result.hadBudget) {
         QueueEvent(AMTWALLET, result.budget / 100);
     } else {
@@ -27,14 +27,13 @@ void Game_Budgetta::StoreRoundBehaviourScore(const RoundResult& result) {
 }
 
 void Game_Budgetta::GetBehaviourScore(const std::string& completionDate) {
-    std::vector<float> scoreGame, scoreDecision;
+    float decision = 0;
     int tot_correct = 0, tot_items = 0, tot_amtWallet = 0, tot_amtMissed = 0, highestWalletTotal = 0;
     float highestMiss = 0;
     for (const RoundResult& round : results) {
         const float accuracy =
             round.hadBudget ? 1 - std::min(round.verdict.miss, 1.0f) : Ratio(round.verdict.correct, round.itemSize);
-        scoreDecision.push_back(std::pow(accuracy, 5.0f));
-        scoreGame.push_back(Ratio(round.verdict.points, round.maxPoints));
+        decision += std::pow(accuracy, 5.0f);
         tot_correct += round.verdict.correct;
         tot_items += round.itemSize;
         highestMiss = std::max(highestMiss, round.verdict.miss);
@@ -44,8 +43,7 @@ void Game_Budgetta::GetBehaviourScore(const std::string& completionDate) {
         tot_amtMissed += std::abs(round.budget - round.spent);
     }
 
-    gameScore = levelScore = ExtensionMethods::Mean(scoreGame) * 100;
-    behaviourScore = c_decisionScore = Truncate(ExtensionMethods::Mean(scoreDecision) * 100);
+    behaviourScore = c_decisionScore = Truncate(decision / MAX_ROUND() * 100);
     statistic1 = Ratio(tot_correct, tot_items) * 100;
     statistic2 = std::max(1 - Ratio(tot_amtMissed, tot_amtWallet), 0.0f) * 100;
 
@@ -70,7 +68,7 @@ int Game_Budgetta::PartialRounds() const {
         results, [](const RoundResult& round) { return !round.verdict.exact && round.verdict.points > 0; });
 }
 
-void Game_Budgetta::EventEnd() { QueueGameOver(PerfectRounds(), MAX_ROUND() - PerfectRounds()); }
+void Game_Budgetta::EventEnd() { QueueGameOver(PerfectRounds(), std::ssize(results) - PerfectRounds()); }
 
 std::vector<Game::StatLine> Game_Budgetta::StatLines() const {
     return {{"GameStat_Perfect", OutOf(PerfectRounds(), MAX_ROUND())},

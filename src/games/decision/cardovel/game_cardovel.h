@@ -86,7 +86,6 @@ private:
     /// The game clock when a card of the pyramid or the open row last became the selection.
     float f_secondClickDuration = 0;
     float totalTimeToComplete = 0;
-    std::array<float, ROUNDS> scoreGame{};
     std::array<float, ROUNDS> scoreMemory{};
     std::array<float, ROUNDS> scoreDecision{};
     std::vector<float> responseSpeedPerRound;

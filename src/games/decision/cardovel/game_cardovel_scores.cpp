@@ -49,10 +49,9 @@ void Game_Cardovel::QueueRoundEnd() {
 
 void Game_Cardovel::StoreRoundBehaviourScore() {
     const float fullPoints = increment * PyramidBoard::PYRAMID_CARDS;
-    scoreGame[round - 1] = std::min(Ratio(roundScore, fullPoints), 1.0f);
+    AddRoundScore(std::min(Ratio(roundScore, fullPoints), 1.0f));
     scoreMemory[round - 1] = tally.MemoryScore();
     scoreDecision[round - 1] = tally.DecisionScore();
-    levelScore = std::max(ExtensionMethods::Mean(scoreGame), 0.0f) * 100;
     if (const int pairs = tally.PyramidPairs().correct; pairs > 0)
         responseSpeedPerRound.push_back((Clock::Now() - startRoundTime) / pairs);
     totalTimeToComplete = SecondsPlayed();
@@ -73,15 +72,13 @@ float Game_Cardovel::DifficultyShare() const {
 }
 
 void Game_Cardovel::GetBehaviourScore(const std::string& completionDate) {
-    const RoundScores mean{.game = std::max(ExtensionMethods::Mean(scoreGame), 0.0f),
-                           .memory = ExtensionMethods::Mean(scoreMemory),
+    const RoundScores mean{.memory = ExtensionMethods::Mean(scoreMemory),
                            .decision = ExtensionMethods::Mean(scoreDecision)};
     QueueLevelScores(DifficultyShare(), mean);
 
     // Pairing every stored card rightly with one of the pyramid makes 60, and that is full marks.
     c_memoryScore = Lifted(Truncate(mean.memory * 100) * 10 / 6);
     c_decisionScore = Lifted(Truncate(mean.decision * 100));
-    gameScore = levelScore;
     behaviourScore = (c_memoryScore + c_decisionScore) * 0.5f;
     difficultyScore = DifficultyShare() * 100;
     statistic1 = total.StoredCards().correct;

@@ -50,7 +50,7 @@ void Game_Petalune::StoreRoundBehaviourScore() {
     round.perfect = roundScore == maxPoints;
     maxGameScore += maxPoints;
     results.push_back(round);
-    levelScore = SumOver(results, [](const RoundResult& each) { return each.scores.game; }) / MAX_ROUND() * 100;
+    AddRoundScore(round.scores.game);
 
     GameHeadband::MarkGraph(Localized("PlotsWatered", OutOf(round.correctWater, marks)),
                             GameHeadband::AnswerColor(round.correctWater == marks));
@@ -91,7 +91,6 @@ void Game_Petalune::GetBehaviourScore(const std::string& completionDate) {
         mostFlowers = std::max(mostFlowers, each.order.i_flowerType);
         mostBloomed = std::max(mostBloomed, each.flowersBloomed);
     }
-    gameScore = levelScore;
     c_memoryScore = Truncate(sum.memory / MAX_ROUND() * 100);
     c_decisionScore = Truncate(sum.decision / MAX_ROUND() * 100);
     const TableRow weights = GetWeightageData(0);

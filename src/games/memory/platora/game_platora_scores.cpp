@@ -16,9 +16,9 @@ void Game_Platora::GetBehaviourScore(const std::string& completionDate) {
     maxGameScore = plates * static_cast<float>(increment);
     const float scoreGame = static_cast<float>(roundScore) / maxGameScore;
     const float scoreMemory = static_cast<float>(c_correct) / plates;
-    QueueLevelScores(Difficulty(), {.game = scoreGame, .memory = scoreMemory});
-
     gameScore = levelScore = scoreGame * 100;
+    QueueLevelScores(Difficulty(), {.memory = scoreMemory});
+
     c_attentionScore = Truncate(static_cast<float>(totalCombo) / plates * 100);
     c_memoryScore = Truncate(scoreMemory * 100);
     behaviourScore = static_cast<float>((c_memoryScore + c_attentionScore) / 2);

@@ -43,8 +43,6 @@ Routine Game_Pondivar::PlayLevel() {
         Run round = StartRoutine(PlayRound());
         co_await round;
     }
-    QueueEvent(NUMOFDUCKCORRECTEND, SumOver(results, &DuckPicks::selectedAnswers));
-    QueueEvent(NUMOFDUCKWRONGEND, SumOver(results, &DuckPicks::Wrong));
 }
 
 void Game_Pondivar::InitGame() {
@@ -96,6 +94,13 @@ Routine Game_Pondivar::PlayRound() {
     co_await Seconds(0.5f);
     Run verdict = StartRoutine(AnnounceVerdictOfRound());
     co_await verdict;
+    ClearLevel();
+}
+
+void Game_Pondivar::ClearLevel() {
+    IgnoreTaps();
+    for (const auto& part : {confirmButton, questionSign->object}) part->Hide();
+    Tween::Fade(questionObj, 0, 0.1f);
     instruction->Clear();
     for (const auto& duck : duckList) duck->object->Hide();
 }
@@ -178,6 +183,7 @@ void Game_Pondivar::CheckAllAnswer() {
     PlaySound("./sounds/confirm.wav");
     responseTime = Clock::Now() - duckLandedTime;
     const DuckPicks result = results.emplace_back(JudgeDucks());
+    AddRoundScore(Ratio(result.points, increment * result.answers));
     instruction->Say(CountsOf(result));
     if (result.IsExact()) {
         GameHeadband::MarkGraph(Localized("AllCorrect"), GameHeadband::RIGHT_MARK);
@@ -218,6 +224,8 @@ std::string Game_Pondivar::MistakeWith(const Flock::Duck& duck) const {
 Routine Game_Pondivar::GameOverBanner() {
     constexpr int GUESTS = 9;
     constexpr float FLIGHT_SECONDS = 4;
+    // The session's end may have left a round open.
+    ClearLevel();
     if (b_pass) {
         const Flock guests = Flock::Deal(GUESTS, Flock::MAXDUCKTYPE, 1);
         for (int i = 0; i < GUESTS; ++i) {

@@ -59,6 +59,7 @@ private:
     void IgnoreTaps();
     void AskQuestion();
     Routine AnnounceVerdictOfRound();
+    void ClearLevel();
     static std::string CountsOf(const DuckPicks& result);
     void QueueRoundStart();
     DuckPicks JudgeDucks();

@@ -41,15 +41,14 @@ void Game_Pondivar::QueueRoundEnd(const DuckPicks& result) {
 }
 
 void Game_Pondivar::GetBehaviourScore(const std::string& completionDate) {
-    const auto share = [&](const DuckPicks& round) { return Ratio(round.points, increment * round.answers); };
-    const float game = std::max(MeanOver(results, share), 0.0f);
-    const float memory = MeanOver(results, &DuckPicks::Memory);
-    QueueLevelScores(Difficulty(), {.game = game, .memory = memory});
+    QueueEvent(NUMOFDUCKCORRECTEND, SumOver(results, &DuckPicks::selectedAnswers));
+    QueueEvent(NUMOFDUCKWRONGEND, SumOver(results, &DuckPicks::Wrong));
+    const float memory = SumOver(results, &DuckPicks::Memory) / MAX_ROUND();
+    QueueLevelScores(Difficulty(), {.memory = memory});
 
     const int answers = SumOver(results, &DuckPicks::answers);
     const int found = SumOver(results, &DuckPicks::selectedAnswers);
     maxGameScore = static_cast<float>(increment * answers);
-    gameScore = levelScore = 100 * game;
     c_attentionScore = c_memoryScore = Truncate(100 * memory);
     behaviourScore = static_cast<float>(c_memoryScore);
     difficultyScore = 100 * Difficulty();
@@ -81,7 +80,7 @@ float Game_Pondivar::Difficulty() const {
 void Game_Pondivar::EventEnd() {
     QueueEvent(GAMESCORE, sessionScore);
     const int exact = SumOver(results, &DuckPicks::IsExact);
-    QueueGameOver(exact, MAX_ROUND() - exact);
+    QueueGameOver(exact, std::ssize(results) - exact);
 }
 
 std::vector<Game::StatLine> Game_Pondivar::StatLines() const {

@@ -141,7 +141,6 @@ private:
     int i_totalTilesPerLevel = 0;
     int i_totalOrientationChange = 0;
     std::vector<float> responseTimePerRound;
-    std::vector<float> rd_scoreGame;
     std::vector<float> rd_scoreMemory;
 
     /// The headband's latest value, and the game clock when it came.

@@ -22,27 +22,23 @@ float Accuracy(int correct, int wrong) {
 
 }  // namespace
 
-void Game_Tilvane::InitWeightageVariables(int arraySize) {
-    rd_scoreGame.assign(arraySize, 0);
-    rd_scoreMemory.assign(arraySize, 0);
-}
+void Game_Tilvane::InitWeightageVariables(int arraySize) { rd_scoreMemory.assign(arraySize, 0); }
 
 void Game_Tilvane::StoreRoundBehaviourScore(int round) {
     const auto possible = static_cast<float>(increment * dealer.numPairs);
     maxGameScore += possible;
-    rd_scoreGame[round] = Ratio(static_cast<float>(roundScore), possible);
-    levelScore = ExtensionMethods::Mean(rd_scoreGame) * 100;
+    const float game = Ratio(static_cast<float>(roundScore), possible);
+    AddRoundScore(game);
 
     // A few second looks at a tile are free.
     const float peeking =
         Ratio(static_cast<float>(doubleFlip * doubleFlip), static_cast<float>(totalAvailClickPerLevel));
     rd_scoreMemory[round] = 0.5f * (Accuracy(i_correctPerRound, i_wrongPerRound) + std::min(0.0f, 1 - peeking));
 
-    QueueRoundScores({.game = rd_scoreGame[round], .memory = rd_scoreMemory[round]});
+    QueueRoundScores({.game = game, .memory = rd_scoreMemory[round]});
 }
 
 void Game_Tilvane::GetBehaviourScore(const std::string& completionDate) {
-    gameScore = levelScore;
     c_memoryScore = Truncate(ExtensionMethods::Mean(rd_scoreMemory) * 200);
     behaviourScore = static_cast<float>(c_memoryScore);
     difficultyScore = Difficulty();

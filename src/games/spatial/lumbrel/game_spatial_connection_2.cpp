@@ -55,10 +55,9 @@ Routine Game_SpatialConnection_2::PlayLevel() {
         if (gameRound > 1) co_await Seconds(1);
 
         level == 1 && gameRound == 1 ? ShowHowToDraw() : ShowTask();
-        takesStrokes = true;
+        takesStrokes = roundIsOn = true;
         co_await Until([&] { return !takesStrokes; });
 
-        instruction->Clear();
         const std::string news = Localized(tracing.wrongDots == 0 ? "Game_RoundCompleted" : "Game_RoundSolved");
         StartRoutine(banner->CustomBanner(news, PAUSE_SECONDS, 100));
         playerboard->StartRoutine(playerboard->TurnBack(TURN_BACK_SECONDS));

@@ -69,6 +69,7 @@ private:
     void GetBehaviourScore(const std::string& completionDate) override;
     void EventEnd() override;
     std::vector<StatLine> StatLines() const override;
+    void CountRound() override;
 
     void InitGame();
     void ShowTask();

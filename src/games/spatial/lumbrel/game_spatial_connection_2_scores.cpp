@@ -45,9 +45,18 @@ void Game_SpatialConnection_2::QueueRoundStart() {
 }
 
 void Game_SpatialConnection_2::RoundIncrement() {
-    takesStrokes = false;
     if (tracing.wrongDots == 0) GameHeadband::MarkGraph(Localized("Link"), GameHeadband::RIGHT_MARK);
+    CountRound();
+    if (gameRound < MAX_ROUND()) MarkRound(gameRound + 1);
+}
+
+void Game_SpatialConnection_2::CountRound() {
+    // A finger may still be drawing.
+    DrawLineDrag();
+    takesStrokes = roundIsOn = false;
+    instruction->Clear();
     const RoundResult result = StoreRoundBehaviourScore();
+    AddRoundScore(result.scoreGame);
 
     QueueEvent(GAMESCORE_EEG, result.scoreGame * 100);
     QueueEvent(SPATIAL_EEG, result.scoreSpatial * 100);
@@ -60,7 +69,6 @@ void Game_SpatialConnection_2::RoundIncrement() {
     QueueEvent(ROUNDEND);
     QueueEvent(TIMETAKEN, MillisecondsSince(startRoundTime));
     roundScore = 0;
-    if (gameRound < MAX_ROUND()) MarkRound(gameRound + 1);
 }
 
 Game_SpatialConnection_2::RoundResult Game_SpatialConnection_2::StoreRoundBehaviourScore() {
@@ -104,11 +112,10 @@ void Game_SpatialConnection_2::GetBehaviourScore(const std::string& completionDa
 
     const float timeToComplete = SumOver(results, &RoundResult::timeToComplete);
     const float accuracy = Ratio(i_correctCount - i_wrongCount, i_correctCount) * 100;
-    levelScore = gameScore = std::max(MeanOver(results, &RoundResult::scoreGame), 0.0f) * 100;
-    c_spatialScore = Truncate(MeanOver(results, &RoundResult::scoreSpatial) * 100);
+    c_spatialScore = Truncate(SumOver(results, &RoundResult::scoreSpatial) / MAX_ROUND() * 100);
     behaviourScore = static_cast<float>(c_spatialScore);
     difficultyScore = ExtensionMethods::Mean(scoreDifficulty) * 100;
-    statistic1 = std::ceil(MeanOver(results, &RoundResult::completePercent));
+    statistic1 = std::ceil(Ratio(SumOver(results, &RoundResult::completePercent), MAX_ROUND()));
     statistic2 = std::max(accuracy, 0.0f);
 
     const float responseSpeed = MeanOver(results, &RoundResult::timeToComplete);

@@ -87,7 +87,6 @@ private:
     // The scores: game_nocturo_scores.cpp
 
     void StoreRoundBehaviourScore();
-    float RoundGameScore(const SkyRecall& round) const;
 
     int increment = 70;
     int TotalNumStars = 0;

@@ -17,17 +17,15 @@ int StarsOf(const SkyRecall& round) { return round.sky.NumStars; }
 
 }  // namespace
 
-float Game_Nocturo::RoundGameScore(const SkyRecall& round) const {
-    return Ratio(round.points, increment * round.Questions());
-}
-
 void Game_Nocturo::StoreRoundBehaviourScore() {
     const SkyRecall& round = rounds.back();
+    const int possible = increment * round.Questions();
+    const float game = Ratio(round.points, possible);
     const float spatial = round.SpatialScore(GetWeightageData(0));
-    maxGameScore += static_cast<float>(increment * round.Questions());
-    levelScore = SumOver(rounds, [&](const SkyRecall& each) { return RoundGameScore(each); }) / MAX_ROUND() * 100;
+    maxGameScore += static_cast<float>(possible);
+    AddRoundScore(game);
 
-    QueueEvent(GAMESCORE_EEG, RoundGameScore(round) * 100);
+    QueueEvent(GAMESCORE_EEG, game * 100);
     if (round.Planets() > 0) QueueEvent(SUBCALCULATE_P5, round.CorrectPlanets() / round.Planets());
     QueueEvent(SUBCALCULATE_P3, round.c_correctStars / round.sky.NumStars);
     QueueEvent(SUBCALCULATE_P4, round.c_correctGrid / round.sky.NumStars);
@@ -56,7 +54,6 @@ void Game_Nocturo::GetBehaviourScore(const std::string& completionDate) {
     const int totalStars = SumOver(rounds, StarsOf);
     const int totalCorrectStars = SumOver(rounds, &SkyRecall::c_correctStars);
 
-    gameScore = levelScore;
     c_memoryScore = Truncate(memory / MAX_ROUND() * 100);
     c_spatialScore = Truncate(spatialAccuracy);
     behaviourScore = weights[SkyRecall::OF_MEMORY] * c_memoryScore + weights[SkyRecall::OF_SPATIAL] * c_spatialScore;
