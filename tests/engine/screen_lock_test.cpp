@@ -14,7 +14,7 @@ using namespace std::chrono_literals;
 
 namespace {
 
-/// A bus that greets whoever connects, and sends each signal to everybody.
+/// A bus that greets whoever connects.
 class SmallBus {
 public:
     explicit SmallBus(const std::string& folder) {
@@ -32,14 +32,7 @@ public:
 
     const char* Address() const { return g_dbus_server_get_client_address(server); }
     int Listeners() const { return listeners; }
-
-    void Send(const char* interface, const char* signal, GVariant* content) {
-        g_variant_ref_sink(content);
-        for (GDBusConnection* guest : guests) {
-            g_dbus_connection_emit_signal(guest, nullptr, "/", interface, signal, content, nullptr);
-        }
-        g_variant_unref(content);
-    }
+    const std::vector<GDBusConnection*>& Guests() const { return guests; }
 
 private:
     static gboolean Welcome(GDBusServer*, GDBusConnection* guest, SmallBus* bus) {
@@ -84,6 +77,7 @@ TEST(ScreenLock, NoticesALockOfAnyDesktopAndSleepButNeitherTheirEndNorOtherSigna
     }
     ScreenLock::Listen();
     for (int i = 0; i < 1000 && bus.Listeners() < 6; ++i) EXPECT_FALSE(IsNoticedWithin(10ms));
+    ASSERT_EQ(bus.Listeners(), 6);
 
     struct Case {
         const char* interface;
@@ -104,7 +98,11 @@ TEST(ScreenLock, NoticesALockOfAnyDesktopAndSleepButNeitherTheirEndNorOtherSigna
     };
     for (const auto& [interface, signal, content, isNoticed] : cases) {
         const std::string name = std::string(interface) + " " + g_variant_get_type_string(content);
-        bus.Send(interface, signal, content);
-        EXPECT_EQ(IsNoticedWithin(isNoticed ? 10s : 100ms), isNoticed) << name;
+        g_variant_ref_sink(content);
+        for (GDBusConnection* guest : bus.Guests()) {
+            g_dbus_connection_emit_signal(guest, nullptr, "/", interface, signal, content, nullptr);
+            EXPECT_EQ(IsNoticedWithin(isNoticed ? 10s : 100ms), isNoticed) << name;
+        }
+        g_variant_unref(content);
     }
 }
