@@ -1,5 +1,6 @@
 find_package(PkgConfig REQUIRED)
 find_package(Threads REQUIRED)
+find_package(CURL REQUIRED)
 find_package(fmt REQUIRED)
 find_package(glm REQUIRED)
 find_package(nlohmann_json REQUIRED)
@@ -9,5 +10,5 @@ find_package(SQLiteCpp REQUIRED)
 find_library(BOX2D_LIBRARY box2d REQUIRED)
 
 pkg_check_modules(Media REQUIRED IMPORTED_TARGET sdl2 epoxy pangocairo librsvg-2.0 gio-2.0 openal sndfile)
-pkg_check_modules(Data REQUIRED IMPORTED_TARGET libcurl libzip sqlite3)
+pkg_check_modules(Data REQUIRED IMPORTED_TARGET libzip sqlite3)
 pkg_check_modules(Server REQUIRED IMPORTED_TARGET cpp-httplib libcrypto libsodium icu-uc)
