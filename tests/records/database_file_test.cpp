@@ -82,6 +82,13 @@ TEST_F(DatabaseFileTest, AStandardToolOpensTheArchiveOnlyWithThePassword) {
     Database unpacked;
     unpacked.Open(data.Path("out/" + ENTRY));
     EXPECT_EQ(unpacked.Count<Gamescore>(), 1);
+
+    // Unlike the app, the tool packs without a checksum.
+    EXPECT_TRUE(run("a -mem=AES256 -pQorvat '-i!" + data.Path("out/" + ENTRY) + "'"));
+    std::string damaged = Files::Read(archiveFile).value();
+    damaged[damaged.find("PK\1\2") - 1] ^= 1;
+    EXPECT_THROW(Archive::Unpack(damaged, ENTRY, "Qorvat"), Archive::Error);
+    EXPECT_EQ(PlaysAfterOpening(), 1);
 }
 
 TEST_F(DatabaseFileTest, ARequestDuringAPackingIsNotLost) {

@@ -45,6 +45,18 @@ std::string ReadAll(auto* handle, auto read, zip_error_t* error) {
     return bytes;
 }
 
+/// Like `zip_fread`, but a wrong checksum is no error.
+zip_int64_t ReadUnchecked(zip_file_t* file, void* block, zip_uint64_t size) {
+    const zip_int64_t count = zip_fread(file, block, size);
+    return count < 0 && zip_error_code_zip(zip_file_get_error(file)) == ZIP_ER_CRC ? 0 : count;
+}
+
+std::string ReadEntry(zip_t* zip, const zip_stat_t& entry, const std::string& password, zip_flags_t flags, auto read) {
+    Entry file(zip_fopen_index_encrypted(zip, entry.index, flags, password.c_str()), zip_fclose);
+    Require(file != nullptr, zip_get_error(zip));
+    return ReadAll(file.get(), read, zip_file_get_error(file.get()));
+}
+
 void AddEntry(zip_t* zip, const std::string& entry, std::string_view content, const std::string& password) {
     Source source = SourceOf(content);
     zip_int64_t index = zip_file_add(zip, entry.c_str(), source.get(), ZIP_FL_ENC_GUESS);
@@ -69,8 +81,12 @@ std::string Archive::Pack(const std::string& entry, std::string_view content, co
 
 std::string Archive::Unpack(std::string_view archive, const std::string& entry, const std::string& password) {
     Zip zip = Open(SourceOf(archive), ZIP_RDONLY);
-    if (zip_name_locate(zip.get(), entry.c_str(), 0) < 0) throw Error("the archive does not hold " + entry);
-    Entry file(zip_fopen_encrypted(zip.get(), entry.c_str(), 0, password.c_str()), zip_fclose);
-    Require(file != nullptr, zip_get_error(zip.get()));
-    return ReadAll(file.get(), zip_fread, zip_file_get_error(file.get()));
+    zip_stat_t stat;
+    if (zip_stat(zip.get(), entry.c_str(), 0, &stat) != 0) throw Error("the archive does not hold " + entry);
+    if (stat.crc != 0) return ReadEntry(zip.get(), stat, password, 0, zip_fread);
+
+    // 7-Zip leaves the checksum out, and libzip before 1.9 compares it all the same. The encryption's own check then
+    // tells of damage, but only reading the compressed bytes is sure to arrive there.
+    ReadEntry(zip.get(), stat, password, ZIP_FL_COMPRESSED, zip_fread);
+    return ReadEntry(zip.get(), stat, password, 0, ReadUnchecked);
 }
