@@ -27,13 +27,17 @@ protected:
         FeedInput(event, nullptr);
     }
 
+    static void FeedText(const std::string& text) {
+        SDL_Event event{.text = {.type = SDL_TEXTINPUT}};
+        text.copy(event.text.text, sizeof event.text.text - 1);
+        if (!text.empty()) FeedInput(event, nullptr);
+    }
+
     static void StrikeWithControl(const LaidKey& key) {
         const LaidKey control{SDLK_LCTRL, SDL_SCANCODE_LCTRL, ""};
         Feed(SDL_KEYDOWN, control);
         Feed(SDL_KEYDOWN, key);
-        SDL_Event text{.text = {.type = SDL_TEXTINPUT}};
-        key.typed.copy(text.text.text, sizeof text.text.text - 1);
-        if (!key.typed.empty()) FeedInput(text, nullptr);
+        FeedText(key.typed);
         Feed(SDL_KEYUP, key);
         Feed(SDL_KEYUP, control);
         RunFrames();
@@ -60,6 +64,30 @@ TEST_F(WindowInputTest, AnotherScriptHasItsShortcutsWhereEnglishHasThemAndALatin
         StrikeWithControl(keyboard.a);
         StrikeWithControl(keyboard.v);
         EXPECT_EQ(field->text, "pasted") << keyboard.layout;
+    }
+}
+
+TEST_F(WindowInputTest, ASyllableStandsThereOnceWhicheverKeyEndsIt) {
+    struct Case {
+        SDL_Keycode key;
+        Uint16 modifiers;
+        std::string typed;
+    };
+    const Case cases[] = {
+        {SDLK_LALT, KMOD_LALT, ""}, {SDLK_LEFT, KMOD_NUM, ""},
+        {SDLK_KP_4, KMOD_NONE, ""}, {SDLK_KP_4, KMOD_NUM | KMOD_LSHIFT, ""},
+        {SDLK_KP_4, KMOD_NUM, "4"}, {SDLK_KP_PLUS, KMOD_NONE, "+"},
+    };
+    auto field = canvas->AddChild("Field")->Add<InputField>();
+    field->Select();
+    for (const auto& [key, modifiers, typed] : cases) {
+        field->SetText("");
+        Input::FeedText("한", TextSource::Composing);
+        FeedInput({.key = {.type = SDL_KEYDOWN, .keysym = {.sym = key, .mod = modifiers}}}, nullptr);
+        FeedText(typed);
+        FeedText("한");
+        RunFrames();
+        EXPECT_EQ(field->text, "한" + typed) << SDL_GetKeyName(key) << " with " << modifiers;
     }
 }
 

@@ -41,8 +41,10 @@ Key KeyOf(const SDL_Keysym& key) {
 
 /// Behind Alt or a function key, which have no character, comes only what an input method has composed.
 bool Types(const SDL_Keysym& key) {
-    const bool isOnKeypad = key.sym >= SDLK_KP_DIVIDE && key.sym <= SDLK_KP_PERIOD;
-    if (key.sym & SDLK_SCANCODE_MASK && !isOnKeypad) return false;
+    // Without Num Lock, or with Shift, the keypad's digits and its point are arrows and the like.
+    const bool hasDigits = (key.mod & (KMOD_NUM | KMOD_SHIFT)) == KMOD_NUM;
+    const bool typesOnKeypad = key.sym >= SDLK_KP_DIVIDE && key.sym <= (hasDigits ? SDLK_KP_PERIOD : SDLK_KP_PLUS);
+    if (key.sym & SDLK_SCANCODE_MASK && !typesOnKeypad) return false;
     const Key named = KeyOf(key);
     return named == Key::Other || named == Key::Space || named >= Key::A;
 }
