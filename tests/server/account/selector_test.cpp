@@ -118,6 +118,7 @@ TEST_F(SelectorTest, PlacesAreFoundByTheirOwnNamesToo) {
         {Language::EN, "Country", "cote d'i", "Côte d’Ivoire"},
         {Language::EN, "Country", "Deutschland", "Germany"},
         {Language::EN, "Country", "Bosnia and", "Bosnia & Herzegovina"},
+        {Language::EN, "Country", "Kosova", "Kosovo"},
         {Language::DE, "Country", "osterr", "Austria"},
         {Language::DE, "Country", "GROSSBRIT", "United Kingdom"},
         {Language::ES, "Country", "sud", "South Sudan;Sudan;South Africa"},
@@ -134,9 +135,11 @@ TEST_F(SelectorTest, PlacesAreFoundByTheirOwnNamesToo) {
         {Language::EN, "City", "malaga", "Málaga"},
         {Language::EN, "City", "LODZ", "Łódź"},
         {Language::EN, "City", "東京", "Tokyo"},
+        {Language::EN, "City", "prishtina", "Pristina"},
     };
-    server.Script(FormLists::CITY_API,
-                  {.body = R"([{"label":"Munich"},{"label":"Málaga"},{"label":"Łódź"},{"label":"Tokyo"}])"});
+    server.Script(
+        FormLists::CITY_API,
+        {.body = R"([{"label":"Munich"},{"label":"Málaga"},{"label":"Łódź"},{"label":"Tokyo"},{"label":"Pristina"}])"});
     OpenSelectors();
     Choose("Country", "Germany");
     Wait(1);
