@@ -57,6 +57,7 @@ void AddPlacingPhase(Ref<Object> board, Ref<Game_Calendro> game) {
     auto chips = game->placing->AddChild("Chips", {.at = {0, 376}});
     for (int i = 0; auto& chip : game->chips) {
         chip = AddTaskButton(chips, "Chip" + std::to_string(i++));
+        // Whoever taps a chip twice in place of dragging it is shown how.
         chip->object->Add<QuickTaps>();
         auto touch = chip->Get<TouchArea>();
         touch->pressed += {game, &Game_Calendro::Lift, chip};

@@ -6,7 +6,7 @@
 /// The names by which a search finds a country or city whose label is an English one.
 class PlaceNames {
 public:
-    /// As names are compared, without accents, full stops and apostrophes: "Łódź" is "Lodz".
+    /// As names are compared, without accents, full stops and apostrophes, and with "and" for "&": "Łódź" is "Lodz".
     static std::string Plain(std::string_view name);
 
     /// A country's names in the app's language, in its own and in English, and others in everyday use; all plain, in
