@@ -221,7 +221,7 @@ TEST_F(ExamCourseTest, TheAnswerLineHoldsSeventeenDigitsButNoSlipOfTheFingerAndC
     EXPECT_EQ(TextAt("AnswerLine/Digits"), "81");
     for (int i = 0; i < 16; ++i) Tap("Key1");
     EXPECT_EQ(TextAt("AnswerLine/Digits"), "8" + std::string(16, '1'));
-    Play("expect fits \n tap DoneButton \n exam answer right");
+    Play("expect fits \n tap DoneButton \n exam answer right \n tap Key8 \n tap KeyDelete");
     UntilText("Task 4 of 7", 120);
     EXPECT_EQ(Logged("Visual_Counting | Num Of Questions: 4 | Score: 1"), 1);
 }

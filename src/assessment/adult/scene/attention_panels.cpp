@@ -49,10 +49,9 @@ void AddTypingView(Ref<Q5_DigitSpan> panel) {
         pad.keys[digit]->object->Add<QuickTaps>();
         pad.keys[digit]->clicked += {panel, &Q5_DigitSpan::NumberButton, digit};
     }
-    auto erase = AddBead(pad.object, "KeyDelete", "back",
-                         {.size = pad.keys[0]->object->size, .anchors = Anchors::BottomRight}, ButtonColors::Light);
-    erase->Get<ButtonLook>()->icon->image = AdultArt("delete");
-    erase->clicked += {panel, &Q5_DigitSpan::DeleteDigit};
+    AddBead(pad.object, "KeyDelete", "delete", {.size = pad.keys[0]->object->size, .anchors = Anchors::BottomRight},
+            ButtonColors::Light)
+        ->clicked += {panel, &Q5_DigitSpan::DeleteDigit};
     view.AddNote("Ins_DigitSpan_Note");
     panel->submitButton = view.AddNextButton("SubmitButton", "Common_Done");
     panel->submitButton->clicked += {panel, &Q5_DigitSpan::CompareGuesses};

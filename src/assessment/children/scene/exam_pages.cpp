@@ -226,12 +226,12 @@ void AddTriangleBoard(Ref<VisualSearch> exam) {
 
 void AddDigitPad(Ref<DigitExam> exam) {
     const auto pad = exam->digitInputPanel = TaskOf(exam)->Add<DigitInputPanel>();
-    auto line =
-        AddShape(pad->object, "AnswerLine", Palette::Deep, Measure::INNER_RADIUS, {.at = {0, 224}, .size = {928, 136}})
-            ->object;
-    pad->digitText = AddValue(line, "Digits", "", TypeStyle::Strong.Sized(92).In(Palette::White).OneLine(), Filling());
+    auto line = AddShape(pad->object, "AnswerLine", Palette::Deep, Measure::INNER_RADIUS,
+                         {.at = {-84, 224}, .size = {760, 136}})
+                    ->object;
+    pad->digitText = AddValue(line, "Digits", "", TypeStyle::Strong.Sized(76).In(Palette::White).OneLine(), Filling());
     pad->placeholder =
-        AddValue(line, "Placeholder", "?", TypeStyle::Strong.Sized(92).In(Palette::TextLight), Filling())->object;
+        AddValue(line, "Placeholder", "?", TypeStyle::Strong.Sized(76).In(Palette::TextLight), Filling())->object;
     pad->mark = AddAnswerMark(line, {.at = {-72, 0}, .anchors = Anchors::Right});
     const ButtonColors colors{Palette::White, Palette::Line, Palette::Ink};
     pad->digitBtns =
@@ -239,6 +239,8 @@ void AddDigitPad(Ref<DigitExam> exam) {
             .keys;
     for (int digit = 0; digit < std::ssize(pad->digitBtns); ++digit)
         pad->digitBtns[digit]->clicked += {pad, &DigitInputPanel::DigitBtn, digit};
+    AddBead(pad->object, "KeyDelete", "delete", {.at = {396, 224}, .size = Vec2(136)}, colors)->clicked +=
+        {pad, &DigitInputPanel::DeleteDigit};
 }
 
 void AddChoiceGrid(Ref<RecallExam> exam, Vec2 tileSize) {

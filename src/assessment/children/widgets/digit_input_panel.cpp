@@ -14,6 +14,11 @@ void DigitInputPanel::DigitBtn(int digit) {
     placeholder->Hide();
 }
 
+void DigitInputPanel::DeleteDigit() {
+    if (!digitText->text.empty()) digitText->text.pop_back();
+    placeholder->SetActive(digitText->text.empty());
+}
+
 void DigitInputPanel::TypeAsRight(int digit) {
     DigitBtn(digit);
     digitBtns.at(digit)->Get<ButtonLook>()->face->color = VerdictTint(true);

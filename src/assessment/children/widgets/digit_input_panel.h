@@ -11,7 +11,7 @@ class Label;
 
 namespace ChildrenAssessment {
 
-/// Ten keys and the line that they type into. There is no key that deletes.
+/// Ten keys, and the line that they type into.
 class DigitInputPanel : public Component {
 public:
     static constexpr size_t MOST_DIGITS = 17;
@@ -24,6 +24,8 @@ public:
     Ref<AnswerMark> mark;
 
     void DigitBtn(int digit);
+    /// Takes the last one back.
+    void DeleteDigit();
     /// Types a digit as an example does: its key turns green, and the line gets a tick.
     void TypeAsRight(int digit);
     /// Also takes the marks away.
