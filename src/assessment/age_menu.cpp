@@ -55,6 +55,8 @@ Ref<Button> AddAgeCard(Ref<Object> menu, const std::string& group, const std::st
     version->note = AddText(column, "Note", "AgeMenu_ElderlyNote" + group,
                             TypeStyle::Body.Sized(32).Spaced(1.25f).Top(), {.size = {360, 160}})
                         ->object;
+    AddText(card->object, "Latest", "LatestAssessment_Title", TypeStyle::Body.OneLine(),
+            {.at = {0, -88}, .size = {432, 56}, .anchors = Anchors::Bottom});
     return card;
 }
 

@@ -113,6 +113,8 @@ public:
 
     // The assessments
     Ref<Object> assessmentAgeMenu;
+    /// By `AgeChoice`: in the menu, the one of the latest assessment, with which a closing one can be compared.
+    std::vector<Ref<Object>> latestMarks;
     Ref<Object> adultAssessmentIntroPanel;
     /// The adults' and the children's.
     std::vector<Ref<Object>> AssessmentTypeParents;
@@ -261,6 +263,8 @@ private:
 
     /// Whether the newest assessment is younger than that.
     bool AssessmentIsValid(int months, int days) const;
+    /// Whether the newest assessment is of the type with that name.
+    bool LatestIsOfType(const std::string& type) const;
     void UpdateLatestAssessmentUI();
     /// The day from which a new one can be taken, as people write it.
     std::string NextAssessmentDay() const;

@@ -206,6 +206,30 @@ TEST_F(AssessmentOutcomeTest, AnAssessmentForAnotherPurposeClosesNoRunNorKeepsAL
     EXPECT_EQ(Row().status, Training_Status::COMPLETED);
 }
 
+TEST_F(AssessmentOutcomeTest, TheMenuMarksTheLatestTypeAndTheClosingAssessmentIsComparedWithNoOther) {
+    TrainFor(28);
+    const auto takeEasyOne = [&](const char* marked) {
+        Play("born 031950");
+        Enter("RunningMemory");
+        Push("BeginAssessmentButton");
+        for (const std::string card : {"AgeN2Button", "AgeK12Button", "AgeAdultButton"})
+            EXPECT_EQ(Shown(card)->Find("Latest")->IsShown(), card == marked) << card;
+        Play("tap AgeN2Button \n wait 0.5 \n tap BriefStartButton \n wait 0.5 \n exams 4 4 4 4 4 4 4 \n wait 1.5");
+        EXPECT_EQ(Scores(Hub()->assessmentResult), "100 100 100 100 ");
+    };
+    takeEasyOne("AgeAdultButton");
+    Play("expect text Your four skills today \n expect hidden Differences \n expect hidden EndScale");
+    Push("ResultDoneButton");
+    EXPECT_EQ(Row().status, Training_Status::COMPLETED);
+
+    // The server gives the type back in its own form.
+    LogInAnew();
+    StartMemory();
+    Play("trained 28");
+    takeEasyOne("AgeN2Button");
+    Play("expect text What has changed \n expect shown Differences \n expect shown EndScale");
+}
+
 TEST_F(AssessmentOutcomeTest, NothingButTheQuestionLeadsOutOfAnAssessment) {
     SignIn();
     OpenHub();

@@ -46,6 +46,8 @@ void TrainingAssessmentManager::ChooseAssessment() {
     const int age = Profile::mmyyyyToAge(Profile::instance->d_dob->m_Data);
     if (age > childrenAssessmentAgeThreshold && !Profile::instance->b_forElderly) return SetAgeGroup(ADULT);
     if (automaticAgeSelect) return SetAgeGroup(age <= n2AgeThreshold ? N2_LIST : K12_LIST);
+    for (int choice : {K12_LIST, N2_LIST, ADULT})
+        latestMarks[choice]->SetActive(!isPreAssessment && LatestIsOfType(NameOf(TYPE_OF_CHOICE[choice])));
     assessmentAgeMenu->Show();
 }
 
@@ -82,15 +84,19 @@ void TrainingAssessmentManager::FinishAssessment(const AssessmentRecord& record)
     }
     // The question whether to stop may have been opened just after the last answer.
     for (const auto& popUp : popUpParent->Children()) popUp->Hide();
+    // Another type has other tasks, and its scores tell nothing about what has changed.
+    const bool compares = !isPreAssessment && (!currentPreAssessmentRecord || LatestIsOfType(record.assessmentType));
     assessmentResult->assessmentDate->text =
-        Localized(isPreAssessment ? "Assessment_ResultsInfo_NoAge" : "Assessment_Results_Post");
+        Localized(compares ? "Assessment_Results_Post" : "Assessment_ResultsInfo_NoAge");
     buttonDescriptionText->text.clear();
     recomendedTrainingText->text.clear();
-    if (!isPreAssessment) {
+    if (compares) {
         assessmentResult->ShowComparison(
             currentPreAssessmentRecord ? ScoresOf(*currentPreAssessmentRecord) : AssessmentScores{}, scores);
     } else {
         assessmentResult->ShowScores(scores);
+    }
+    if (isPreAssessment) {
         if (!programmeSelectedWithoutAssessment) {
             Recommend(scores);
         } else if (const TrainingProgramme* chosen = FindProgramme(currentSelectedTrainingProgramme)) {

@@ -93,6 +93,10 @@ bool TrainingAssessmentManager::AssessmentIsValid(int months, int days) const {
            DateOf(*currentPreAssessmentRecord).AddMonths(months).AddDays(days) > DateTime::UtcNow();
 }
 
+bool TrainingAssessmentManager::LatestIsOfType(const std::string& type) const {
+    return currentPreAssessmentRecord && Strings::Contains(currentPreAssessmentRecord->assessmentType, type);
+}
+
 std::string TrainingAssessmentManager::NextAssessmentDay() const {
     // The month ends at the hour of the last assessment, so that only the day after is open as a whole.
     const DateTime from = DateOf(*currentPreAssessmentRecord).AddMonths(1).AddDays(1).ToLocal();
@@ -103,8 +107,7 @@ void TrainingAssessmentManager::UpdateLatestAssessmentUI() {
     if (!currentPreAssessmentRecord) return Log::Error("No Assessment found");
     latestAssessmentRes->assessmentDate->text = DateOf(*currentPreAssessmentRecord).ToLocal().Format("d / M / yyyy");
     for (ASSESSMENTTYPE type : {ASSESSMENTTYPE::TARVEL_01, ASSESSMENTTYPE::TARVEL_02, ASSESSMENTTYPE::TARVEL_03}) {
-        if (Strings::Contains(currentPreAssessmentRecord->assessmentType, NameOf(type)))
-            assessmentTypeIndicator->SetAssessmentType(type);
+        if (LatestIsOfType(NameOf(type))) assessmentTypeIndicator->SetAssessmentType(type);
     }
     latestAssessmentRes->ShowScores(ScoresOf(*currentPreAssessmentRecord), AssessmentResult::LATEST_SCALE);
 }

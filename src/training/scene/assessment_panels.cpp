@@ -88,8 +88,10 @@ void AddAssessmentPanels(const TrainingHub& hub) {
     const AgeMenu ages = AddAgeMenu(hub.assessmentPanel);
     manager->assessmentAgeMenu = ages.object;
     for (int choice :
-         {TrainingAssessmentManager::K12_LIST, TrainingAssessmentManager::N2_LIST, TrainingAssessmentManager::ADULT})
+         {TrainingAssessmentManager::K12_LIST, TrainingAssessmentManager::N2_LIST, TrainingAssessmentManager::ADULT}) {
         ages.choices[choice]->clicked += {manager, &TrainingAssessmentManager::SetAgeGroup, choice};
+        manager->latestMarks.push_back(ages.choices[choice]->object->Find("Latest"));
+    }
     ages.close->clicked += {manager, &TrainingAssessmentManager::CancelAssessment};
 
     const Placement hidden{.anchors = Anchors::Fill, .active = false};
