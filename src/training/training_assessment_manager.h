@@ -244,6 +244,8 @@ private:
     void SetupActiveTrainingProgramme();
     /// The family's run, if it has one.
     static std::shared_ptr<TrainingRecord> RunOf(const std::string& familyTitle);
+    /// A run that waits for nothing but its closing assessment, if there is one.
+    static std::shared_ptr<TrainingRecord> FinishedRun();
     /// Writes the family's texts and the progress of its run, and tells whether it has one.
     static bool FillCapsule(Ref<TrainingButton> capsule, const ProgrammeFamily& family);
     const TrainingProgramme* ProgrammeOfIntensity(int diff) const;

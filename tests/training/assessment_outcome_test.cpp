@@ -185,7 +185,7 @@ TEST_P(ClosingAssessmentTest, ItComparesClosesTheRunAndLeavesItOnceOnTheServer) 
 INSTANTIATE_TEST_SUITE_P(Online, ClosingAssessmentTest, testing::Bool());
 
 TEST_F(AssessmentOutcomeTest, AnAssessmentForAnotherPurposeClosesNoRunNorKeepsALaterOneFromDoingSo) {
-    TrainFor(28);
+    TrainFor(27);
     Play("date 2027-04-17 12:00");
     Enter("RunningMemory");
     OpenHub();
@@ -197,13 +197,43 @@ TEST_F(AssessmentOutcomeTest, AnAssessmentForAnotherPurposeClosesNoRunNorKeepsAL
     EXPECT_TRUE(Row().IsRunning());
 
     // A renewal that is asked for and then not taken.
-    Play("date 2027-06-17 12:00");
+    Play("trained 28 \n date 2027-06-17 12:00");
+    Enter("ViewAllTrainingProgrammes");
     Enter("ProgrammeSpatial");
     for (const char* button : {"StartProgrammeButton", "OkButton", "HubBackButton"}) Push(button);
     Enter("RunningMemory");
     BeginAdult();
     EndAssessment(SLOTS);
     EXPECT_EQ(Row().status, Training_Status::COMPLETED);
+}
+
+TEST_F(AssessmentOutcomeTest, WhoeverPutsTheClosingOneOffComesToItByTheAssessmentsCapsule) {
+    TrainFor(28);
+    Enter("ViewAllTrainingProgrammes");
+    ExpectText("Final assessment");
+    Enter("AssessmentCapsule");
+    Play("expect hidden PopUp_HasAnAssessment \n expect shown AfterProgramme");
+    BeginAdult();
+    EndAssessment(SLOTS);
+    ExpectShown("Differences");
+    EXPECT_EQ(Row().status, Training_Status::COMPLETED);
+}
+
+TEST_F(AssessmentOutcomeTest, TheAssessmentBeforeANewProgrammeClosesTheFinishedOneAndComparesToo) {
+    TrainFor(28);
+    Play("date 2027-04-17 12:00");
+    Enter("ViewAllTrainingProgrammes");
+    Enter("ProgrammeSpatial");
+    // The step back from the age menu keeps its purpose.
+    for (const char* button : {"StartProgrammeButton", "OkButton", "BeginAssessmentButton", "HubBackButton"})
+        Push(button);
+    BeginAdult();
+    EndAssessment(SLOTS);
+    ExpectShown("Differences");
+    EXPECT_EQ(Row().status, Training_Status::COMPLETED);
+    Play("tap ResultStartButton \n until shown Schedule \n expect text Spatial skill (Relaxed)");
+    ASSERT_EQ(Rows().size(), 2u);
+    EXPECT_TRUE(Rows()[1].IsRunning());
 }
 
 TEST_F(AssessmentOutcomeTest, TheMenuMarksTheLatestTypeAndTheClosingAssessmentIsComparedWithNoOther) {

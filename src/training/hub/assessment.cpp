@@ -22,6 +22,8 @@ constexpr ASSESSMENTTYPE TYPE_OF_CHOICE[] = {ASSESSMENTTYPE::TARVEL_02, ASSESSME
 
 void TrainingAssessmentManager::EnterAssessment() {
     const bool isBypassed = std::exchange(assessmentTestMode, assessmentTestFromStart);
+    const auto finished = FinishedRun();
+    if (finished && !isBypassed && !preAssessmentTestMode) return OpenClosingAssessment(finished->trainingProgramme);
     if (isBypassed || !AssessmentIsValid(1, 0)) return EnableSpecificPanel(BEFORE_RECOMMENDATION);
     if (postAssessmentTestMode) return EnableSpecificPanel(AFTER_PROGRAMME);
     if (preAssessmentTestMode) return EnableSpecificPanel(BEFORE_RECOMMENDATION);
@@ -96,12 +98,11 @@ void TrainingAssessmentManager::FinishAssessment(const AssessmentRecord& record)
     } else {
         assessmentResult->ShowScores(scores);
     }
-    if (isPreAssessment) {
-        if (!programmeSelectedWithoutAssessment) {
-            Recommend(scores);
-        } else if (const TrainingProgramme* chosen = FindProgramme(currentSelectedTrainingProgramme)) {
-            recomendedTrainingText->text = chosen->Title();
-        }
+    if (programmeSelectedWithoutAssessment) {
+        const TrainingProgramme* chosen = FindProgramme(currentSelectedTrainingProgramme);
+        if (chosen) recomendedTrainingText->text = chosen->Title();
+    } else if (isPreAssessment) {
+        Recommend(scores);
     }
 
     const Ref<TrainingLedger> ledger = TrainingLedger::Instance();

@@ -42,9 +42,12 @@ void TrainingAssessmentManager::EnableSpecificPanel(int index) {
 
     if (TITLE_KEYS[index]) ChangeScreenTitle(Localized(TITLE_KEYS[index]));
     if (index == BEFORE_PROGRAMME || index == AFTER_PROGRAMME || index == BEFORE_RECOMMENDATION) {
-        isPreAssessment = index != AFTER_PROGRAMME;
+        // The assessment before a new programme also closes one that is finished.
+        const auto finished = index == BEFORE_PROGRAMME ? FinishedRun() : nullptr;
+        if (finished) SetTrainingTrackerActiveRecord(finished->trainingProgramme);
+        isPreAssessment = index != AFTER_PROGRAMME && !finished;
         programmeSelectedWithoutAssessment = index == BEFORE_PROGRAMME;
-        if (index == AFTER_PROGRAMME) isAssessmentUpdate = false;
+        if (!isPreAssessment) isAssessmentUpdate = false;
         AssessmentBtn_StartTraining->object->SetActive(index == BEFORE_PROGRAMME);
         AssessmentResultButton_1->object->SetActive(index == AFTER_PROGRAMME);
         AssessmentResultButton_2->object->SetActive(index == BEFORE_RECOMMENDATION);
@@ -87,9 +90,9 @@ void TrainingAssessmentManager::BackButton() {
             if (assessmentResult->object->IsShown()) return ShowHomePanel();
             assessmentCancelled();
             // Where the user came from, so that the assessment still opens or closes its programme.
-            return EnableSpecificPanel(!isPreAssessment                     ? AFTER_PROGRAMME
-                                       : programmeSelectedWithoutAssessment ? BEFORE_PROGRAMME
-                                                                            : BEFORE_RECOMMENDATION);
+            return EnableSpecificPanel(programmeSelectedWithoutAssessment ? BEFORE_PROGRAMME
+                                       : isPreAssessment                  ? BEFORE_RECOMMENDATION
+                                                                          : AFTER_PROGRAMME);
     }
 }
 

@@ -93,10 +93,12 @@ void TrainingAssessmentManager::SetupTrainingList() {
     easterEggActivation = 0;
     const bool isTaken = AssessmentIsValid(1, 0);
     listLeadText->text = Localized(isTaken ? "Training_ListLead" : "Training_ListFirst");
-    assessmentCapsule->SetTrainingInfo(
-        Localized("Assessment_Title"),
-        isTaken ? Localized("Assessment_Next", NextAssessmentDay()) : Localized("Assessment_Description"),
-        "training/art/assessment.svg");
+    const bool isDue = FinishedRun() != nullptr;
+    assessmentCapsule->SetTrainingInfo(Localized(isDue ? "Title_PostTrainingAssessment" : "Assessment_Title"),
+                                       isDue     ? Localized("Assessment_Results_Post")
+                                       : isTaken ? Localized("Assessment_Next", NextAssessmentDay())
+                                                 : Localized("Assessment_Description"),
+                                       "training/art/assessment.svg");
     for (size_t i = 0; i < TrainingProgrammeButtons.size(); ++i)
         FillCapsule(TrainingProgrammeButtons[i], trainingProgrammeButtonsToDisplay[i]);
     trainingListInfiniteScroll->AwakeInit();

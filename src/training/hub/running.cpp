@@ -33,6 +33,12 @@ std::shared_ptr<TrainingRecord> TrainingAssessmentManager::RunOf(const std::stri
     return nullptr;
 }
 
+std::shared_ptr<TrainingRecord> TrainingAssessmentManager::FinishedRun() {
+    const auto isFinished = [](const auto& run) { return AllDaysAreDone(*run); };
+    const auto run = std::ranges::find_if(activeTrainingRecord, isFinished);
+    return run == activeTrainingRecord.end() ? nullptr : *run;
+}
+
 bool TrainingAssessmentManager::FillCapsule(Ref<TrainingButton> capsule, const ProgrammeFamily& family) {
     capsule->SetTrainingInfo(family.ShownTitle(), family.ShownDescription(), family.Icon());
     capsule->ResetTrainingButton();
