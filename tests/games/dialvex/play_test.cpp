@@ -1,9 +1,11 @@
 #include <gmock/gmock.h>
 
+#include <cmath>
 #include <set>
 
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
+#include "engine/math/maths.h"
 #include "engine/storage/settings.h"
 #include "games/attention/dialvex/game_dialvex.h"
 #include "games/attention/dialvex/lock/lock.h"
@@ -105,6 +107,24 @@ TEST_F(DialvexTest, ATouchEntersNothingADragThereAndBackIsAnticlockwiseAndASeven
     EXPECT_THAT(TheLock()->List_Input, SizeIs(6));
     Dial({{40, DIR_CW}, {10, DIR_AC}});
     EXPECT_TRUE(TheLock()->b_isUnlocked);
+}
+
+TEST_F(DialvexTest, AFingerThatRollsBackWhileItIsLiftedEntersTheNumberThatWasShown) {
+    GoToTheSafe();
+    const Vec2 middle = PlaceOf(TheLock()->object);
+    const auto rim = [&](float degrees) {
+        return middle + 250.0f * Vec2(std::cos(Radians(degrees)), -std::sin(Radians(degrees)));
+    };
+    for (const int step : Lock::STEPS) {
+        TheLock()->SetCombination({{50, DIR_CW}}, step, 0);
+        Press(rim(0));
+        float turned = 0;
+        for (; turned < 360 && TheLock()->NumberAtMark() == 0; turned += 0.2f) Move(rim(turned));
+        EXPECT_EQ(TheLock()->MagnifyBubble->GetBelow<Label>()->text, std::to_string(step));
+        Move(rim(turned - 1));
+        Release();
+        EXPECT_THAT(TheLock()->List_Input, ElementsAre(LockNumber{step, DIR_AC}));
+    }
 }
 
 TEST_F(DialvexTest, AHintCostsPointsAndTheTouchThatEndsItLeavesTheDialAlone) {

@@ -19,6 +19,9 @@ namespace {
 constexpr float LARGEST_TURN_A_FRAME = 100;
 /// A drag that ends within this of its start has come back to it.
 constexpr float NO_TURN = 0.01f;
+/// A number stays until the dial is so far past the middle between it and the next. A finger that rolls while it is
+/// lifted turns the dial by less.
+constexpr float FIRM_HOLD = 1.5f;
 /// On the card of entries, below the row that its caption takes.
 constexpr size_t FEWEST_ROWS = 2;
 constexpr float SWING_SECONDS = 0.7f;
@@ -33,6 +36,7 @@ void Lock::SetCombination(std::vector<LockNumber> combination, int step, int fir
     dialStep = std::ranges::count(STEPS, step) > 0 ? step : STEPS.back();
     for (int i = 0; i < std::ssize(STEPS); ++i) dial->Child(i)->SetActive(STEPS[i] == dialStep);
     for (int i = 0; i < slots->ChildCount(); ++i) slots->Child(i)->SetActive(i < std::ssize(List_UnlockCombination));
+    numberAtMark = firstAtMark;
     SetDial(DEGREES_A_NUMBER * static_cast<float>(firstAtMark));
     door->scale.x = 1;
     // A finger that was lifted while the lock was hidden has not been heard of.
@@ -86,9 +90,11 @@ float Lock::AngleOfFinger(const Pointer& pointer) const {
 }
 
 // The numbers rise clockwise, so an anticlockwise turn brings higher ones to the mark.
-int Lock::NumberAtMark() const {
-    const int sectors = LockNumber::FULL_TURN / dialStep;
-    return RoundToEven(Repeat(dial->rotation, 360) / 360 * static_cast<float>(sectors)) % sectors * dialStep;
+void Lock::ReadMark() {
+    const float sector = DEGREES_A_NUMBER * static_cast<float>(dialStep);
+    const float past = std::remainder(dial->rotation - DEGREES_A_NUMBER * static_cast<float>(numberAtMark), 360.0f);
+    if (std::abs(past) < sector / 2 + FIRM_HOLD) return;
+    numberAtMark = RoundToEven(Repeat(dial->rotation, 360) / sector) * dialStep % LockNumber::FULL_TURN;
 }
 
 E_No_Direction Lock::WayTurned() const {
@@ -98,7 +104,7 @@ E_No_Direction Lock::WayTurned() const {
 void Lock::Seize(const Pointer& pointer) {
     if (drag) return;
     drag = DialDrag{.finger = pointer.finger, .f_Angle = AngleOfFinger(pointer)};
-    MagnifyBubble->GetBelow<Label>()->text = std::to_string(NumberAtMark());
+    MagnifyBubble->GetBelow<Label>()->text = std::to_string(numberAtMark);
     wayArrow->object->Hide();
     MagnifyBubble->Show();
 }
@@ -112,10 +118,11 @@ void Lock::Turn(const Pointer& pointer) {
     wayArrow->object->SetActive(drag->hasTurned);
     ShowWay(wayArrow, WayTurned());
 
-    const int before = NumberAtMark();
+    const int before = numberAtMark;
     SetDial(dial->rotation + turn);
-    if (NumberAtMark() == before) return;
-    MagnifyBubble->GetBelow<Label>()->text = std::to_string(NumberAtMark());
+    ReadMark();
+    if (numberAtMark == before) return;
+    MagnifyBubble->GetBelow<Label>()->text = std::to_string(numberAtMark);
     clicked();
 }
 
@@ -125,8 +132,8 @@ void Lock::LetGo(const Pointer& pointer) {
     const bool hasTurned = std::exchange(drag, std::nullopt)->hasTurned;
     MagnifyBubble->Hide();
     if (!hasTurned || b_isUnlocked) return;
-    SetDial(DEGREES_A_NUMBER * static_cast<float>(NumberAtMark()));
-    Enter({NumberAtMark(), way});
+    SetDial(DEGREES_A_NUMBER * static_cast<float>(numberAtMark));
+    Enter({numberAtMark, way});
 }
 
 void Lock::Enter(LockNumber entry) {

@@ -53,7 +53,7 @@ public:
     /// It has all the entries that it needs, and they are not the combination.
     bool InputIsWrong() const { return !b_isUnlocked && List_Input.size() >= List_UnlockCombination.size(); }
     bool IsBeingTurned() const { return drag.has_value(); }
-    int NumberAtMark() const;
+    int NumberAtMark() const { return numberAtMark; }
 
     void Seize(const Pointer& pointer);
     void Turn(const Pointer& pointer);
@@ -73,10 +73,12 @@ private:
     E_No_Direction WayTurned() const;
     void Enter(LockNumber entry);
     void SetDial(float degrees);
+    void ReadMark();
     Routine SwingOpen();
     void ShowInput();
     void ShowState();
 
     std::optional<DialDrag> drag;
     int dialStep = 1;
+    int numberAtMark = 0;
 };
