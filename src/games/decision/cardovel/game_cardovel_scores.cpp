@@ -97,7 +97,7 @@ void Game_Cardovel::EventEnd() {
 }
 
 std::vector<Game::StatLine> Game_Cardovel::StatLines() const {
-    return {{"GameStat_Correct", std::to_string(total.PyramidPairs().correct)},
-            {"GameStat_Incorrect", std::to_string(total.PyramidPairs().wrong)},
+    return {{"GameStat_PyramidPairs", std::to_string(total.PyramidPairs().correct)},
+            {"GameStat_WrongPyramidPairs", std::to_string(total.PyramidPairs().wrong)},
             {"GameStat_Storage", std::to_string(total.StorageMatches())}};
 }
