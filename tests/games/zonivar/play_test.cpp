@@ -160,6 +160,25 @@ TEST_F(ZonivarTest, ARoundTakesOneAnswerAndTwelveHoursOffArePoor) {
     EXPECT_EQ(Game::level, 2);
 }
 
+TEST_F(ZonivarTest, WhoIsAnHourOffIsToldUnlessThatIsTheWholeTimeDifference) {
+    BeginLevel(1);
+    const City london{.name = "City_London", .offset = 0};
+    const City paris{.name = "City_Paris", .offset = 1};
+    const City nairobi{.name = "City_Nairobi", .offset = 3};
+    const std::vector<std::pair<TimeQuestion, std::string>> cases = {
+        {{.from = london, .departure = 7 * 60 + 12}, "72 minutes off"},
+        {{.from = london, .departure = 4 * 60 + 40}, "The hands turn to the right time"},
+        {{.from = london, .to = nairobi, .b_travelCountry = true, .departure = 4 * 60}, "60 minutes off"},
+        {{.from = london, .to = paris, .b_travelCountry = true, .departure = 6 * 60}, "later in Paris: add 1 h"}};
+    for (const auto& [question, line] : cases) {
+        UntilShown("SubmitButton");
+        Wait(0.5f);
+        TheGame()->question = question;
+        Play("tap SubmitButton \n wait 0.5 \n expect text Poor");
+        ExpectText(line);
+    }
+}
+
 TEST_F(ZonivarTest, AnEveningAsksToPassNoonAndANearAnswerIsPutRightAndEarnsAStampAndALevel) {
     BeginLevel(1);
     const Ref<Game_Zonivar> game = TheGame();

@@ -175,12 +175,14 @@ void Game_Zonivar::ExplainGrade() {
     const int time = clock->Time();
     const int off = question.MinutesOff(time);
     if (off < 2) return instruction->Clear();
-    if (question.GradeOf(time).points > 0) {
+    const int difference = question.Difference();
+    // Whoever turns the long hand back past 12 loses an hour. Between neighbouring zones it is rather the difference.
+    const bool anHourOff = std::abs(off - 60) < 15 && std::abs(difference) != 1;
+    if (anHourOff || question.GradeOf(time).points > 0) {
         instruction->Say(Localized("Zonivar_MinutesOff", std::to_string(off)));
     } else {
         // The two halves of the day are easily mistaken for each other.
         const bool halfADayOff = question.GradeOf((time + TimeQuestion::DAY / 2) % TimeQuestion::DAY).points > 0;
-        const int difference = question.Difference();
         if (halfADayOff) {
             instruction->Say(Localized("Zonivar_WrongHalf", TimeQuestion::DayPartOf(question.Answer())));
         } else if (question.b_travelCountry) {
