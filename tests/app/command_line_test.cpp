@@ -15,6 +15,8 @@ void BecomeTheApp(std::vector<std::string> arguments) {
     for (const char* variable : {"DISPLAY", "WAYLAND_DISPLAY"}) unsetenv(variable);
     setenv("PATH", "/nowhere", true);
     setenv("SDL_VIDEODRIVER", "x11,offscreen", true);
+    // What SDL keeps to the end would be told after the error.
+    setenv("ASAN_OPTIONS", "detect_leaks=0", true);
     std::string program = std::filesystem::read_symlink("/proc/self/exe").replace_filename("tarvel");
     std::vector<char*> words{program.data()};
     for (std::string& argument : arguments) words.push_back(argument.data());

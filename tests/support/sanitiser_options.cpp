@@ -1,6 +1,12 @@
 /// What the leak checker is to pass over. Fontconfig holds its patterns by offsets, which the checker can't follow, and
-/// Mesa's software driver keeps empty blocks.
-extern "C" const char* __lsan_default_suppressions() { return "leak:libfontconfig.so\nleak:swrast_dri.so\n"; }
+/// SDL and Mesa keep some blocks to the end.
+extern "C" const char* __lsan_default_suppressions() {
+    return "leak:libfontconfig.so\n"
+           "leak:libSDL3.so\n"
+           "leak:libEGL_mesa.so\n"
+           "leak:libgallium\n"
+           "leak:swrast_dri.so\n";
+}
 
 /// g++ 12's sanitiser guesses the size of a loaded library's thread-local block from its address. Where the graphics
 /// driver's happens to lie 16 bytes into a page the guess is wrong, and the leak checker crashes after a test that has
