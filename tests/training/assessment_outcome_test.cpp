@@ -185,11 +185,12 @@ TEST_P(ClosingAssessmentTest, ItComparesClosesTheRunAndLeavesItOnceOnTheServer) 
 INSTANTIATE_TEST_SUITE_P(Online, ClosingAssessmentTest, testing::Bool());
 
 TEST_F(AssessmentOutcomeTest, AnAssessmentForAnotherPurposeClosesNoRunNorKeepsALaterOneFromDoingSo) {
-    TrainFor(27);
+    TrainFor(28);
     Play("date 2027-04-17 12:00");
     Enter("RunningMemory");
     OpenHub();
     Enter("ViewAllTrainingProgrammes");
+    for (int i = 0; i < 3; ++i) Tap("BypassArea");
     Enter("AssessmentCapsule");
     BeginAdult();
     EndAssessment(SLOTS);
@@ -197,8 +198,7 @@ TEST_F(AssessmentOutcomeTest, AnAssessmentForAnotherPurposeClosesNoRunNorKeepsAL
     EXPECT_TRUE(Row().IsRunning());
 
     // A renewal that is asked for and then not taken.
-    Play("trained 28 \n date 2027-06-17 12:00");
-    Enter("ViewAllTrainingProgrammes");
+    Play("date 2027-06-17 12:00");
     Enter("ProgrammeSpatial");
     for (const char* button : {"StartProgrammeButton", "OkButton", "HubBackButton"}) Push(button);
     Enter("RunningMemory");
