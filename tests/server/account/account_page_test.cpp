@@ -1,3 +1,4 @@
+#include "engine/canvas/label.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/controls/button.h"
 #include "engine/controls/input_field.h"
@@ -51,6 +52,8 @@ protected:
         Tap("YesButton");
         UntilShown("LoginButton");
     }
+
+    std::string NameInMenu() { return Shown("UserName")->Get<Label>()->text; }
 
     float HeightOf(const std::string& name) { return PlaceOf(Shown(name)).y; }
 };
@@ -255,6 +258,32 @@ TEST_F(AccountPageTest, AGuestWhoRegistersSeesTheirProfileAndCanLogIn) {
     EXPECT_EQ(Profile::userId, guestId);
 }
 
+TEST_F(AccountPageTest, TheMenuNamesWhoseAccountIsOpen) {
+    OpenGuestsPage();
+    Push("TabGames");
+    EXPECT_EQ(NameInMenu(), "");
+    OpenAccountPage();
+    FillAccount("<b>Gus</b>", "gus@example.org", PASSWORD, PASSWORD);
+    Push("RegisterButton");
+    Tap("YesButton");
+    ExpectMessage("PopUp_Verification");
+    Push("TabGames");
+    EXPECT_EQ(NameInMenu(), "<b>Gus</b>");
+
+    Tap("UserName");
+    Wait(1);
+    Fill("NameField", "Gustav Maximilian Alexander");
+    Save();
+    ExpectMessage("PopUp_AccountUpdated");
+    Push("TabGames");
+    EXPECT_THAT(NameInMenu(), testing::AllOf(testing::StartsWith("Gustav Maxi"), testing::EndsWith("…")));
+
+    OpenAccountPage();
+    LogOut();
+    LogIn();
+    EXPECT_EQ(NameInMenu(), "Ann");
+}
+
 TEST_F(AccountPageTest, WhileAGuestIsBeingRegisteredASecondTapAsksNothing) {
     OpenGuestsPage();
     FillAccount("Gus", "gus@example.org", PASSWORD, PASSWORD);
@@ -319,6 +348,7 @@ TEST_F(AccountPageTest, TheProfileIsThereAtAnOfflineStart) {
     server.GoAway();
     UntilScene("main", 10);
     ExpectMessage("PopUpNoInternet");
+    EXPECT_EQ(NameInMenu(), "Ann");
     OpenAccountPage();
     ExpectAnnsProfile();
 }
