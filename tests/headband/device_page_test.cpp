@@ -164,14 +164,18 @@ TEST_F(DevicePageTest, AHeadbandThatGoesAwayWhileItIsAddedLeavesNothingToConfirm
 }
 
 TEST_F(DevicePageTest, ASearchThatFindsOnlyTheRememberedHeadbandSaysSoAndATapOnItsRowConnectsIt) {
+    constexpr const char* HINT = "tap one to connect it";
     LiveUntilKilled([&] {
         OpenPage();
+        EXPECT_FALSE(ShowsText(HINT));
         Add(0);
     });
     OpenPage();
     Scan();
-    Play("wait 0.5 \n expect shown DevicePopUp \n expect text No new headband found \n tap OkButton");
+    Play("wait 0.5 \n expect shown DevicePopUp \n expect text No new headband found");
+    Play("expect text go back and tap it in your list \n tap OkButton");
     Play("expect shown DeviceScan \n tap BackButton \n wait 0.5");
+    ExpectText(HINT);
     const auto row = Devices()->connectedBeforeButton.at(0);
     EXPECT_TRUE(row->status->object->IsShown());
     EXPECT_EQ(row->status->text, "Not Connected");
@@ -179,6 +183,7 @@ TEST_F(DevicePageTest, ASearchThatFindsOnlyTheRememberedHeadbandSaysSoAndATapOnI
     Tap(row->object);
     Play("until text Good contact");
     EXPECT_EQ(row->status->text, "Connected");
+    EXPECT_FALSE(ShowsText(HINT));
 }
 
 TEST_F(DevicePageTest, TheBackKeyCancelsTheQuestionAndLeadsBackOnePageAtATime) {

@@ -48,6 +48,7 @@ public:
     /// The template of a remembered headband's row.
     Ref<Object> buttonConnectPrefab;
     Ref<Object> listHolderConnected;
+    Ref<Label> listHeading;
     Ref<Object> bottomPanel;
     Ref<Object> connectShowObj;
     Ref<Object> connectHideObj;

@@ -7,6 +7,7 @@
 #include "headband/eeg_handler.h"
 #include "server/profile.h"
 #include "shell/colors/set_image_color.h"
+#include "shell/kit/texts.h"
 
 namespace {
 
@@ -51,6 +52,8 @@ Routine DeviceHandler::ShowConnection() {
     while (true) {
         connectShowObj->SetActive(BluetoothLE::IsConnected());
         connectHideObj->SetActive(!BluetoothLE::IsConnected());
+        const bool takesTap = BluetoothLE::btStatus == BluetoothLE::NOT_CONNECTED && !connectedBeforeButton.empty();
+        Localize(listHeading, takesTap ? "Device_YoursToConnect" : "Device_Yours");
         co_await Seconds(INDICATOR_STEP);
     }
 }
