@@ -56,7 +56,7 @@ TEST_F(RecorderTest, ARecordingIsUploadedOnceAndPlaysBackToItsEnd) {
         EXPECT_EQ(rights & std::filesystem::perms{0077}, std::filesystem::perms::none) << file;
     }
     const std::string start = DateTime::Now().Format("yyyyMMdd-HHmmss-");
-    Play("wait 37.8 \n expect text Recording… \n tap StopRecordingButton \n expect text The recording has ended");
+    Play("wait 37.8 \n expect text Recording… \n tap StopRecordingButton \n expect text play the recording back");
     EXPECT_EQ(Recorder(), "PLAY 0 / 37");
     EXPECT_THAT(Trace(Row("Mind", "Attention")), testing::IsEmpty());
     Play("headband attention 20 \n wait 1.8 \n expect shown SelfControlPopUp \n until hidden SelfControlPopUp 0.5");
