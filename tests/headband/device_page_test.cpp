@@ -174,7 +174,9 @@ TEST_F(DevicePageTest, ASearchThatFindsOnlyTheRememberedHeadbandSaysSoAndATapOnI
     Scan();
     Play("wait 0.5 \n expect shown DevicePopUp \n expect text No new headband found");
     Play("expect text go back and tap it in your list \n tap OkButton");
-    Play("expect shown DeviceScan \n tap BackButton \n wait 0.5");
+    Play("expect shown DeviceScan \n tap BackButton \n bluetooth off \n wait 0.5");
+    EXPECT_FALSE(ShowsText(HINT));
+    Play("bluetooth on \n wait 0.5");
     ExpectText(HINT);
     const auto row = Devices()->connectedBeforeButton.at(0);
     EXPECT_TRUE(row->status->object->IsShown());

@@ -52,7 +52,8 @@ Routine DeviceHandler::ShowConnection() {
     while (true) {
         connectShowObj->SetActive(BluetoothLE::IsConnected());
         connectHideObj->SetActive(!BluetoothLE::IsConnected());
-        const bool takesTap = BluetoothLE::btStatus == BluetoothLE::NOT_CONNECTED && !connectedBeforeButton.empty();
+        const bool takesTap =
+            b_bluetoothToggle && BluetoothLE::btStatus == BluetoothLE::NOT_CONNECTED && !connectedBeforeButton.empty();
         Localize(listHeading, takesTap ? "Device_YoursToConnect" : "Device_Yours");
         co_await Seconds(INDICATOR_STEP);
     }
