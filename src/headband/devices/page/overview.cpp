@@ -95,7 +95,7 @@ void DevicePageBuilder::AddRememberedList(Ref<Object> content, Ref<Object> forge
     devices->bottomPanelOffsetY = -LIST_TOP;
     devices->bannerContentSize = LIST_TOP + devices->buttonHeight;
     devices->listHeading =
-        AddText(content, "Caption", "Device_Yours", TypeStyle::Strong.Left(), Band(LIST_TOP - 64, 56, 8));
+        AddText(content, "Caption", "Device_Yours", TypeStyle::Strong.Left(), Band(LIST_TOP - 58, 56, 8));
     // The first row covers it.
     auto empty = AddShape(content, "Empty", Palette::Mist, Measure::INNER_RADIUS, Band(LIST_TOP, ROW_HEIGHT))->object;
     AddText(empty, "Text", "Device_NoneYet", TypeStyle::Caption, Filling());
