@@ -76,6 +76,33 @@ TEST_F(InputFieldTest, AMaskedFieldShowsADotForEachCharacter) {
     EXPECT_FALSE(field->placeholder->IsShown());
 }
 
+TEST_F(InputFieldTest, WhatIsTypedTakesThePlaceOfAMaskedTextHoweverItsFieldIsEntered) {
+    auto other = AddField(-100);
+    field->content = InputField::Content::Masked;
+    const Vec2 end(150, 0);
+    const std::function<void()> ways[] = {
+        [&] { field->Select(); },
+        [&] { other->Select(), Strike(Key::Tab); },
+        [&] { Tap(end), Press(end), Release(end); },
+        [&] { Tap(end), Tap(end); },
+        [&] { Tap(end), Press(end), Move({-175, 0}), Release({-175, 0}); },
+    };
+    for (const auto& enter : ways) {
+        SCOPED_TRACE(&enter - ways);
+        field->SetText("wrong");
+        enter();
+        EXPECT_EQ(field->text, "wrong");
+        Input::FeedText("r", TextSource::Composing);
+        Input::FeedText("r", TextSource::Composed);
+        Type("ight");
+        EXPECT_EQ(field->text, "right");
+        Tap({-199, 0});
+        Type("b");
+        EXPECT_EQ(field->text, "bright") << "what has just been typed can be mended";
+        field->Deselect();
+    }
+}
+
 TEST_F(InputFieldTest, ItTellsOfSelectingChangingAndSubmitting) {
     field->selected += {journal, &EventJournal::Note, "selected"};
     field->deselected += {journal, &EventJournal::Note, "deselected"};

@@ -64,7 +64,8 @@ void InputField::Select() {
     if (selectedField || !CanBeSelected(this)) return;
     selectedField = this;
     Input::SetWantsText(true);
-    SetCaret(Strings::Length(text));
+    staysSelected = content == Content::Masked;
+    SetSelection(staysSelected ? 0 : Strings::Length(text), Strings::Length(text));
     Frame::leaving += {this, &InputField::KeepComposition};
     selected();
 }
@@ -94,6 +95,7 @@ void InputField::WhenTouched(Gesture gesture, const Pointer& pointer) {
     if (gesture == Gesture::Click) return;
     int place = label ? label->IndexAt(pointer.PositionIn(label->object)) : Strings::Length(text);
     Select();
+    if (staysSelected) return;
     SetSelection(gesture == Gesture::Drag ? editor.anchor : place, place);
 }
 
@@ -129,6 +131,7 @@ void InputField::Take(const Keystroke& stroke) {
             composition.clear();
         }
     }
+    if (editor.anchor == editor.caret) staysSelected = false;
     blinkStart = Clock::RealNow();
     SetText(Strings::FromCodePoints(editor.text));
 }

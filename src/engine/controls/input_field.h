@@ -12,6 +12,9 @@ class Label;
 /// One line of text to type in. A press selects the field, and a press elsewhere deselects it; Return submits it, Tab
 /// goes to the next field, and the back key only leaves it. What an input method is composing is underlined, and counts
 /// as typed.
+///
+/// Nobody can mend dots letter by letter. So a masked text is selected with its field, and what is typed takes its
+/// place; until then further presses leave it selected.
 class InputField : public TouchHandler {
 public:
     enum class Content {
@@ -47,7 +50,8 @@ public:
     /// The one field that takes the keyboard, or none.
     static Ref<InputField> Selected();
     bool IsSelected() const { return Selected() == this; }
-    /// Takes the keyboard, with the caret at the end. Does nothing while hidden or not interactable.
+    /// Takes the keyboard, with the caret at the end or a masked text selected. Does nothing while hidden or not
+    /// interactable.
     void Select();
     void Deselect();
 
@@ -82,6 +86,8 @@ private:
     void ShowCaret();
 
     TextEditor editor;
+    /// No key has moved the caret yet in a masked field.
+    bool staysSelected = false;
     /// What the input method is composing, before anything is left out of it.
     std::string composition;
     Ref<Object> caretBar;

@@ -181,7 +181,7 @@ TEST_F(AccountPageTest, ANewPasswordHoldsAfterTheLogOut) {
     Tap("UpdateButton");
     ExpectMessage("PopUp_NotMatch");
     Tap("RepeatField");
-    Type(" staple");
+    Type("battery staple");
     Save();
     ExpectMessage("PopUp_AccountUpdated");
     LogOut();
@@ -209,7 +209,7 @@ TEST_F(AccountPageTest, DifferingPasswordsAreBlamedUntilOneIsTypedOrThePageIsLef
     ExpectMessage("PopUp_NotMatch");
     ExpectShown("FaultNote");
     Tap("PasswordField");
-    Type("s");
+    Type("battery stapler");
     ExpectHidden("FaultNote");
     Tap("UpdateButton");
     ExpectMessage("PopUp_NotMatch");

@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "engine/controls/input_field.h"
 #include "engine/core/clock.h"
 #include "engine/platform/platform.h"
 #include "engine/sound/sound_source.h"
@@ -76,14 +77,15 @@ TEST_F(LoginScreenTest, OddInputIsRefusedAndDeletesNothing) {
     EXPECT_EQ(Files::Read(Path("keep.txt")), "mine");
 }
 
-TEST_F(LoginScreenTest, ARefusedLogInLeavesWhatWasTyped) {
+TEST_F(LoginScreenTest, ARefusedPasswordStaysUntilTheRightOneIsTypedInItsPlace) {
     OpenLogIn();
     Fill("EmailField", ANN);
-    Fill("PasswordField", "correct");
+    Fill("PasswordField", "corect horse");
     Tap("LoginButton");
     ExpectMessage("PopUp_Login");
+    EXPECT_EQ(Shown("PasswordField")->Get<InputField>()->text, "corect horse");
     Tap("PasswordField");
-    Type(" horse");
+    Type(PASSWORD);
     Tap("LoginButton");
     UntilScene("main");
 }
