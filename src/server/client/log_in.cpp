@@ -9,17 +9,18 @@
 #include "server/replies.h"
 #include "server/spaced_body.h"
 #include "shell/localization/localized.h"
+#include "shell/popups/mail_texts.h"
 
 namespace {
 
 constexpr int ALLOWED_FAILURES = 6;
 constexpr float LOCK_SECONDS = 60;
+constexpr const char* UNKNOWN_ADDRESS = "REG004";
 /// The account belongs to the Indian edition, which a guest's never does.
 constexpr const char* WRONG_EDITION = "REG006";
 
 const std::map<std::string, std::string> LOG_IN_REFUSALS = {
     {"REG002", "PopUp_AlrExist"},
-    {"REG004", "PopUp_DontExist"},
     {WRONG_EDITION, "Popup_UseSpecialVersionIndia"},
 };
 
@@ -138,6 +139,7 @@ void Profile::FailLogIn(const Json& refusal) {
     const std::string code = refusal["code"].AsString();
     if (!code.empty()) Log::Error("{}:{}", code, refusal["message"].AsString());
     ShowLogInPanel();
+    if (code == UNKNOWN_ADDRESS) return ShowMessage(MailText("PopUp_DontExist"));
     ShowMessage(LOG_IN_REFUSALS.contains(code) ? LOG_IN_REFUSALS.at(code) : "PopUp_Login");
 }
 

@@ -191,8 +191,17 @@ TEST_F(OwnServerTest, ASecondTapOnLogInBeginsNoOtherAttemptBehindTheFirstsRefusa
     EXPECT_EQ(Logged("Login attempt failed"), 1);
 }
 
-TEST_F(OwnServerTest, NoMailIsPromisedAndANewAccountLeadsToTheMenu) {
+TEST_F(OwnServerTest, WhatAnAccountCannotDoIsSaidAndANewOneLeadsToTheMenu) {
     Play(R"(until shown SignUpButton
+            wait 1
+            tap EmailField
+            type ann@example.org
+            tap PasswordField
+            type correct horse
+            tap LoginButton
+            until text An account works only on the device where it was created
+            tap OkButton
+            wait 1
             tap ForgotButton
             until text can't be reset here
             expect hidden ResetButton
@@ -202,7 +211,7 @@ TEST_F(OwnServerTest, NoMailIsPromisedAndANewAccountLeadsToTheMenu) {
             until shown YesButton
             tap YesButton
             wait 1
-            expect text it can't be reset here
+            expect text works only on this device, and its password can't be reset
             tap NameField
             type Ann
             tap EmailField
@@ -213,7 +222,7 @@ TEST_F(OwnServerTest, NoMailIsPromisedAndANewAccountLeadsToTheMenu) {
             type correct horse
             tap CreateAccountButton
             until text Your account is ready
-            expect text it can't be reset here
+            expect text its password can't be reset
             tap OkButton
             until scene main
             wait 3
