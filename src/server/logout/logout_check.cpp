@@ -1,5 +1,6 @@
 #include "server/logout/logout_check.h"
 
+#include "engine/canvas/label.h"
 #include "engine/core/log.h"
 #include "server/check_internet_connection.h"
 #include "server/guest.h"
@@ -9,6 +10,7 @@
 #include "server/uploads/file_handler.h"
 #include "shell/audio/audio_manager.h"
 #include "shell/kit/texts.h"
+#include "shell/localization/localize_text.h"
 #include "shell/localization/localized.h"
 #include "shell/menu/menu_panels.h"
 #include "shell/popups/mail_texts.h"
@@ -83,8 +85,12 @@ Routine LogoutCheck::logoutCoroutine() {
 
 Routine LogoutCheck::ExplainLogOut() {
     if (Unsent::Results()) co_return Localize(logoutText, "Logout_Text_Unsent");
-    const bool guest = IsGuestAddress(Profile::instance->d_email->m_Data);
-    Localize(logoutText, guest ? "Logout_Text_Guest" : MailText("Logout_Text"));
+    const std::string& address = Profile::instance->d_email->m_Data;
+    // Whoever has mistyped it at the sign-up can only log in with the slip.
+    const auto localized = logoutText->Get<LocalizeText>();
+    localized->replaceText = "@";
+    localized->replacedText = address;
+    localized->UpdateKey(IsGuestAddress(address) ? "Logout_Text_Guest" : MailText("Logout_Text"));
     Run ping = Profile::instance->Ping();
     co_await ping;
     if (!Profile::ServerWasReached()) Localize(logoutText, "Logout_Text_Offline");

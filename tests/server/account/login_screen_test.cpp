@@ -229,7 +229,7 @@ TEST_F(OwnServerTest, WhatAnAccountCannotDoIsSaidAndANewOneLeadsToTheMenu) {
             tap UserButton
             wait 1
             tap LogoutButton
-            until text you need your password: it can't be reset)");
+            until text E-mail address: ann@example.org)");
 }
 
 TEST_F(OwnServerTest, TheJingleOfTheSplashScreenIsNotRepeatedAtTheLogInThatFollows) {
