@@ -9,6 +9,6 @@ find_package(SQLite3 REQUIRED)
 find_package(SQLiteCpp REQUIRED)
 find_library(BOX2D_LIBRARY box2d REQUIRED)
 
-pkg_check_modules(Media REQUIRED IMPORTED_TARGET sdl2 epoxy pangocairo librsvg-2.0 gio-2.0 openal sndfile)
+pkg_check_modules(Media REQUIRED IMPORTED_TARGET sdl2 x11 epoxy pangocairo librsvg-2.0 gio-2.0 openal sndfile)
 pkg_check_modules(Data REQUIRED IMPORTED_TARGET libzip sqlite3)
 pkg_check_modules(Server REQUIRED IMPORTED_TARGET cpp-httplib libcrypto libsodium icu-uc)

@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "app/app.h"
+#include "engine/platform/open_app.h"
 #include "engine/platform/window.h"
 
 namespace {
@@ -18,6 +19,7 @@ void Run(std::vector<std::string> arguments) {
     AppOptions options = AppOptions::TakeFrom(arguments);
     if (!arguments.empty()) throw UsageError(fmt::format("unknown option \"{}\"", arguments.front()));
     if (options.help) return fmt::print(HELP, AppOptions::Help());
+    if (options.dataFolder.empty() && OpenApp::Show()) return;
 
     // The window opens only for an app that can start, and outlasts it.
     std::optional<Window> window;

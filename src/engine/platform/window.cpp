@@ -9,9 +9,11 @@
 #include "engine/core/frame.h"
 #include "engine/input/input.h"
 #include "engine/platform/frame_pacer.h"
+#include "engine/platform/open_app.h"
 #include "engine/platform/platform.h"
 #include "engine/platform/screen_lock.h"
 #include "engine/platform/window_input.h"
+#include "engine/platform/x11/x_window.h"
 #include "engine/render/image_file.h"
 #include "engine/sound/sound_device.h"
 
@@ -22,6 +24,8 @@ constexpr int SMALLEST_HEIGHT = 240;
 constexpr float ICON_SIZE = 128;
 constexpr size_t LONGEST_LINE = 80;
 constexpr std::chrono::milliseconds BETWEEN_KEYS{4};
+/// How often a minimised app asks whether the desktop wants something of it.
+constexpr int REST_MILLISECONDS = 200;
 
 uint32_t Unpremultiplied(uint32_t pixel) {
     const uint32_t alpha = pixel >> 24;
@@ -87,13 +91,14 @@ void Window::Run() {
     while (!Platform::QuitRequested()) {
         SDL_Event event;
         if (Frame::IsPaused()) {
-            if (SDL_WaitEvent(&event)) Handle(event);
+            if (SDL_WaitEventTimeout(&event, REST_MILLISECONDS)) Handle(event);
+            HearDesktop();
             pacer = FramePacer(std::chrono::steady_clock::now());
             continue;
         }
         SleepUntil(pacer.Due());
         while (SDL_PollEvent(&event)) Handle(event);
-        if (ScreenLock::TakeNotice()) Frame::leaving();
+        HearDesktop();
         RunFrame(pacer.Begin(std::chrono::steady_clock::now()));
         GrantWishes();
     }
@@ -110,6 +115,11 @@ void Window::Handle(const SDL_Event& event) {
     } else if (!Frame::IsPaused()) {
         FeedInput(event, context.SystemWindow());
     }
+}
+
+void Window::HearDesktop() {
+    if (ScreenLock::TakeNotice()) Frame::leaving();
+    if (OpenApp::TakeRequest()) XWindow::BringToFront(context.SystemWindow());
 }
 
 void Window::FitScreen() {

@@ -27,6 +27,7 @@ public:
 
 private:
     void Handle(const SDL_Event& event);
+    void HearDesktop();
     void FitScreen();
     void RunFrame(float seconds);
     void GrantWishes();

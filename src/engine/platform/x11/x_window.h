@@ -1,0 +1,10 @@
+#pragma once
+
+struct SDL_Window;
+
+/// What a window on an X server needs beyond SDL. On any other display nothing is done.
+class XWindow {
+public:
+    /// Shows the window, minimised or not, in front of all others.
+    static void BringToFront(SDL_Window* window);
+};
