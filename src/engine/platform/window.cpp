@@ -16,6 +16,7 @@
 #include "engine/platform/x11/x_window.h"
 #include "engine/render/image_file.h"
 #include "engine/sound/sound_device.h"
+#include "engine/storage/preferences.h"
 
 namespace {
 
@@ -26,6 +27,8 @@ constexpr size_t LONGEST_LINE = 80;
 constexpr std::chrono::milliseconds BETWEEN_KEYS{4};
 /// How often a minimised app asks whether the desktop wants something of it.
 constexpr int REST_MILLISECONDS = 200;
+/// The preference that tells how large the user has made the window last.
+constexpr std::string_view FILLS_DISPLAY = "WindowFillsDisplay";
 
 uint32_t Unpremultiplied(uint32_t pixel) {
     const uint32_t alpha = pixel >> 24;
@@ -57,6 +60,18 @@ void SleepUntil(FramePacer::Moment due) {
     std::this_thread::sleep_until(due);
 }
 
+/// Whether it is maximised, which SDL forgets once the window has been minimised.
+bool FillsDisplay(SDL_Window* window) {
+    SDL_Rect room{};
+    int width = 0;
+    int left = 0;
+    int right = 0;
+    SDL_GetDisplayUsableBounds(std::max(SDL_GetWindowDisplayIndex(window), 0), &room);
+    SDL_GetWindowSize(window, &width, nullptr);
+    SDL_GetWindowBordersSize(window, nullptr, &left, nullptr, &right);
+    return left + width + right >= room.w;
+}
+
 }  // namespace
 
 Window::Window(const std::string& title, int width, int height) : context(title, width, height) {
@@ -64,6 +79,7 @@ Window::Window(const std::string& title, int width, int height) : context(title,
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
     SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
     SDL_SetWindowMinimumSize(context.SystemWindow(), SMALLEST_WIDTH, SMALLEST_HEIGHT);
+    if (width == 0 && Preferences::GetInt(FILLS_DISPLAY)) SDL_MaximizeWindow(context.SystemWindow());
     SDL_GL_SetSwapInterval(1);
     FitScreen();
     SoundDevice::Open();
@@ -110,6 +126,8 @@ void Window::Handle(const SDL_Event& event) {
     } else if (event.type == SDL_WINDOWEVENT) {
         if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) Frame::leaving();
         Frame::SetPaused(SDL_GetWindowFlags(context.SystemWindow()) & SDL_WINDOW_MINIMIZED);
+        if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED)
+            Preferences::SetInt(FILLS_DISPLAY, FillsDisplay(context.SystemWindow()));
         FitScreen();
         renderer.ForgetPicture();
     } else if (!Frame::IsPaused()) {
