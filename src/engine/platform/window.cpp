@@ -60,6 +60,10 @@ void SleepUntil(FramePacer::Moment due) {
     std::this_thread::sleep_until(due);
 }
 
+bool IsPress(const SDL_Event& event) {
+    return event.type == SDL_KEYDOWN || event.type == SDL_MOUSEBUTTONDOWN || event.type == SDL_FINGERDOWN;
+}
+
 /// Whether it is maximised, which SDL forgets once the window has been minimised.
 bool FillsDisplay(SDL_Window* window) {
     SDL_Rect room{};
@@ -75,6 +79,8 @@ bool FillsDisplay(SDL_Window* window) {
 }  // namespace
 
 Window::Window(const std::string& title, int width, int height) : context(title, width, height) {
+    // Desktops tell who keeps the screen awake.
+    SDL_SetHint(SDL_HINT_APP_NAME, title.c_str());
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
     SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
@@ -125,20 +131,26 @@ void Window::Handle(const SDL_Event& event) {
         Platform::Quit();
     } else if (event.type == SDL_WINDOWEVENT) {
         if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) Frame::leaving();
-        Frame::SetPaused(SDL_GetWindowFlags(context.SystemWindow()) & SDL_WINDOW_MINIMIZED);
+        Frame::SetPaused(Has(SDL_WINDOW_MINIMIZED));
         if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED)
             Preferences::SetInt(FILLS_DISPLAY, FillsDisplay(context.SystemWindow()));
         FitScreen();
         renderer.ForgetPicture();
     } else if (!Frame::IsPaused()) {
+        if (IsPress(event)) isLocked = false;
         FeedInput(event, context.SystemWindow());
     }
 }
 
 void Window::HearDesktop() {
-    if (ScreenLock::TakeNotice()) Frame::leaving();
+    if (ScreenLock::TakeNotice()) {
+        isLocked = true;
+        Frame::leaving();
+    }
     if (OpenApp::TakeRequest()) XWindow::BringToFront(context.SystemWindow());
 }
+
+bool Window::Has(unsigned flag) const { return SDL_GetWindowFlags(context.SystemWindow()) & flag; }
 
 void Window::FitScreen() {
     int width = 0;
@@ -155,6 +167,8 @@ void Window::RunFrame(float seconds) {
 
 void Window::GrantWishes() {
     if (Platform::TakeBackgroundRequest()) SDL_MinimizeWindow(context.SystemWindow());
-    Platform::KeepsAwake() ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
+    const bool isWatched = Has(SDL_WINDOW_INPUT_FOCUS) && !Frame::IsPaused() && !isLocked;
+    const bool keepsAwake = isWatched && Platform::KeepsAwake();
+    keepsAwake ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
     FitTextInput(context.SystemWindow());
 }

@@ -28,10 +28,13 @@ public:
 private:
     void Handle(const SDL_Event& event);
     void HearDesktop();
+    bool Has(unsigned flag) const;
     void FitScreen();
     void RunFrame(float seconds);
     void GrantWishes();
 
     GraphicsContext context;
     Renderer renderer;
+    /// Until somebody presses a key or touches the screen again.
+    bool isLocked = false;
 };
