@@ -132,6 +132,7 @@ void Window::Handle(const SDL_Event& event) {
     } else if (event.type == SDL_WINDOWEVENT) {
         if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) Frame::leaving();
         Frame::SetPaused(Has(SDL_WINDOW_MINIMIZED));
+        SoundDevice::SetPaused(Frame::IsPaused());
         if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED)
             Preferences::SetInt(FILLS_DISPLAY, FillsDisplay(context.SystemWindow()));
         FitScreen();

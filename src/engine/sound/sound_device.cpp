@@ -1,7 +1,9 @@
 #include "engine/sound/sound_device.h"
 
+#define AL_ALEXT_PROTOTYPES
 #include <AL/al.h>
 #include <AL/alc.h>
+#include <AL/alext.h>
 #include <fcntl.h>
 #include <unistd.h>
 
@@ -61,6 +63,10 @@ bool SoundDevice::Open() {
     Log::Warning("There is no sound device; the app stays silent");
     Close();
     return false;
+}
+
+void SoundDevice::SetPaused(bool paused) {
+    if (device) paused ? alcDevicePauseSOFT(device) : alcDeviceResumeSOFT(device);
 }
 
 void SoundDevice::Close() {

@@ -7,6 +7,8 @@ class SoundDevice {
 public:
     /// Without a device it logs a warning and gives false.
     static bool Open();
+    /// A paused one leaves headphones to other devices.
+    static void SetPaused(bool paused);
     /// To be called once all voices are gone.
     static void Close();
 };
