@@ -1,6 +1,8 @@
 // Starts the app in a window for a new user and, as soon as its first picture stands, prints the most memory that it
-// has held, in kB. The benchmark of the start and a test run it.
+// has held, in kB. The benchmark of the start and a test run it. With "--hang-up" its terminal is closed at that
+// moment.
 
+#include <csignal>
 #include <fstream>
 #include <iostream>
 #include <optional>
@@ -20,6 +22,11 @@ public:
     void WhenStarted() override { Platform::Quit(); }
 };
 
+class HangUp : public Component {
+public:
+    void WhenStarted() override { std::raise(SIGHUP); }
+};
+
 std::string PeakMemory() {
     std::ifstream status("/proc/self/status");
     std::string word;
@@ -30,13 +37,14 @@ std::string PeakMemory() {
 
 }  // namespace
 
-int main() try {
+int main(int count, char**) try {
     TemporaryDataFolder data;
     std::optional<Window> window;
     App app({});
     window.emplace("Tarvel", 1920, 1080);
     app.Start();
-    Scenes::Kept()->AddChild("Quitter")->Add<Quitter>();
+    const Ref<Object> end = Scenes::Kept()->AddChild("End");
+    count > 1 ? void(end->Add<HangUp>()) : void(end->Add<Quitter>());
     window->Run();
     std::cout << PeakMemory() << std::endl;
 } catch (const std::exception& error) {

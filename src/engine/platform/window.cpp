@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include <algorithm>
+#include <csignal>
 #include <thread>
 
 #include "engine/canvas/screen.h"
@@ -76,6 +77,13 @@ bool FillsDisplay(SDL_Window* window) {
     return left + width + right >= room.w;
 }
 
+/// A log-out, or the end of the terminal, ends the app as the window's cross does.
+void EndWithSession() {
+    // Who starts the app with "nohup" wants it to stay.
+    if (std::signal(SIGHUP, SIG_IGN) != SIG_IGN) std::signal(SIGHUP, [](int) { std::raise(SIGTERM); });
+    XWindow::EndWithServer();
+}
+
 }  // namespace
 
 Window::Window(const std::string& title, int width, int height) : context(title, width, height) {
@@ -86,6 +94,7 @@ Window::Window(const std::string& title, int width, int height) : context(title,
     SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
     SDL_SetWindowMinimumSize(context.SystemWindow(), SMALLEST_WIDTH, SMALLEST_HEIGHT);
     if (width == 0 && Preferences::GetInt(FILLS_DISPLAY)) SDL_MaximizeWindow(context.SystemWindow());
+    EndWithSession();
     SDL_GL_SetSwapInterval(1);
     FitScreen();
     SoundDevice::Open();

@@ -22,7 +22,7 @@ public:
     /// Shows a text to which the user can only agree, without any window of the app. Does nothing without a display.
     static void ShowError(const std::string& title, const std::string& text);
 
-    /// Returns when the window is closed, the app asks to end, or the process is told to (SIGINT, SIGTERM).
+    /// Returns when the window is closed, the app asks to end, or the process is told to (SIGINT, SIGTERM, SIGHUP).
     void Run();
 
 private:

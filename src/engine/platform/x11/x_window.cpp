@@ -4,7 +4,11 @@
 #include <SDL_syswm.h>
 #include <glib.h>
 
+#include <cstdlib>
 #include <optional>
+
+#include "engine/core/frame.h"
+#include "engine/core/worker.h"
 
 namespace {
 
@@ -33,4 +37,12 @@ void XWindow::BringToFront(SDL_Window* window) {
     request.xclient.data.l[1] = static_cast<uint32_t>(g_get_monotonic_time() / 1000);
     XSendEvent(display, DefaultRootWindow(display), false, SubstructureRedirectMask | SubstructureNotifyMask, &request);
     XFlush(display);
+}
+
+void XWindow::EndWithServer() {
+    XSetIOErrorHandler([](Display*) -> int {
+        Frame::Quit();
+        Worker::WaitForAll();
+        std::_Exit(EXIT_SUCCESS);
+    });
 }

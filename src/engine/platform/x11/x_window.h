@@ -7,4 +7,6 @@ class XWindow {
 public:
     /// Shows the window, minimised or not, in front of all others.
     static void BringToFront(SDL_Window* window);
+    /// Has the app end in order when the server goes, as at a log-out. Otherwise the process would end at once.
+    static void EndWithServer();
 };
