@@ -7,10 +7,24 @@
 #include <cerrno>
 #include <stdexcept>
 
-FolderLock::FolderLock(const std::string& folder) : descriptor(open(folder.c_str(), O_RDONLY | O_CLOEXEC)) {
+#include "engine/storage/files.h"
+
+namespace {
+
+/// Other computers that share the folder see a lock on a file, but none on the folder itself.
+int OpenFileOf(const std::string& folder) {
+    const std::string path = Files::Join(folder, "tarvel.lock");
+    Files::MakeAccessible(path);
+    return open(path.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
+}
+
+}  // namespace
+
+FolderLock::FolderLock(const std::string& folder) : descriptor(OpenFileOf(folder)) {
     if (flock(descriptor, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK) return;
     close(descriptor);
-    throw std::runtime_error("The app is already running with the folder " + folder + ". Its window may be minimised.");
+    throw std::runtime_error("The app is already running with the folder " + folder +
+                             ", here or on another computer. Its window may be minimised.");
 }
 
 FolderLock::~FolderLock() { close(descriptor); }
