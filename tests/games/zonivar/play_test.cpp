@@ -137,13 +137,28 @@ TEST_F(ZonivarTest, HandsAndSkyFollowOneTimeOfDay) {
     EXPECT_FALSE(game->c_background->sunObj->object->IsShown());
 }
 
-TEST_F(ZonivarTest, AfterTheShortHandTheLongOneIsAskedFor) {
+TEST_F(ZonivarTest, TheLongHandIsAskedForOnceTheHourIsRight) {
+    const std::string hands = "Drag the hands to this time. The clock must say PM";
+    const std::string minutes = "Set the minutes with the long hand";
+    struct Turn {
+        const char* knob;
+        float degrees;
+        int time;
+        std::string line;
+    };
     BeginLevel(1);
-    TheGame()->question.departure = 8 * 60;
+    const Ref<Game_Zonivar> game = TheGame();
+    game->question.departure = 20 * 60 + 40;
     Play("until shown SubmitButton \n wait 0.5");
-    TurnHand(*this, "HourKnob", 59);
-    ExpectText("Set the minutes with the long hand");
-    TurnHand(*this, "MinuteKnob", 12);
+    for (const auto& [knob, degrees, time, line] :
+         {Turn{"HourKnob", 60, 8 * 60, "Drag the hands past 12, until the clock says PM"},
+          Turn{"HourKnob", 300, 18 * 60, hands}, Turn{"HourKnob", 90, 21 * 60, hands},
+          Turn{"HourKnob", -30, 20 * 60, minutes}, Turn{"MinuteKnob", -120, 19 * 60 + 40, hands},
+          Turn{"HourKnob", 26, 20 * 60 + 32, minutes}, Turn{"MinuteKnob", 48, 20 * 60 + 40, minutes}}) {
+        TurnHand(*this, knob, degrees);
+        EXPECT_EQ(game->clock->Time(), time);
+        ExpectText(line);
+    }
     Play("tap SubmitButton \n until text Impressive");
 }
 
@@ -160,20 +175,24 @@ TEST_F(ZonivarTest, ARoundTakesOneAnswerAndTwelveHoursOffArePoor) {
     EXPECT_EQ(Game::level, 2);
 }
 
-TEST_F(ZonivarTest, WhoIsAnHourOffIsToldUnlessThatIsTheWholeTimeDifference) {
+TEST_F(ZonivarTest, APoorAnswerIsToldWhatIsWrongWithIt) {
     BeginLevel(1);
     const City london{.name = "City_London", .offset = 0};
     const City paris{.name = "City_Paris", .offset = 1};
     const City nairobi{.name = "City_Nairobi", .offset = 3};
-    const std::vector<std::pair<TimeQuestion, std::string>> cases = {
-        {{.from = london, .departure = 7 * 60 + 12}, "72 minutes off"},
-        {{.from = london, .departure = 4 * 60 + 40}, "The hands turn to the right time"},
-        {{.from = london, .to = nairobi, .b_travelCountry = true, .departure = 4 * 60}, "60 minutes off"},
-        {{.from = london, .to = paris, .b_travelCountry = true, .departure = 6 * 60}, "later in Paris: add 1 h"}};
-    for (const auto& [question, line] : cases) {
+    constexpr int SIX = 6 * 60;
+    const std::vector<std::tuple<TimeQuestion, int, std::string>> cases = {
+        {{.from = london, .departure = 7 * 60 + 12}, SIX, "72 minutes off"},
+        {{.from = london, .departure = 4 * 60 + 40}, SIX, "The hands turn to the right time"},
+        {{.from = london, .departure = 18 * 60}, SIX, "The clock must say PM"},
+        {{.from = london, .departure = 0}, 11 * 60 + 52, "The hands turn to the right time"},
+        {{.from = london, .to = nairobi, .b_travelCountry = true, .departure = 4 * 60}, SIX, "60 minutes off"},
+        {{.from = london, .to = paris, .b_travelCountry = true, .departure = SIX}, SIX, "later in Paris: add 1 h"}};
+    for (const auto& [question, time, line] : cases) {
         UntilShown("SubmitButton");
         Wait(0.5f);
         TheGame()->question = question;
+        if (time != SIX) TurnHand(*this, "HourKnob", static_cast<float>(time - SIX) / SettingClock::HOUR_HAND);
         Play("tap SubmitButton \n wait 0.5 \n expect text Poor");
         ExpectText(line);
     }

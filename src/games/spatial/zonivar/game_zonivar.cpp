@@ -112,9 +112,9 @@ void Game_Zonivar::ShowClock() {
     mark->object->Hide();
     plane->object->Hide();
     submitButton->Show();
-    ShowTask();
 
     clock->Reset();
+    ShowTask();
     c_background->ShowSkyline(question.Place());
     ShowSky();
     clockObj->interactable = true;
@@ -126,8 +126,9 @@ void Game_Zonivar::ShowTask() {
     // After a flight, the half of the day would tell half of the answer.
     if (question.b_travelCountry) return instruction->Ask("Zonivar_TurnTrip");
     const int answer = question.Answer();
-    instruction->Say(Localized(answer < TimeQuestion::DAY / 2 ? "Zonivar_Turn" : "Zonivar_TurnPastNoon",
-                               TimeQuestion::DayPartOf(answer)));
+    const bool mustPassNoon = TimeQuestion::IsMorning(clock->Time()) && !TimeQuestion::IsMorning(answer);
+    instruction->Say(
+        Localized(mustPassNoon ? "Zonivar_TurnPastNoon" : "Zonivar_Turn", TimeQuestion::DayPartOf(answer)));
 }
 
 void Game_Zonivar::FollowClock() {
@@ -138,9 +139,13 @@ void Game_Zonivar::FollowClock() {
     PlaySound("./sounds/tick.wav");
 }
 
-void Game_Zonivar::AskForMinutes() {
-    const bool isRightHalf = clock->Time() / (TimeQuestion::DAY / 2) == question.Answer() / (TimeQuestion::DAY / 2);
-    if (isRightHalf && !question.b_travelCountry && submitButton->IsActive()) instruction->Ask("Zonivar_Minutes");
+void Game_Zonivar::GuideHand(Ref<Object> released) {
+    if (question.b_travelCountry || !submitButton->IsActive()) return;
+    if (!question.HourIsRight(clock->Time())) {
+        ShowTask();
+    } else if (released == clock->r_hour) {
+        instruction->Ask("Zonivar_Minutes");
+    }
 }
 
 void Game_Zonivar::ShowSky() { c_background->UpdateBackgroundToTime(clock->Time() / 60, clock->Time() % 60); }
@@ -180,17 +185,13 @@ void Game_Zonivar::ExplainGrade() {
     const bool anHourOff = std::abs(off - 60) < 15 && std::abs(difference) != 1;
     if (anHourOff || question.GradeOf(time).points > 0) {
         instruction->Say(Localized("Zonivar_MinutesOff", std::to_string(off)));
+    } else if (question.OnlyHalfIsWrong(time)) {
+        instruction->Say(Localized("Zonivar_WrongHalf", TimeQuestion::DayPartOf(question.Answer())));
+    } else if (question.b_travelCountry) {
+        instruction->Say(Localized(difference > 0 ? "Zonivar_LaterThere" : "Zonivar_EarlierThere",
+                                   Localized(question.to.name), std::to_string(std::abs(difference))));
     } else {
-        // The two halves of the day are easily mistaken for each other.
-        const bool halfADayOff = question.GradeOf((time + TimeQuestion::DAY / 2) % TimeQuestion::DAY).points > 0;
-        if (halfADayOff) {
-            instruction->Say(Localized("Zonivar_WrongHalf", TimeQuestion::DayPartOf(question.Answer())));
-        } else if (question.b_travelCountry) {
-            instruction->Say(Localized(difference > 0 ? "Zonivar_LaterThere" : "Zonivar_EarlierThere",
-                                       Localized(question.to.name), std::to_string(std::abs(difference))));
-        } else {
-            instruction->Ask("Zonivar_RightHands");
-        }
+        instruction->Ask("Zonivar_RightHands");
     }
     clock->StartRoutine(clock->RunTo(question.Answer()));
 }

@@ -45,8 +45,8 @@ public:
     /// While the map still shows, the time there can be worked out.
     void AskAhead();
     void FollowClock();
-    /// The short hand leaves the long one anywhere.
-    void AskForMinutes();
+    /// The short hand leaves the long one anywhere, so the minutes come last.
+    void GuideHand(Ref<Object> released);
     void SubmitAnswer() { submitButton->Hide(); }
 
 private:

@@ -56,7 +56,7 @@ void BuildZonivarScene(Ref<Object> scene) {
     board->SetParent(game->clockObj->object);
     game->clock = AddSettingClock(board, {-340, 26});
     game->clock->turned += {game, &Game_Zonivar::FollowClock};
-    game->clock->hourSet += {game, &Game_Zonivar::AskForMinutes};
+    game->clock->released += {game, &Game_Zonivar::GuideHand};
     AddQuestionPanel(board, game);
 
     game->instruction = AddInstruction(kit.playArea, {.at = {0, 16}, .anchors = Anchors::Bottom});

@@ -81,7 +81,7 @@ void SettingClock::Grab(Ref<Object> hand, const Pointer& pointer) {
 
 void SettingClock::ClearDrag() {
     heldHand->FindBelow("Highlight")->Hide();
-    if (heldHand == r_hour) hourSet();
+    released(heldHand);
 }
 
 void SettingClock::DragUpdate(float minutesPerDegree, const Pointer& pointer) {
@@ -96,7 +96,7 @@ void SettingClock::SetTime(float minutes) {
     time = Repeat(minutes, TimeQuestion::DAY);
     r_hour->rotation = -time / HOUR_HAND;
     r_min->rotation = -Repeat(time, 60) / MINUTE_HAND;
-    const bool isMorning = Time() < TimeQuestion::DAY / 2;
+    const bool isMorning = TimeQuestion::IsMorning(Time());
     plate->color = isMorning ? Palette::White : Palette::Deep;
     dayPart->color = isMorning ? Palette::Ink : Palette::White;
     dayPart->text = TimeQuestion::DayPartOf(Time());

@@ -21,8 +21,8 @@ public:
     Ref<Label> dayPart;
     /// The minute that it shows has changed.
     Event<> turned;
-    /// The short hand has been let go.
-    Event<> hourSet;
+    /// A hand has been let go.
+    Event<Ref<Object>> released;
 
     /// Minutes since midnight.
     int Time() const;

@@ -75,6 +75,17 @@ TimeQuestion::Grade TimeQuestion::GradeOf(int time) const {
     return {-50, "Zonivar_Poor"};
 }
 
+bool TimeQuestion::HourIsRight(int time) const {
+    // For 8:30, the short hand may be left on the 8 or half-way to the 9.
+    const bool isOnItsWay = time / 60 == Answer() / 60 && time < Answer();
+    return isOnItsWay || GradeOf(time).points > 0;
+}
+
+bool TimeQuestion::OnlyHalfIsWrong(int time) const {
+    const int otherHalf = (time + DAY / 2) % DAY;
+    return IsMorning(time) != IsMorning(Answer()) && GradeOf(otherHalf).points > 0;
+}
+
 std::string TimeQuestion::TextOf(int time) const {
     const int hour = time / 60;
     if (format == HOUR24) return fmt::format("{:02} : {:02}", hour, time % 60);

@@ -39,9 +39,14 @@ struct TimeQuestion {
     /// The shorter way round.
     int MinutesOff(int time) const;
     Grade GradeOf(int time) const;
+    /// Only the minutes are left to set.
+    bool HourIsRight(int time) const;
+    /// The two halves of the day are easily mistaken for each other.
+    bool OnlyHalfIsWrong(int time) const;
     /// In the round's format.
     std::string TextOf(int time) const;
     /// Whether a time is in the morning or in the afternoon, as the language puts it.
     static std::string DayPartOf(int time);
+    static bool IsMorning(int time) { return time < DAY / 2; }
     static bool IsByDay(int time) { return time >= SUNRISE && time <= SUNSET; }
 };
