@@ -1,13 +1,13 @@
 #include <gmock/gmock.h>
 
-#include "analytics/meshes/draw_pie_graph.h"
-#include "analytics/scoring_handler.h"
 #include "analytics/spare/analytics_update_layout.h"
 #include "analytics/spare/bars/bar_graph.h"
 #include "analytics/spare/lines/line_graph.h"
 #include "analytics/spare/lines/line_graph_panel.h"
+#include "analytics/spare/meshes/draw_pie_graph.h"
 #include "analytics/spare/quadrants/quadrant_graph.h"
 #include "analytics/spare/quadrants/quadrant_panel.h"
+#include "analytics/spare/scoring_handler.h"
 #include "engine/canvas/line_strip.h"
 #include "gameframework/progress/level_result.h"
 #include "gameframework/progress/main_game.h"

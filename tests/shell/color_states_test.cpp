@@ -1,4 +1,4 @@
-#include "analytics/scoring_handler.h"
+#include "analytics/spare/scoring_handler.h"
 #include "shell/colors/set_image_color.h"
 #include "shell/colors/set_image_color_button_game.h"
 #include "shell/colors/set_text_color.h"

@@ -1,6 +1,9 @@
 #include <algorithm>
 #include <set>
 
+#include "gameframework/catalogue/game_catalogue.h"
+#include "records/behaviour/behaviour_tracking_game_class.h"
+#include "records/behaviour/generic_behaviour_table.h"
 #include "tests/support/server_test_base.h"
 
 namespace {
@@ -26,7 +29,11 @@ TEST_F(ServerContents, FormListsHaveTheSameCodesInBothLanguagesAndEveryCountryHa
 }
 
 TEST_F(ServerContents, ProgrammesUseOnlyGamesThatReportToATrainingAndNeedNoHeadband) {
-    const std::set<int> reporting = {1, 2, 3, 4, 5, 6, 8, 11, 12, 13, 14, 16, 24, 25};
+    std::set<int> reporting;
+    for (const GenericBehaviourTable* table : BehaviourTrackingGameClass::Tables()) reporting.insert(table->GameId());
+    for (const GameCatalogue::Game& game : GameCatalogue::Games()) {
+        if (game.needsHeadband) reporting.erase(game.id);
+    }
     const Json reply = JsonOf(Get("/api/trainingProgrammes", NewUser("ann@example.org")));
     ASSERT_EQ(reply["data"].Size(), 15u);
     for (const Json& programme : reply["data"].Items()) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "analytics/scoring_handler.h"
+#include "analytics/spare/scoring_handler.h"
 #include "engine/canvas/label.h"
 #include "engine/text/numbers.h"
 

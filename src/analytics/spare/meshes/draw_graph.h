@@ -1,6 +1,6 @@
 #pragma once
 
-#include "analytics/meshes/round_chart.h"
+#include "analytics/spare/meshes/round_chart.h"
 
 /// A radar chart's filled shape.
 class DrawGraph : public RoundChart {

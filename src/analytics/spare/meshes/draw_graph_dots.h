@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "analytics/meshes/round_chart.h"
+#include "analytics/spare/meshes/round_chart.h"
 
 /// A round dot on each of a radar chart's values.
 class DrawGraphDots : public RoundChart {

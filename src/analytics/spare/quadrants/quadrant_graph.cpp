@@ -1,6 +1,6 @@
 #include "analytics/spare/quadrants/quadrant_graph.h"
 
-#include "analytics/scoring_handler.h"
+#include "analytics/spare/scoring_handler.h"
 #include "engine/core/clock.h"
 #include "engine/math/maths.h"
 #include "shell/menu/menu_button_state.h"

@@ -1,6 +1,6 @@
 #include "shell/spare/colors/set_image_color_button.h"
 
-#include "analytics/scoring_handler.h"
+#include "analytics/spare/scoring_handler.h"
 #include "engine/canvas/label.h"
 #include "engine/canvas/picture.h"
 

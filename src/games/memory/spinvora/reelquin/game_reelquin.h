@@ -5,6 +5,7 @@
 class Label;
 
 /// Memory Reels in ten rounds, without tokens. A perfect round adds a frame to the next, and any other takes one away.
+/// The menu never opens it.
 class Game_Reelquin : public SlotGame {
 public:
     // Set in the scene

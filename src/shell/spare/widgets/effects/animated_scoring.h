@@ -1,6 +1,6 @@
 #pragma once
 
-#include "analytics/scoring_handler.h"
+#include "analytics/spare/scoring_handler.h"
 
 /// A gauge: at every showing, fills the picture on its object within a second to the mean of a component's two scores.
 class AnimatedScoring : public Component {

@@ -1,4 +1,4 @@
-#include "analytics/meshes/draw_pie_graph.h"
+#include "analytics/spare/meshes/draw_pie_graph.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "analytics/meshes/round_chart.h"
+#include "analytics/spare/meshes/round_chart.h"
 
 #include <cmath>
 

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "analytics/meshes/round_chart.h"
+#include "analytics/spare/meshes/round_chart.h"
 
 class Label;
 class LocalizeText;

@@ -1,4 +1,4 @@
-#include "analytics/scoring_handler.h"
+#include "analytics/spare/scoring_handler.h"
 
 #include <utility>
 
