@@ -94,6 +94,8 @@ ResultView AddResultView(Ref<Object> parent, std::string name, Placement placeme
     for (TarvelComponent component : ASSESSED_COMPONENTS)
         AddMeter(result, rings, component, std::exchange(x, x + RING_PITCH));
     result->postAssessmentDifference->BringToFront();
+    AddText(result->postAssessmentDifference, "ChanceNote", "Assessment_ChanceNote",
+            TypeStyle::Caption.Sized(32).OneLine(), {.at = {0, BELOW_NAMES - 56}, .size = {4 * RING_PITCH, 48}});
     result->scoreNote = AddText(rings, "ScoreNote", "Assessment_ScoreNote", TypeStyle::Caption.OneLine(),
                                 {.at = {0, BELOW_NAMES}, .size = {4 * RING_PITCH, 56}})
                             ->object;
