@@ -1,6 +1,12 @@
+#include <set>
+
 #include "engine/controls/button.h"
 #include "engine/core/chance.h"
+#include "gameframework/helpers/constants.h"
 #include "records/database_handler.h"
+#include "shell/kit/palette.h"
+#include "shell/localization/localized.h"
+#include "shell/menu/games/game_info.h"
 #include "tests/support/logged.h"
 #include "tests/training/hub_fixture.h"
 #include "training/training.h"
@@ -39,6 +45,25 @@ TEST_F(ProgrammeStartTest, ANewcomerIsAssessedStartsAndPlaysTheFirstGame) {
     EXPECT_TRUE(Shown("TrainingGame_5")->Get<TrainingCapsule>()->isSelected);
     EXPECT_EQ(RunsOnServer().at(0)["completedSessionsToday"].AsInt(), 1);
     EXPECT_EQ(Row().uploadStatus, 1);
+}
+
+TEST_F(ProgrammeStartTest, EachDayOfAProgrammeThatIsNamedAfterASkillTrainsIt) {
+    SignIn();
+    OpenHub();
+    std::set<std::string> named;
+    for (const TrainingProgramme& programme : Hub()->trainingProgrammeList) {
+        const std::string title = ProgrammeFamily{programme.FamilyTitle()}.PlainTitle();
+        for (int skill = 0; skill < Constants::BEHAVIOUR_SCORE_COUNT; ++skill) {
+            if (title != Localized(LookOf(static_cast<TarvelComponent>(skill)).key)) continue;
+            named.insert(title);
+            const auto trainsIt = [skill](const GameSession& game) {
+                return GameInfo::instance->gameComponentFlags.at(game.gameID - 1) >> skill & 1;
+            };
+            for (const Sessions& day : programme.sessions)
+                EXPECT_TRUE(std::ranges::any_of(day.gameSessions, trainsIt)) << programme.name;
+        }
+    }
+    EXPECT_EQ(named.size(), 4u);
 }
 
 TEST_F(ProgrammeStartTest, ProgrammesThatTheLogInWentWithoutComeOnceTheTabIsOpenedAgain) {
