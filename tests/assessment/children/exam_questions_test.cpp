@@ -42,7 +42,7 @@ TEST(ExamQuestions, TheSoughtItemIsShownAsOftenAsTheAnswerSaysAmongOthersOfOneKi
     }
 }
 
-TEST(ExamQuestions, WhereAKindIsCountedNoNumberIsZeroOrTheAnswer) {
+TEST(ExamQuestions, WhereAKindIsCountedNoNumberIsZeroOrTheAnswerAndNoLetterLooksLikeZero) {
     for (auto [mode, answer] : {std::pair(4.0f, 4), {5.0f, 3}}) {
         for (int i = 0; i < DEALS; ++i) {
             const auto question = Deal<Counting>({1, mode, 0, 0, 0, 0, 6, 4, 5, 3, 4, 0, 1, 15});
@@ -50,7 +50,7 @@ TEST(ExamQuestions, WhereAKindIsCountedNoNumberIsZeroOrTheAnswer) {
             ASSERT_EQ(question.thingsToShow.size(), 7u);
             ASSERT_EQ(std::ranges::count_if(question.thingsToShow, IsLetter), 3);
             ASSERT_THAT(question.thingsToShow,
-                        testing::Each(testing::Not(testing::AnyOf("0", std::to_string(answer)))));
+                        testing::Each(testing::Not(testing::AnyOf("0", std::to_string(answer), "O"))));
         }
     }
 }

@@ -70,7 +70,8 @@ Counting::Question CountOneKind(const TableRow& row, Counting::CountMode mode) {
     CountedItems items;
     // No number gives the answer away.
     for (int i = 0; i < numbers; ++i) items.push_back(OneBut(NumbersOf(row), "0", std::to_string(count)));
-    for (int i = 0; i < letters; ++i) items.push_back(Chance::OneOf(LettersBeforeZ()));
+    // A lone O could be a zero.
+    for (int i = 0; i < letters; ++i) items.push_back(OneBut(LettersBeforeZ(), "O", ""));
     return {mode, items, count};
 }
 
