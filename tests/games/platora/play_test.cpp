@@ -141,6 +141,19 @@ TEST_F(PlatoraTest, TheEyeMarksWhatIsBeingHiddenUntilTheBeltStops) {
     EXPECT_LT(plate.lid, 1);
 }
 
+TEST_F(PlatoraTest, ANextDishIsToBeRememberedWhileItLiesOpen) {
+    BeginLevel(1);
+    UntilText("Remember this dish");
+    for (int plate = 1; plate <= 10; ++plate) {
+        WaitUntil([] { return TheGame()->belt.TakesAnswer(); }, "a plate on the mat");
+        Wait(0.1f);
+        EXPECT_EQ(ShowsText("Remember the next dish"), plate < 10) << plate;
+        Answer(false);
+        Wait(0.1f);
+        EXPECT_FALSE(ShowsText("Remember"));
+    }
+}
+
 TEST_F(PlatoraTest, ARunOfRightAnswersIsCountedFromTheSecondOn) {
     BeginLevel(1);
     for (const auto& [right, count] : {std::pair(true, ""), {true, "x2"}, {true, "x3"}, {false, ""}, {true, ""}}) {

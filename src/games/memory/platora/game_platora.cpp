@@ -85,7 +85,7 @@ Routine Game_Platora::PlayLevel() {
     QueueEvent(CURRENTLVL, level);
     QueueEvent(TYPEOFPLATORA, belt.kinds);
     buttonRows->Show();
-    belt.hiddenAtATime == 1 ? nextLine->Show() : instruction->Ask("Platora_Remember");
+    belt.hiddenAtATime == 1 ? firstLine->Show() : instruction->Ask("Platora_Remember");
     while (Answers() < belt.plateCount) {
         if (Clock::FrameTime() > 0) GameUpdate();
         co_await NextFrame();
@@ -109,7 +109,8 @@ void Game_Platora::GameUpdate() {
     if (tookAnswer || !belt.TakesAnswer()) return;
     if (Answers() == 0) PlaySound("./sounds/click.wav");
     instruction->Ask("Platora_Which");
-    nextLine->Hide();
+    firstLine->Hide();
+    nextLine->SetActive(c_correct < UNDERSTOOD && std::ssize(belt.platoraList) > belt.hiddenAtATime);
 }
 
 void Game_Platora::PlatoraClick(int index) {
@@ -123,7 +124,7 @@ void Game_Platora::PlatoraClick(int index) {
     CountAnswer(right);
     QueueEvent(CLICKDOWN_1, right ? 1 : 0);
     for (int hidden : belt.Next()) QueueEvent(NUMOFEMPTYPLATE, hidden);
-    nextLine->SetActive(c_correct < UNDERSTOOD && std::ssize(belt.platoraList) >= belt.hiddenAtATime);
+    nextLine->Hide();
     AdjustToAnswers();
 
     PlaySound("./sounds/click.wav");

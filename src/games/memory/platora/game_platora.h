@@ -26,7 +26,9 @@ public:
     /// Holds the buttons, which come when the countdown has gone.
     Ref<Object> buttonRows;
     Ref<Instruction> instruction;
-    /// Asks to remember the dish with the eye, until that is understood.
+    /// Asks to remember the first dish, where only one is hidden at a time.
+    Ref<Object> firstLine;
+    /// Asks to remember the next dish while it still lies open, until that is understood.
     Ref<Object> nextLine;
     Ref<Label> platoraAmtText;
     /// A bar below the count, which fills.

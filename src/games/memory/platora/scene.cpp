@@ -41,14 +41,20 @@ void AddSwayingLamp(Ref<Object> board) {
         ->AddState("Sway", {.loop = true, .tracks = {Track::Rotation({{0, -4}, {2, 4}, {4, -4}})}});
 }
 
+/// Its eye is the one that marks a dish while it is being hidden.
+Ref<Object> AddReminder(Ref<Object> table, std::string name, const std::string& key) {
+    const Placement where{.at = {SIDE_X, -150}, .size = {SIDE_WIDTH, 72}, .active = false};
+    auto line = AddShape(table, std::move(name), Palette::White, Picture::ROUND, where)->object;
+    AddPicture(line, "Eye", "./art/eye.svg", {.at = {4, 0}, .size = {64, 64}, .anchors = Anchors::Left});
+    AddText(line, "Text", key, TypeStyle::Strong.Sized(34).OneLine(), Filling({.left = 76, .right = 24}));
+    AddEntrance(line, 0.3f);
+    return line;
+}
+
 /// Two lines, one for each thing to do.
 void AddTasks(Ref<Object> table, Ref<Game_Platora> game) {
-    auto next = game->nextLine = AddShape(table, "Next", Palette::White, Picture::ROUND,
-                                          {.at = {SIDE_X, -150}, .size = {SIDE_WIDTH, 72}, .active = false})
-                                     ->object;
-    AddPicture(next, "Eye", "./art/eye.svg", {.at = {4, 0}, .size = {64, 64}, .anchors = Anchors::Left});
-    AddText(next, "Text", "Platora_Next", TypeStyle::Strong.Sized(34).OneLine(), Filling({.left = 76, .right = 24}));
-    AddEntrance(next, 0.3f);
+    game->firstLine = AddReminder(table, "First", "Platora_First");
+    game->nextLine = AddReminder(table, "Next", "Platora_Next");
     game->instruction = AddInstruction(table, {.at = {SIDE_X, -200}, .pivot = Vec2(0.5f, 1)});
     game->instruction->label->fontSize = 40;
     game->instruction->widest = SIDE_WIDTH;
