@@ -199,7 +199,9 @@ TEST_F(CardovelTest, ARefusedMoveIsExplainedWithoutGivingAStoredCardAway) {
     ExpectText("still covered");
     Taps({"Card60", "Stash0"});
     ExpectText("a drawn one first");
-    Taps({"DrawButton", "Card60", "Open0"});
+    Taps({"Card60", "DrawButton"});
+    ExpectText("the card that makes it 13");
+    Taps({"Open0"});
     ExpectText("5 + 11 does not");
     EXPECT_EQ(TheGame()->table->cardsLeft->text, "×2");
     Taps({"Open0", "Stash0"});

@@ -105,6 +105,7 @@ void Game_Cardovel::DrawCard() {
 }
 
 std::string Game_Cardovel::RemarkOnDraw() const {
+    if (Selection) return "";
     if (board.Discard.size() == 1) return Localized("CV_PushedOut");
     const bool isFirst = std::ssize(board.Open) - std::ranges::count(board.Open, PyramidBoard::NO_CARD) == 1;
     return isFirst && level <= LEVELS_WITH_HINTS && !board.Stash.empty() ? Localized("CV_OnlyDrawn") : "";
