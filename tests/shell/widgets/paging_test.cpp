@@ -80,9 +80,10 @@ TEST_F(PagingTest, WithoutANumberItGoesToThePageOfItsPlaceAmongItsSiblings) {
     EXPECT_EQ(LitDot(), 2);
 }
 
-TEST_F(PagingTest, ADragGoesOnInItsDirectionUnlessItTurnsRound) {
+TEST_F(PagingTest, ADragTurnsOnePageHoweverLongItIsUnlessItTurnsRound) {
     MakeScroller();
-    const std::pair<std::vector<float>, int> drags[] = {{{-40, -80}, 1}, {{-40, -160, -100}, 1}, {{40, 80}, 0}};
+    const std::pair<std::vector<float>, int> drags[] = {{{80}, 0},       {{-300}, 1},      {{-40, -160, -100}, 1},
+                                                        {{-40, -80}, 2}, {{-40, -300}, 2}, {{40, 300}, 1}};
     for (const auto& [places, page] : drags) {
         DragThrough(places);
         RunFrames(5);

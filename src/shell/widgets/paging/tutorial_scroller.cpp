@@ -1,6 +1,6 @@
 #include "shell/widgets/paging/tutorial_scroller.h"
 
-#include <cmath>
+#include <algorithm>
 
 #include "engine/animation/animator.h"
 #include "engine/canvas/picture.h"
@@ -50,8 +50,8 @@ Routine Tutorial_Scroller::MoveToPage(int i) {
     SetPage(i);
 }
 
-void Tutorial_Scroller::CheckInitialDirection() {
-    startDrag = Input::PointerPosition().x;
+void Tutorial_Scroller::CheckInitialDirection(const Pointer& pointer) {
+    startDrag = pointer.pressPosition.x;
     ForgetDirection();
     StopRoutines<&Tutorial_Scroller::MoveToPage>();
 }
@@ -65,8 +65,8 @@ void Tutorial_Scroller::CheckDirection() {
 
 void Tutorial_Scroller::SnapToNearestPage() {
     CheckDirection();
-    SetPage(NearestPage());
-    if (b_left || b_right) Turn(b_ignore ? 0 : b_right ? 1 : -1);
+    const int page = b_ignore ? NearestPage() : c_page + b_right - b_left;
+    ClickButton(std::clamp(page, 0, PageCount() - 1));
     ForgetDirection();
 }
 

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/core/component.h"
+#include "engine/input/pointer.h"
 
 class Picture;
 
@@ -28,9 +29,9 @@ public:
     void PrePage();
 
     // For the beginning, the course and the end of a drag
-    void CheckInitialDirection();
+    void CheckInitialDirection(const Pointer& pointer);
     void CheckDirection();
-    /// Goes on from the nearest page in the drag's direction, or to that page if the drag has turned round.
+    /// Goes on by one page in the drag's direction, however long it was, or to the nearest one if it has turned round.
     void SnapToNearestPage();
 
     void WhenShown() override { ClickButton(0); }
