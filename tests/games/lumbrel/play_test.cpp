@@ -169,16 +169,34 @@ TEST_F(LumbrelTest, AStartAtAMiddleDotCostsPointsAndShowsTheEndsWithoutACross) {
     EXPECT_GT(TheGame()->answerboard->Disc({1, 2})->object->scale.x, 1);
 }
 
-TEST_F(LumbrelTest, WhoBeginsAHalfDrawnLineAgainIsShownWhereItGoesOn) {
-    BeginLevel(1);
+TEST_F(LumbrelTest, WhoLiftsTheFingerInMidLineIsShownWhereItGoesOnUntilItDoes) {
+    BeginLevel(2);
     const DotChain dots = TheGame()->tracing.pattern.lines[0].dots;
     const auto discOf = [&](int i) { return TheGame()->playerboard->Disc(dots[i])->object; };
+    const auto expectThrob = [&] {
+        Play("wait 0.3 \n expect text Go on from its open end");
+        float largest = 1;
+        for (int frame = 0; frame < 30; ++frame) {
+            RunFrames();
+            largest = std::max(largest, discOf(1)->scale.x);
+            EXPECT_EQ(discOf(0)->scale.x, 1);
+            EXPECT_EQ(discOf(2)->scale.x, 1);
+        }
+        EXPECT_GT(largest, 1.4f);
+    };
     Swipe(PlaceOf(discOf(0)), PlaceOf(discOf(1)));
-    Wait(1);
-    TapAt(PlaceOf(discOf(0)));
-    EXPECT_GT(discOf(1)->scale.x, 1);
-    EXPECT_EQ(discOf(2)->scale.x, 1);
-    UntilText("Go on from its open end");
+    expectThrob();
+    EXPECT_THAT(Values(WRONGANS), testing::IsEmpty());
+    for (int refused : {2, 0}) {
+        TapAt(PlaceOf(discOf(refused)));
+        expectThrob();
+    }
+    TapAt(PlaceOf(discOf(3)));
+    expectThrob();
+
+    Press(PlaceOf(discOf(1)));
+    Wait(0.5f);
+    EXPECT_EQ(discOf(1)->scale.x, 1);
 }
 
 TEST_F(LumbrelTest, AHandDrawsTheFirstLineUntilAStrokeBeginsAndTheDrawnLineGetsAFace) {
@@ -216,12 +234,13 @@ TEST_F(LumbrelTest, AWrongDotCountsOnceAndOnlyTheRoundsScoreFallsBelowZero) {
     UntilText("Round complete!");
 }
 
-TEST_F(LumbrelTest, ADotOfThePatternThatIsNotNextIsCalledThat) {
+TEST_F(LumbrelTest, ADotOfThePatternThatIsNotNextIsCalledThatAlsoOnceTheFingerIsLifted) {
     BeginLevel(2);
     const DotChain dots = TheGame()->tracing.pattern.lines[0].dots;
     TheGame()->CreateTmpLine(dots[0]);
-    TheGame()->CheckNearestDot(dots[2]);
-    UntilText("isn't the next one");
+    for (int dot : {1, 3}) TheGame()->CheckNearestDot(dots[dot]);
+    TheGame()->DrawLineDrag();
+    Play("wait 0.3 \n expect text isn't the next one");
 }
 
 TEST_F(LumbrelTest, TheCaterpillarLooksOutWhereTheStrokeEnds) {
@@ -240,12 +259,13 @@ TEST_F(LumbrelTest, WhoTapsInPlaceOfDraggingIsToldHowUntilTheNextLink) {
     BeginLevel(2);
     const DotChain dots = TheGame()->tracing.pattern.lines[0].dots;
     const auto placeOf = [&](int i) { return PlaceOf(TheGame()->playerboard->Disc(dots[i])->object); };
-    TapAt(placeOf(0));
-    Play("wait 0.3 \n expect text drag from dot to dot");
-    Swipe(placeOf(0), placeOf(1));
-    Play("wait 0.3 \n expect text It is mirrored");
     TapAt(placeOf(2));
     Play("wait 0.3 \n expect text inside a line. Drag");
+    TapAt(placeOf(0));
+    Play("wait 0.3 \n expect text drag from dot to dot");
+    Press(placeOf(0));
+    Move(placeOf(1));
+    Play("wait 0.3 \n expect text It is mirrored");
 }
 
 TEST_F(LumbrelTest, TheAssistRightsTheBoardWhileThereIsAttentionAndPaysForRelaxation) {
@@ -382,6 +402,9 @@ TEST_F(LumbrelTest, TheTutorialHintsAndWaitsForTheLineAtEachShowing) {
             Play("wait 0.3 \n expect text Use the color \n wait 2.5");
         }
         Swipe(placeOf({1, 2}), placeOf({2, 2}));
+        Play("wait 2 \n expect text Go on from its open end");
+        Swipe(placeOf({1, 2}), placeOf({2, 2}));
+        Play("wait 2 \n expect text Go on from its open end");
         Swipe(placeOf({2, 1}), placeOf({2, 2}));
         Play("until text to continue \n tap CloseHelpButton \n wait 1 \n tap HelpButton");
     }

@@ -127,12 +127,8 @@ void Game_SpatialConnection_2::RefuseStart(BoardDot dot) {
     const std::vector<BoardDot> ends = tracing.FreeEnds(dot);
     if (ends.empty()) return CrossOut(dot);
     // What has been drawn stays, and can't be drawn again.
-    const bool isDrawn = tracing.HasLink(dot);
-    instruction->Ask(isDrawn ? "Lumbrel_GoOn" : "Lumbrel_StartAtEnd");
-    for (BoardDot end : ends) {
-        answerboard->Pulse(end, 0.8f);
-        if (isDrawn && tracing.HasLink(end)) playerboard->Pulse(end, 0.8f);
-    }
+    instruction->Ask(tracing.OpenEnds(dot).empty() ? "Lumbrel_StartAtEnd" : "Lumbrel_GoOn");
+    for (BoardDot end : ends) answerboard->Pulse(end, 0.8f);
 }
 
 void Game_SpatialConnection_2::CrossOut(BoardDot dot) {
@@ -148,7 +144,8 @@ void Game_SpatialConnection_2::CheckNearestDot(BoardDot dot) {
 void Game_SpatialConnection_2::DrawLineDrag() {
     if (!tracing.StrokeDot()) return;
     QueueEvent(CLICKUP_1, ON_A_DOT);
-    if (!strokeWentWrong && !tracing.HasLink(*tracing.StrokeDot())) ShowHowToDraw();
+    const bool isBegun = !tracing.OpenEnds(*tracing.StrokeDot()).empty();
+    if (!strokeWentWrong) isBegun ? instruction->Ask("Lumbrel_GoOn") : ShowHowToDraw();
     tracing.Release(Clock::Now());
     playerboard->ShowTracing(tracing);
 }
@@ -170,6 +167,7 @@ void Game_SpatialConnection_2::Answer(BoardDot dot, const DotTracing::Step& step
 
 void Game_SpatialConnection_2::ScoreLink(BoardDot dot, const DotTracing::Step& step) {
     ++i_correctCount;
+    strokeWentWrong = false;
     ShowTask();
     UpdateScore(dot, increment + Truncate(EEG_relaxation * EXTRA_INCREMENT), step.comboBonus + step.speedBonus);
     QueueEvent(CORRECTANS);

@@ -37,7 +37,7 @@ public:
 
     DotTracing tracing;
     bool takesStrokes = false;
-    /// The running stroke has met a wrong dot, and its hint stays.
+    /// The running stroke has met a wrong dot since its last link, and its hint stays.
     bool strokeWentWrong = false;
 
     Event_Game gameType() const override { return Event_Game::GSCN; }

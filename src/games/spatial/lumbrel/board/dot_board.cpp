@@ -88,6 +88,7 @@ void DotBoard::Pose(const BoardTransformation& transformation, float assist) {
 }
 
 void DotBoard::ShowTracing(const DotTracing& tracing) {
+    for (BoardDot end : std::exchange(throbbing, {})) Disc(end)->object->SetScale(1);
     for (size_t i = 0; i < tracing.gaps.size(); ++i) {
         const DotPattern::Line& line = tracing.pattern.lines[i];
         DrawStrip(strips[i][0], line, 0, tracing.gaps[i].first);
@@ -97,6 +98,8 @@ void DotBoard::ShowTracing(const DotTracing& tracing) {
             const bool isLit = tracing.HasLink(dot) || dot == tracing.StrokeDot();
             Disc(dot)->color = Lerp(Color::White, line.lineColor, isLit ? 1 : c_colorPercent);
         }
+        if (tracing.StrokeDot()) continue;
+        for (BoardDot end : tracing.OpenEnds(line.dots[0])) throbbing.push_back(end);
     }
     g_tmpLine->points.clear();
     if (const std::optional<BoardDot> from = tracing.StrokeDot()) {
@@ -155,6 +158,8 @@ void DotBoard::Wake(int number, const DotTracing& tracing) {
 }
 
 void DotBoard::AfterFrame() {
+    const float throb = SmoothStep(2 * PingPong(Clock::RealNow(), 0.5f));
+    for (BoardDot end : throbbing) Disc(end)->object->SetScale(1 + 0.45f * throb);
     for (size_t i = 0; i < faces.size(); ++i) {
         if (!faces[i]->object->IsShown()) continue;
         faces[i]->object->SetWorldPosition(heads[i]->WorldPosition());

@@ -2,6 +2,7 @@
 
 #include <array>
 #include <optional>
+#include <vector>
 
 #include "engine/core/component.h"
 #include "engine/core/event.h"
@@ -51,7 +52,7 @@ public:
     void ShowBlank(const DotPattern& pattern, const BoardTransformation& transformation, float tint);
     /// From turned or mirrored (0) to upright and enlarged (1).
     void Pose(const BoardTransformation& transformation, float assist);
-    /// The links so far, and the rubber band of a running stroke.
+    /// The links so far, and the rubber band of a running stroke. Without one, the ends where lines go on throb.
     void ShowTracing(const DotTracing& tracing);
     /// To a point of the grid.
     void StretchBand(Vec2 to);
@@ -89,6 +90,7 @@ private:
     float pitch = 90;
     float c_colorPercent = 1;
     Vec2 finger;
+    std::vector<BoardDot> throbbing;
     /// The dots on which the faces sit.
     std::array<Ref<Object>, 4> heads;
 };

@@ -99,6 +99,12 @@ std::vector<BoardDot> DotTracing::FreeEnds(BoardDot dot) const {
     return {};
 }
 
+std::vector<BoardDot> DotTracing::OpenEnds(BoardDot dot) const {
+    std::vector<BoardDot> ends = FreeEnds(dot);
+    std::erase_if(ends, [&](BoardDot end) { return !HasLink(end); });
+    return ends;
+}
+
 BoardDot DotTracing::LastDot(int line) const {
     const DotChain& dots = pattern.lines[line].dots;
     return gaps[line].last == 0 ? dots.front() : dots.back();

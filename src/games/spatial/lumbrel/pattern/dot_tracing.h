@@ -55,6 +55,8 @@ public:
     bool HasLink(BoardDot dot) const;
     /// Where a stroke can begin on the line that the dot belongs to; none outside the pattern and on a finished line.
     std::vector<BoardDot> FreeEnds(BoardDot dot) const;
+    /// Those among them up to which the line has been drawn.
+    std::vector<BoardDot> OpenEnds(BoardDot dot) const;
     /// The end at which a finished line was finished.
     BoardDot LastDot(int line) const;
     /// How much of the lines was drawn in their first strokes, in percent.

@@ -113,7 +113,6 @@ Routine Game_SpatialConnection_Tutorial::PlayersTurn() {
 
     while (!tracing.IsComplete()) {
         Say("Lumbrel_Drag", 0);
-        tracing.ForgetWrongDot();
         playerstate = State::Answering;
         co_await Until([&] { return playerstate != State::Answering; });
         if (playerstate == State::Wrong) Say("Lumbrel_UseColour", 0);
@@ -133,6 +132,7 @@ void Game_SpatialConnection_Tutorial::Dot_OnDrag(BoardDot dot) {
 
 void Game_SpatialConnection_Tutorial::Dot_endDrag() {
     if (playerstate == State::Watching) return;
+    if (playerstate == State::Answering && tracing.StrokeDot() && tracing.correctDots > 0) Say("Lumbrel_GoOn", 0);
     tracing.Release(0);
     bottomboard->ShowTracing(tracing);
 }
@@ -151,7 +151,12 @@ void Game_SpatialConnection_Tutorial::Deal(const DotPattern::Line& line, int tra
 void Game_SpatialConnection_Tutorial::Answer(BoardDot dot, const DotTracing::Step& step) {
     if (step.kind == DotTracing::Step::Kind::Nothing) return;
     if (step.kind == DotTracing::Step::Kind::Wrong) {
+        tracing.ForgetWrongDot();
         PlaySound(GameSounds::WRONG);
+        if (tracing.HasLink(dot)) {
+            Say("Lumbrel_GoOn", 0);
+            return;
+        }
         bottomboard->Cross(dot);
         playerstate = State::Wrong;
         return;
