@@ -162,10 +162,15 @@ TEST_F(VaultrekTest, ASlowRoundTakesNoMorePointsThanThereAre) {
 
 TEST_F(VaultrekTest, TheMapStaysShutInTheBudgetsLastTenSeconds) {
     BeginLevel(1);
-    Enter({"S", "E"});
-    Wait(110);
+    Enter({"S", "C", "E"});
+    Wait(109);
+    ExpectText("A look costs 5 s");
+    Wait(1);
+    ExpectText("Too late for another look");
     TapAt(PlaceOf(Shown("MapButton")));
     EXPECT_THAT(Values(VIEWMAP), testing::IsEmpty());
+    Go("F");
+    ExpectText("A look costs 5 s");
 }
 
 TEST_F(VaultrekTest, AMapOpenedDuringTheLastStepClosesAndLeavesNoTask) {

@@ -135,7 +135,8 @@ Routine Game_Vaultrek::ShowMapSequence(float fadeInSeconds) {
 void Game_Vaultrek::ShowControls() {
     arrows->SetActive(Running && !ShowingMap && !Touching);
     MapButton->object->SetActive(Running);
-    mapCost->SetActive(!ShowingMap);
+    mapCost->text = Localized(MayOpenMap() ? "Vaultrek_MapCost" : "Vaultrek_MapTooLate");
+    mapCost->object->Parent()->SetActive(!ShowingMap);
     MapButton->interactable = ShowingMap || MayOpenMap();
 }
 

@@ -7,6 +7,7 @@
 class Button;
 class FloatingPoints;
 class Instruction;
+class Label;
 class MazeMap;
 class MazeView;
 class OpacityGroup;
@@ -26,8 +27,8 @@ public:
     /// Holds the four buttons that step and turn.
     Ref<Object> arrows;
     Ref<Button> MapButton;
-    /// Says what a look at the map costs.
-    Ref<Object> mapCost;
+    /// Says what a look at the map costs, or that it is too late for one.
+    Ref<Label> mapCost;
     Ref<Object> KeyIndicator;
     /// The white fade, with sparkles for a round that earns points, or with the monster that drives the player back.
     Ref<OpacityGroup> TeleportPS;

@@ -86,9 +86,8 @@ void AddControls(Ref<Object> playArea, Ref<Game_Vaultrek> game) {
     game->MapButton->clicked += {game, &Game_Vaultrek::ShowMap};
     auto cost = AddShape(game->MapButton->object, "Cost", Palette::Deeper, Measure::INNER_RADIUS,
                          {.at = {296, 0}, .size = {416, 104}});
-    AddText(cost->object, "Text", "Vaultrek_MapCost", TypeStyle::Caption.In(Palette::White),
-            Filling({.left = 16, .right = 16}));
-    game->mapCost = cost->object;
+    game->mapCost =
+        AddValue(cost->object, "Text", "", TypeStyle::Caption.In(Palette::White), Filling({.left = 16, .right = 16}));
 
     auto key = AddShape(playArea, "KeyIndicator", Color::White, 0,
                         {.at = {40, 224}, .size = {160, 160}, .anchors = Anchors::BottomLeft, .active = false});
