@@ -6,6 +6,7 @@
 #include "engine/canvas/label.h"
 #include "engine/canvas/opacity_group.h"
 #include "engine/canvas/picture.h"
+#include "engine/core/clock.h"
 #include "gameframework/intro/countdown_banner.h"
 #include "gameframework/score/floating_points.h"
 #include "gameframework/score/score_panel.h"
@@ -110,6 +111,14 @@ protected:
         const Ref<DotBoard> pattern = TheGame()->answerboard;
         return PlaceOf(pattern->Disc(dot)->object) - PlaceOf(pattern->object) + PlaceOf(TheGame()->playerboard->object);
     }
+
+    /// While an end would throb once.
+    float LargestScaleOf(Ref<Object> disc) {
+        float largest = 0;
+        for (const float end = Clock::RealNow() + 1; Clock::RealNow() < end; RunFrames())
+            largest = std::max(largest, disc->scale.x);
+        return largest;
+    }
 };
 
 TEST_F(LumbrelTest, TheFirstRoundBeginsWithPlayAndAStrokeOfOneFrameScoresInFull) {
@@ -175,14 +184,8 @@ TEST_F(LumbrelTest, WhoLiftsTheFingerInMidLineIsShownWhereItGoesOnUntilItDoes) {
     const auto discOf = [&](int i) { return TheGame()->playerboard->Disc(dots[i])->object; };
     const auto expectThrob = [&] {
         Play("wait 0.3 \n expect text Go on from its open end");
-        float largest = 1;
-        for (int frame = 0; frame < 30; ++frame) {
-            RunFrames();
-            largest = std::max(largest, discOf(1)->scale.x);
-            EXPECT_EQ(discOf(0)->scale.x, 1);
-            EXPECT_EQ(discOf(2)->scale.x, 1);
-        }
-        EXPECT_GT(largest, 1.4f);
+        EXPECT_GT(LargestScaleOf(discOf(1)), 1.4f);
+        for (int still : {0, 2}) EXPECT_EQ(LargestScaleOf(discOf(still)), 1);
     };
     Swipe(PlaceOf(discOf(0)), PlaceOf(discOf(1)));
     expectThrob();
@@ -348,7 +351,9 @@ TEST_F(LumbrelTest, TheSessionsEndCutsAStrokeShortAndCountsWhatIsDrawn) {
     Wait(0.2f);
     Move(placeOf(2));
     Release();
-    Play("until text Level passed \n until shown ContinueButton");
+    Play("until text Level passed");
+    EXPECT_EQ(LargestScaleOf(TheGame()->playerboard->Disc(dots[1])->object), 1);
+    Play("until shown ContinueButton");
     EXPECT_EQ(TheGame()->sessionScore, points);
     EXPECT_GT(TheGame()->gameScore, 80);
     EXPECT_LT(TheGame()->c_spatialScore, 90);
@@ -408,6 +413,17 @@ TEST_F(LumbrelTest, TheTutorialHintsAndWaitsForTheLineAtEachShowing) {
         Swipe(placeOf({2, 1}), placeOf({2, 2}));
         Play("until text to continue \n tap CloseHelpButton \n wait 1 \n tap HelpButton");
     }
+}
+
+TEST_F(LumbrelTest, ATutorialThatWasLeftInMidLineBeginsAgainWithAStillBoard) {
+    OpenLevel(1);
+    Play("wait 60 \n until text Good luck \n wait 3.5");
+    const Ref<DotBoard> board = Shown("Stage/Boards/PlayerBoard")->Get<DotBoard>();
+    const Ref<Object> end = board->Disc({2, 2})->object;
+    Swipe(PlaceOf(board->Disc({1, 2})->object), PlaceOf(end));
+    EXPECT_GT(LargestScaleOf(end), 1.4f);
+    Play("tap CloseHelpButton \n wait 1 \n tap HelpButton \n until text Memorize");
+    EXPECT_EQ(LargestScaleOf(end), 1);
 }
 
 }  // namespace

@@ -8,6 +8,7 @@
 #include "gameframework/game/game_headband.h"
 #include "gameframework/helpers/extension_methods.h"
 #include "gameframework/helpers/tally.h"
+#include "games/spatial/lumbrel/board/dot_board.h"
 #include "games/spatial/lumbrel/game_spatial_connection_2.h"
 #include "records/behaviour/lumbrel_table.h"
 #include "shell/localization/localized.h"
@@ -53,6 +54,7 @@ void Game_SpatialConnection_2::RoundIncrement() {
 void Game_SpatialConnection_2::CountRound() {
     // A finger may still be drawing.
     DrawLineDrag();
+    playerboard->StopThrobbing();
     takesStrokes = roundIsOn = false;
     instruction->Clear();
     const RoundResult result = StoreRoundBehaviourScore();

@@ -88,7 +88,7 @@ void DotBoard::Pose(const BoardTransformation& transformation, float assist) {
 }
 
 void DotBoard::ShowTracing(const DotTracing& tracing) {
-    for (BoardDot end : std::exchange(throbbing, {})) Disc(end)->object->SetScale(1);
+    StopThrobbing();
     for (size_t i = 0; i < tracing.gaps.size(); ++i) {
         const DotPattern::Line& line = tracing.pattern.lines[i];
         DrawStrip(strips[i][0], line, 0, tracing.gaps[i].first);
@@ -106,6 +106,10 @@ void DotBoard::ShowTracing(const DotTracing& tracing) {
         g_tmpLine->points.assign(2, PlaceOf(*from));
         g_tmpLine->color = tracing.StrokeColor();
     }
+}
+
+void DotBoard::StopThrobbing() {
+    for (BoardDot end : std::exchange(throbbing, {})) Disc(end)->object->SetScale(1);
 }
 
 void DotBoard::StretchBand(Vec2 to) {
@@ -234,6 +238,7 @@ void DotBoard::OnDrag(Pointer pointer) {
 }
 
 void DotBoard::LayOut(int dotsPerSide, Color color, float share) {
+    StopThrobbing();
     side = dotsPerSide;
     pitch = ExtensionMethods::Fit(static_cast<float>(side), 3, 6, 90, 68);
     grid->SetScale(GRID_SCALES.at(side - 3));

@@ -54,6 +54,7 @@ public:
     void Pose(const BoardTransformation& transformation, float assist);
     /// The links so far, and the rubber band of a running stroke. Without one, the ends where lines go on throb.
     void ShowTracing(const DotTracing& tracing);
+    void StopThrobbing();
     /// To a point of the grid.
     void StretchBand(Vec2 to);
     /// While the time scale is 0 too.
