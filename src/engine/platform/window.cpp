@@ -74,7 +74,8 @@ bool FillsDisplay(SDL_Window* window) {
     SDL_GetDisplayUsableBounds(std::max(SDL_GetWindowDisplayIndex(window), 0), &room);
     SDL_GetWindowSize(window, &width, nullptr);
     SDL_GetWindowBordersSize(window, nullptr, &left, nullptr, &right);
-    return left + width + right >= room.w;
+    // Of some arrangements of displays no size can be told.
+    return room.w > 0 && left + width + right >= room.w;
 }
 
 /// A log-out, or the end of the terminal, ends the app as the window's cross does.

@@ -25,7 +25,7 @@ std::optional<SDL_SysWMinfo> FindOnXServer(SDL_Window* window) {
 
 void XWindow::BringToFront(SDL_Window* window) {
     const auto system = FindOnXServer(window);
-    if (!system) return;
+    if (!system) return SDL_RaiseWindow(window);
     Display* display = system->info.x11.display;
     XEvent request{};
     request.xclient.type = ClientMessage;
