@@ -152,8 +152,9 @@ TEST_F(ZonivarTest, TheLongHandIsAskedForOnceTheHourIsRight) {
     Play("until shown SubmitButton \n wait 0.5");
     for (const auto& [knob, degrees, time, line] :
          {Turn{"HourKnob", 60, 8 * 60, "Drag the hands past 12, until the clock says PM"},
-          Turn{"HourKnob", 300, 18 * 60, hands}, Turn{"HourKnob", 90, 21 * 60, hands},
-          Turn{"HourKnob", -30, 20 * 60, minutes}, Turn{"MinuteKnob", -120, 19 * 60 + 40, hands},
+          Turn{"HourKnob", 300, 18 * 60, hands}, Turn{"HourKnob", 60, 20 * 60, minutes},
+          Turn{"HourKnob", 45, 21 * 60 + 30, hands}, Turn{"HourKnob", -16, 20 * 60 + 58, minutes},
+          Turn{"HourKnob", -29, 20 * 60, minutes}, Turn{"MinuteKnob", -120, 19 * 60 + 40, hands},
           Turn{"HourKnob", 26, 20 * 60 + 32, minutes}, Turn{"MinuteKnob", 48, 20 * 60 + 40, minutes}}) {
         TurnHand(*this, knob, degrees);
         EXPECT_EQ(game->clock->Time(), time);

@@ -76,9 +76,9 @@ TimeQuestion::Grade TimeQuestion::GradeOf(int time) const {
 }
 
 bool TimeQuestion::HourIsRight(int time) const {
-    // For 8:30, the short hand may be left on the 8 or half-way to the 9.
+    // For 8:50, the short hand may be left on the 8; for 8:00, a little to either side of it.
     const bool isOnItsWay = time / 60 == Answer() / 60 && time < Answer();
-    return isOnItsWay || GradeOf(time).points > 0;
+    return isOnItsWay || MinutesOff(time) < 30;
 }
 
 bool TimeQuestion::OnlyHalfIsWrong(int time) const {
