@@ -34,6 +34,8 @@ GraphicsContext::GraphicsContext(OffScreen) {
 }
 
 GraphicsContext::GraphicsContext(const std::string& title, int width, int height) {
+    // Wayland tells no app that it is minimised, and some of its desktops give a window no frame.
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11,wayland,kmsdrm");
     if (SDL_Init(SDL_INIT_VIDEO) != 0 || !HasDisplay()) Fail("There is no display to open a window on.");
     if (width == 0) {
         height = ComfortableHeight();
