@@ -1,4 +1,7 @@
+#include <gmock/gmock.h>
+
 #include "engine/canvas/opacity_group.h"
+#include "engine/storage/resources.h"
 #include "shell/kit/field_look.h"
 #include "shell/localization/text_handler.h"
 #include "tests/shell/shell_fixture.h"
@@ -116,4 +119,8 @@ TEST_F(KitTest, AFieldLooksFaintOnlyWhileItIsNotInteractable) {
         EXPECT_EQ(field->Get<Picture>()->color == Palette::Deeper, usable);
         EXPECT_EQ(field->label->color == Palette::White, usable);
     }
+}
+
+TEST_F(KitTest, TheMarkIsAlsoTheIconOfDesktopsThatDrawNoClipPaths) {
+    EXPECT_THAT(Resources::ReadText("shell/art/mark.svg"), testing::Optional(testing::Not(testing::HasSubstr("clip"))));
 }
