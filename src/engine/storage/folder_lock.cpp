@@ -20,11 +20,19 @@ int OpenFileOf(const std::string& folder) {
 
 }  // namespace
 
-FolderLock::FolderLock(const std::string& folder) : descriptor(OpenFileOf(folder)) {
-    if (flock(descriptor, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK) return;
-    close(descriptor);
-    throw std::runtime_error("The app is already running with the folder " + folder +
-                             ", here or on another computer. Its window may be minimised.");
+FolderLock::FolderLock(const std::string& folder)
+    // An older version of the app may still be open, and locks the folder itself.
+    : descriptors{open(folder.c_str(), O_RDONLY | O_CLOEXEC), OpenFileOf(folder)} {
+    for (int descriptor : descriptors) {
+        if (flock(descriptor, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK) continue;
+        Release();
+        throw std::runtime_error("The app is already running with the folder " + folder +
+                                 ", here or on another computer. Its window may be minimised.");
+    }
 }
 
-FolderLock::~FolderLock() { close(descriptor); }
+FolderLock::~FolderLock() { Release(); }
+
+void FolderLock::Release() {
+    for (int descriptor : descriptors) close(descriptor);
+}

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <string>
 
 /// Claims a folder for this process for as long as it lives, or until the process dies.
@@ -12,5 +13,7 @@ public:
     FolderLock& operator=(const FolderLock&) = delete;
 
 private:
-    int descriptor;
+    void Release();
+
+    std::array<int, 2> descriptors;
 };
