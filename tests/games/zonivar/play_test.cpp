@@ -54,6 +54,19 @@ TEST(ZonivarRulesTest, AnAnswerIsGradedByItsDistanceAcrossMidnightToo) {
         EXPECT_EQ(trip.GradeOf(time).points, points) << time;
 }
 
+TEST(ZonivarRulesTest, WhoeverTurnsTheLongHandAsToldGetsToTheAnswerFromAnywhere) {
+    for (int answer = 0; answer < TimeQuestion::DAY; ++answer) {
+        const TimeQuestion question{.departure = answer};
+        for (int time = 0; time < TimeQuestion::DAY; ++time) {
+            const bool forward = question.LongHandMustGoForward(time);
+            if (!forward && !question.ShorterWayIsRight(time)) continue;
+            const int ahead = (answer - time + TimeQuestion::DAY) % 60;
+            const int turned = time + (forward || ahead < 30 ? ahead : ahead - 60);
+            ASSERT_EQ(question.MinutesOff(turned), 0) << "from " << time << " to " << answer;
+        }
+    }
+}
+
 class ZonivarTest : public GameFixture<Game_Zonivar> {
 protected:
     ZonivarTest() : GameFixture({26, "zonivar"}) {}
@@ -140,6 +153,7 @@ TEST_F(ZonivarTest, HandsAndSkyFollowOneTimeOfDay) {
 TEST_F(ZonivarTest, TheLongHandIsAskedForOnceTheHourIsRight) {
     const std::string hands = "Drag the hands to this time. The clock must say PM";
     const std::string minutes = "Set the minutes with the long hand";
+    const std::string forward = "Turn the long hand forward to set the minutes";
     struct Turn {
         const char* knob;
         float degrees;
@@ -152,15 +166,19 @@ TEST_F(ZonivarTest, TheLongHandIsAskedForOnceTheHourIsRight) {
     Play("until shown SubmitButton \n wait 0.5");
     for (const auto& [knob, degrees, time, line] :
          {Turn{"HourKnob", 60, 8 * 60, "Drag the hands past 12, until the clock says PM"},
-          Turn{"HourKnob", 300, 18 * 60, hands}, Turn{"HourKnob", 60, 20 * 60, minutes},
+          Turn{"HourKnob", 300, 18 * 60, hands}, Turn{"HourKnob", 60, 20 * 60, forward},
           Turn{"HourKnob", 45, 21 * 60 + 30, hands}, Turn{"HourKnob", -16, 20 * 60 + 58, minutes},
-          Turn{"HourKnob", -29, 20 * 60, minutes}, Turn{"MinuteKnob", -120, 19 * 60 + 40, hands},
+          Turn{"HourKnob", -31, 19 * 60 + 56, forward}, Turn{"MinuteKnob", 300, 20 * 60 + 46, minutes},
+          Turn{"HourKnob", -23, 20 * 60, forward}, Turn{"MinuteKnob", -120, 19 * 60 + 40, hands},
           Turn{"HourKnob", 26, 20 * 60 + 32, minutes}, Turn{"MinuteKnob", 48, 20 * 60 + 40, minutes}}) {
         TurnHand(*this, knob, degrees);
         EXPECT_EQ(game->clock->Time(), time);
         ExpectText(line);
     }
-    Play("tap SubmitButton \n until text Impressive");
+    Play("tap SubmitButton \n until text Impressive \n wait 3");
+    game->question.departure = 6 * 60 + 45;
+    Play("until shown SubmitButton");
+    ExpectText(forward);
 }
 
 TEST_F(ZonivarTest, ARoundTakesOneAnswerAndTwelveHoursOffArePoor) {

@@ -125,6 +125,7 @@ void Game_Zonivar::ShowClock() {
 void Game_Zonivar::ShowTask() {
     // After a flight, the half of the day would tell half of the answer.
     if (question.b_travelCountry) return instruction->Ask("Zonivar_TurnTrip");
+    if (question.LongHandMustGoForward(clock->Time())) return instruction->Ask("Zonivar_MinutesForward");
     const int answer = question.Answer();
     const bool mustPassNoon = TimeQuestion::IsMorning(clock->Time()) && !TimeQuestion::IsMorning(answer);
     instruction->Say(
@@ -133,6 +134,9 @@ void Game_Zonivar::ShowTask() {
 
 void Game_Zonivar::FollowClock() {
     ShowSky();
+    // Past the answer, forward would be wrong.
+    const bool isToldForward = instruction->label->text == Localized("Zonivar_MinutesForward");
+    if (isToldForward && question.ShorterWayIsRight(clock->Time())) instruction->Ask("Zonivar_Minutes");
     // Only a finger makes it tick.
     if (!submitButton->IsActive() || Clock::Now() < lastTick + TICK_INTERVAL) return;
     lastTick = Clock::Now();
@@ -141,7 +145,7 @@ void Game_Zonivar::FollowClock() {
 
 void Game_Zonivar::GuideHand(Ref<Object> released) {
     if (question.b_travelCountry || !submitButton->IsActive()) return;
-    if (!question.HourIsRight(clock->Time())) {
+    if (!question.ShorterWayIsRight(clock->Time())) {
         ShowTask();
     } else if (released == clock->r_hour) {
         instruction->Ask("Zonivar_Minutes");

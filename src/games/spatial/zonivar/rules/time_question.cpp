@@ -18,6 +18,9 @@ constexpr float I_MINTIMEFORMAT = 0.5f;
 constexpr float I_QUESFORMAT = 0.4f;
 constexpr float I_MINQUESFORMAT = 0.1f;
 
+/// Of the long hand's two ways round, one of fewer minutes is seen to be the shorter.
+constexpr int PLAINLY_SHORTER = 25;
+
 /// Some languages name the part of the day where English says AM or PM.
 struct DayPart {
     int untilHour;
@@ -75,10 +78,12 @@ TimeQuestion::Grade TimeQuestion::GradeOf(int time) const {
     return {-50, "Zonivar_Poor"};
 }
 
-bool TimeQuestion::HourIsRight(int time) const {
-    // For 8:50, the short hand may be left on the 8; for 8:00, a little to either side of it.
-    const bool isOnItsWay = time / 60 == Answer() / 60 && time < Answer();
-    return isOnItsWay || MinutesOff(time) < 30;
+bool TimeQuestion::ShorterWayIsRight(int time) const { return MinutesOff(time) < PLAINLY_SHORTER; }
+
+bool TimeQuestion::LongHandMustGoForward(int time) const {
+    // For 8:45, the short hand may be left on the 8 or a little before it, with less than a round to go.
+    const int ahead = (Answer() - time + DAY) % DAY;
+    return ahead >= PLAINLY_SHORTER && ahead < std::min(60, Answer() % 60 + 30);
 }
 
 bool TimeQuestion::OnlyHalfIsWrong(int time) const {

@@ -39,8 +39,10 @@ struct TimeQuestion {
     /// The shorter way round.
     int MinutesOff(int time) const;
     Grade GradeOf(int time) const;
-    /// Only the minutes are left to set.
-    bool HourIsRight(int time) const;
+    /// The long hand's shorter way leads to the answer.
+    bool ShorterWayIsRight(int time) const;
+    /// Turned back, it would take the hour along.
+    bool LongHandMustGoForward(int time) const;
     /// The two halves of the day are easily mistaken for each other.
     bool OnlyHalfIsWrong(int time) const;
     /// In the round's format.
