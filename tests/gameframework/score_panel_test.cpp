@@ -87,21 +87,26 @@ TEST_F(ScorePanelTest, MarksAChangeAsBetterOrWorse) {
     }
 }
 
-TEST_F(ScorePanelTest, NoRecordIsMadeOfAStatisticOfWhichLessIsBetter) {
+TEST_F(ScorePanelTest, NoRecordIsMadeOfAStatisticOfWhichLessIsBetterOrChanceDecides) {
     constexpr int SAFE_CROSSING = 3;
+    constexpr int GEM_CATCHER = 25;
     OpenIntro(1);
-    for (const char* name : {"UsefulSwitches", "AverageWaitTime"})
-        DatabaseHandler::instance->UpdateHighestStatistic(SAFE_CROSSING, 1, name, 40, false);
-    ThePanel()->SetGameID(SAFE_CROSSING);
-    ThePanel()->UpdateScore(1, false, 60, 50, 50);
-    EXPECT_TRUE(ThePanel()->stat1Change->object->IsActive());
-    EXPECT_FALSE(ThePanel()->stat2Change->object->IsActive());
+    for (const auto& [game, first, second] : {std::tuple(SAFE_CROSSING, "UsefulSwitches", "AverageWaitTime"),
+                                              {GEM_CATCHER, "ItemsCollected", "AsteroidsAvoided"}}) {
+        SCOPED_TRACE(game);
+        for (const char* name : {first, second})
+            DatabaseHandler::instance->UpdateHighestStatistic(game, 1, name, 40, false);
+        ThePanel()->SetGameID(game);
+        ThePanel()->UpdateScore(1, false, 60, 50, 50);
+        EXPECT_TRUE(ThePanel()->stat1Change->object->IsActive());
+        EXPECT_FALSE(ThePanel()->stat2Change->object->IsActive());
 
-    const auto intro = Scenes::Find<IntroGame>();
-    intro->SetGameTitle(SAFE_CROSSING);
-    intro->UpdateAverageScore();
-    ExpectShown("Record/Statistic1");
-    ExpectHidden("Record/Statistic2");
+        const auto intro = Scenes::Find<IntroGame>();
+        intro->SetGameTitle(game);
+        intro->UpdateAverageScore();
+        ExpectShown("Record/Statistic1");
+        ExpectHidden("Record/Statistic2");
+    }
 }
 
 TEST_F(ScorePanelTest, RestartReplaysThePassedLevelAndNoOtherButtonCanFollow) {

@@ -47,8 +47,9 @@ constexpr GameStatistics STATISTICS[] = {
     {25, {ItemsCollected}, {AsteroidsAvoided}},
 };
 
-/// Of these less is better, or they only describe the level.
-constexpr StatisticName WITHOUT_RECORD[] = {AverageWaitTime, AverageTimeTaken, AverageNumOfBrokenLetters};
+/// Of these less is better, or they only tell what the level or chance has brought.
+constexpr StatisticName WITHOUT_RECORD[] = {AverageWaitTime, AverageTimeTaken, AverageNumOfBrokenLetters,
+                                            AsteroidsAvoided};
 
 Statistic StatisticOf(int gameID, int statID) {
     for (const GameStatistics& game : STATISTICS) {
