@@ -156,6 +156,16 @@ TEST_F(PondivarTest, AWrongPickIsToldWhy) {
     Play("expect text Wrong kind \n expect text 1 wrong");
 }
 
+TEST_F(PondivarTest, TwoWrongPicksAndARightOneRaiseAScoreOfZeroAndSoDoesWhatFloatsUp) {
+    BeginLevel(1);
+    PlayRound();
+    Play("until shown TapArea \n tap TapArea \n until shown TapArea \n tap TapArea \n until shown ConfirmButton");
+    TheGame()->sessionScore = 0;
+    for (int duck : {0, 1}) TheGame()->flock.ducks[duck].isAnswer = false;
+    Play("wait 0.5 \n tap Duck0 \n tap Duck1 \n tap Duck2 \n tap ConfirmButton \n expect text +70");
+    EXPECT_EQ(TheGame()->sessionScore, 70);
+}
+
 TEST_F(PondivarTest, WithoutATapThePauseComesFirstAndThenTheClap) {
     BeginLevel(1);
     UntilShown("PausePanel", 125);

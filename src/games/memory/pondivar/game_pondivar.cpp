@@ -182,6 +182,7 @@ void Game_Pondivar::CheckAllAnswer() {
     questionSign->object->Hide();
     PlaySound("./sounds/confirm.wav");
     responseTime = Clock::Now() - duckLandedTime;
+    const int scoreBefore = sessionScore;
     const DuckPicks result = results.emplace_back(JudgeDucks());
     AddRoundScore(Ratio(result.points, increment * result.answers));
     instruction->Say(CountsOf(result));
@@ -190,7 +191,9 @@ void Game_Pondivar::CheckAllAnswer() {
     } else {
         GameHeadband::MarkGraph(Localized("PV_Mistakes", std::to_string(result.Wrong())), GameHeadband::WRONG_MARK);
     }
-    if (result.points != 0) points->Show(result.points, confirmButton->WorldPosition());
+    // Not the round's points, as the score stops at 0 after each duck.
+    if (const int change = sessionScore - scoreBefore; change != 0)
+        points->Show(change, confirmButton->WorldPosition());
     QueueRoundEnd(result);
     roundScore = 0;
 }
