@@ -93,6 +93,18 @@ TEST_F(IntroTest, ShowsTheRecordAndCatchesUpWhenTheProgressHasLoaded) {
     EXPECT_EQ(TextOf("GameGauge/Dial/Value"), "31");
 }
 
+TEST_F(IntroTest, ABestOfZeroIsShownButForTheTimeLeftWithoutAClock) {
+    constexpr int FARM_WATCH = 24;
+    OpenIntro(1);
+    for (const char* name : {"CorrectTapsPercent", "TimeLeftPercentage"})
+        DatabaseHandler::instance->UpdateHighestStatistic(FARM_WATCH, 2, name, 0, false);
+    MainGame::instance->StatsOf(FARM_WATCH).levelCompleted = 2;
+    Intro()->SetGameTitle(FARM_WATCH);
+    Intro()->UpdateAverageScore();
+    EXPECT_EQ(TextOf("Statistic1/Value"), "0%");
+    EXPECT_EQ(TextOf("Statistic2/Value"), "-");
+}
+
 TEST_F(IntroTest, NamesTheQuadrant) {
     OpenIntro(1);
     for (auto [behaviour, brain, name] :

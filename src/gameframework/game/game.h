@@ -123,6 +123,7 @@ public:
     int c_spatialScore = 0;
     int c_decisionScore = 0;
     int c_multitaskScore = 0;
+    // Below 0 if the play gave no occasion for it: then a dash is shown, and no best is kept.
     float statistic1 = 0;
     float statistic2 = 0;
     /// The attention above which a game that reacts to it does so.

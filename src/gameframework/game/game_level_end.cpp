@@ -136,7 +136,7 @@ void Game::ShowAndKeepStatistics() {
     myscorePanel->verdictText->text = VerdictLine();
     myscorePanel->verdictText->color = b_pass ? Palette::Right : Palette::Soft;
     for (const BestStatistic& best : BestStatistics()) {
-        if (best.name == StatisticName::None) continue;
+        if (best.name == StatisticName::None || best.value < 0) continue;
         DatabaseHandler::instance->UpdateHighestStatistic(gameID, level, NameOf(best.name), best.value, false);
     }
 }

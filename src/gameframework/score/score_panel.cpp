@@ -89,11 +89,6 @@ void ScorePanel::UpdateScore(int level, bool showtip, float time, float statisti
     ShowStatistic({gameID, 1}, level, statistic2, stat2Text, stat2Value, stat2Change);
 }
 
-void ScorePanel::BlankSecondStatistic() {
-    stat2Value->text = "-";
-    stat2Change->object->Hide();
-}
-
 void ScorePanel::ShowComponents() {
     for (const ComponentLine& line : components) line.object->Hide();
     auto line = components.begin();

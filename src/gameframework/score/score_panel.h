@@ -64,8 +64,6 @@ public:
     void AddGameStat(const std::string& label, const std::string& value);
     /// `time` is the play's length in seconds. `showtip` says that the level was failed.
     void UpdateScore(int level, bool showtip, float time, float statistic1, float statistic2);
-    /// A dash takes its place, as the play gave no occasion for it.
-    void BlankSecondStatistic();
     int GetCurrentLevel() const { return c_gameLevel; }
     int GetCurrentGameID() const { return gameID; }
 

@@ -20,6 +20,9 @@ bool GameStatistic::HasRecord() const { return MainGame::StatisticHasRecord(game
 
 std::optional<GameBestStatistic> GameStatistic::RecordAt(int level) const {
     if (!HasRecord() || !MainGame::instance || !DatabaseHandler::instance) return std::nullopt;
-    return DatabaseHandler::instance->QueryGameBestStatistic(gameID, level,
-                                                             NameOf(MainGame::GetStatisticName(gameID, slot)));
+    const StatisticName name = MainGame::GetStatisticName(gameID, slot);
+    const auto best = DatabaseHandler::instance->QueryGameBestStatistic(gameID, level, NameOf(name));
+    // Of a level without a clock a 0 may be stored, here or on the server.
+    if (best && best->statisticData == 0 && name == StatisticName::TimeLeftPercentage) return std::nullopt;
+    return best;
 }

@@ -11,6 +11,7 @@
 #include "games/decision/herdling/field/game_herdling_pool_manager.h"
 #include "games/decision/herdling/field/rosettes.h"
 #include "games/decision/herdling/game_herdling.h"
+#include "records/rows/game_best_statistic.h"
 #include "tests/games/game_fixture.h"
 
 namespace {
@@ -196,15 +197,18 @@ TEST_F(HerdlingTest, AMissCostsTheGoldOfThePrizeAndIsShownAsAWrongTapButCostsNoM
     EXPECT_EQ(TheGame()->c_memoryScore, 100);
 }
 
-TEST_F(HerdlingTest, ATappedRoundThatTimesOutCostsOnlyItsOwnShare) {
+TEST_F(HerdlingTest, AWrongTapInARoundThatTimesOutCostsThatRoundsShareAndNoTapNone) {
     BeginLevel(4);
     Solve();
     Search();
     TapAnimal(0);
     Play("until text Time's up");
-    for (int round = 3; round <= TheGame()->MAX_ROUND(); ++round) Solve();
+    Search();
+    Play("until text Time's up");
+    for (int round = 4; round <= TheGame()->MAX_ROUND(); ++round) Solve();
     UntilShown("ContinueButton");
-    EXPECT_NEAR(TheGame()->statistic1, 800.0f / 9, 0.01f);
+    EXPECT_EQ(TheGame()->statistic1, 87.5f);
+    EXPECT_EQ(BehaviourRow()["Pct_Of_Correct_Taps"].AsString(), "77.78");
     EXPECT_THAT(Values(NUMOFCOMBOWRONG), ElementsAre(1));
 }
 
@@ -242,8 +246,9 @@ TEST_F(HerdlingTest, AHerdOfOneKindGetsNoSwapAndTwentyFiveAnimalsAreWorth630) {
     UntilShown("ContinueButton");
     EXPECT_EQ(TheGame()->maxGameScore, 630);
     EXPECT_EQ(TheGame()->levelScore, 50);
-    EXPECT_THAT((std::array{TheGame()->statistic1, TheGame()->statistic2}), ElementsAre(100, 0));
+    EXPECT_EQ(TheGame()->statistic1, 100);
     EXPECT_EQ(TheGame()->myscorePanel->stat2Value->text, "-");
+    EXPECT_FALSE(DatabaseHandler::instance->QueryGameBestStatistic(24, 4, "TimeLeftPercentage"));
 }
 
 TEST_F(HerdlingTest, TheVerdictStandsForTwoAndAHalfSecondsAndThenUntilATap) {

@@ -17,7 +17,6 @@
 #include "gameframework/hud/timer.h"
 #include "gameframework/intro/countdown_banner.h"
 #include "gameframework/score/floating_points.h"
-#include "gameframework/score/score_panel.h"
 #include "gameframework/tables/level_system.h"
 #include "games/decision/herdling/field/game_herdling_button_index.h"
 #include "games/decision/herdling/field/game_herdling_pool_manager.h"
@@ -77,7 +76,6 @@ Routine Game_Herdling::PlayLevel() {
 }
 
 Routine Game_Herdling::GameOverBanner() {
-    if (!rules.IsTimed() && outcome.level > 1) myscorePanel->BlankSecondStatistic();
     if (b_pass) field->StartRoutine(field->Frolic());
     return AnnounceVerdict(2.5f, 2.5f);
 }

@@ -78,7 +78,8 @@ private:
         float P1 = 0;
         float P2 = 0;
         float memory = 0;
-        /// P2 with the misses, as the player sees it.
+        /// P2 as the player sees it: with the misses, but without rounds that were lost and had no wrong tap. Below 0
+        /// if all were so.
         float shownP2 = 0;
     };
 

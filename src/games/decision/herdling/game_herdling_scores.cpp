@@ -47,14 +47,15 @@ Game_Herdling::LevelFigures Game_Herdling::Figures() const {
         const int expected = ExpectedTaps(index++);
         const auto ratio = [&](int wrongTaps) { return round.lost ? 0 : Ratio(expected, expected + wrongTaps); };
         tapRatios.push_back(ratio(round.wrongTaps));
-        shownRatios.push_back(ratio(round.wrongTaps + round.misses));
+        const int allWrongTaps = round.wrongTaps + round.misses;
+        if (!round.lost || allWrongTaps > 0) shownRatios.push_back(ratio(allWrongTaps));
         figures.taps += expected + round.ClickCounter();
     }
     figures.P1 = MeanOver(rounds, [&](const RoundRecord& round) {
         return rules.IsTimed() ? Clamp01(Ratio(round.timeLeft, rules.roundTime * weights[AMPLE_TIME])) : 1;
     });
     figures.P2 = ExtensionMethods::Mean(tapRatios);
-    figures.shownP2 = ExtensionMethods::Mean(shownRatios);
+    figures.shownP2 = shownRatios.empty() ? -1 : ExtensionMethods::Mean(shownRatios);
     if (totalCorrectNew > 0) {
         // Only a streak over all the animals counts.
         const int fullStreaks = lvl_CorrectCombo / figures.animals;
@@ -71,13 +72,14 @@ void Game_Herdling::GetBehaviourScore(const std::string& completionDate) {
     c_memoryScore = Truncate(figures.memory * 100);
     behaviourScore = static_cast<float>(c_memoryScore);
     statistic1 = figures.shownP2 * 100;
-    statistic2 = level == 1 ? 100 : Ratio(MeanOver(rounds, &RoundRecord::timeLeft), rules.roundTime) * 100;
+    const float timeLeft = level == 1 ? 100 : Ratio(MeanOver(rounds, &RoundRecord::timeLeft), rules.roundTime) * 100;
+    statistic2 = level == 1 || rules.IsTimed() ? timeLeft : -1;
     QueueLevelEvents(figures);
     LogLevel(figures);
 
     const float speed = responseTimes.empty() ? NO_RESPONSE_TIME : ExtensionMethods::Mean(responseTimes);
     const HerdlingTable row(completionDate, gameID, level, speed, totalCorrectNew, totalCorrectSwap, totalCorrectHidden,
-                            totalWrong, figures.P2 * 100, statistic2, lvl_CorrectCombo, figures.lvl_WrongCombo,
+                            totalWrong, figures.P2 * 100, timeLeft, lvl_CorrectCombo, figures.lvl_WrongCombo,
                             figures.animals);
     UploadResult(row.returnJSON());
 }
