@@ -89,6 +89,9 @@ protected:
         const std::string sample = exam->answerPanel->FindBelow("Sample")->Get<Picture>()->image;
         if (exam->examID == ExamType::Figure_Replication) return sample;
         if (exam->examID == ExamType::Shape_Recognition) return Strings::ReplaceAll(sample, "whole", "piece_0");
+        // The first two are rows, which might as well begin anew.
+        for (const auto& choice : exam.As<ChoiceExam>()->choices)
+            EXPECT_FALSE(question < 2 && choice->object->IsShown() && choice->card->picture->image == sample);
         const Sights fourth = {"dots_4", "arrow_left", "small_square", "triangle_in_circle"};
         return "assessment/children/art/patterns/" + fourth.at(question) + ".svg";
     }
