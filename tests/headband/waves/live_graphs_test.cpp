@@ -7,6 +7,7 @@ namespace {
 
 using testing::Each;
 using testing::FloatNear;
+using testing::IsEmpty;
 
 class LiveGraphsTest : public WavesFixture {
 protected:
@@ -29,7 +30,9 @@ TEST_F(LiveGraphsTest, ThePanelNeedsTheHeadbandAndEveryWayOutBringsTheOverviewBa
     Play("expect shown ProgressOverview \n headband connect");
     for (const char* way : {"tap EEGBackButton", "tap TabProgress", "tap TabGames \n tap TabProgress", "key Escape"}) {
         SCOPED_TRACE(way);
-        Play("tap BrainWavesButton \n wait 0.5 \n expect shown EEGPanel \n expect hidden ProgressOverview");
+        Play("tap BrainWavesButton");
+        EXPECT_THAT(Trace(Row("Mind", "Attention")), IsEmpty()) << "the curves begin anew";
+        Play("wait 3 \n expect shown EEGPanel \n expect hidden ProgressOverview");
         EXPECT_TRUE(EEGHandler::instance->b_startReceiving);
         Play(way);
         Play("wait 0.5 \n expect hidden EEGPanel \n expect shown ProgressOverview");
@@ -115,8 +118,12 @@ TEST_F(LiveGraphsTest, WithoutTheLinkNothingPassesForLive) {
     Play("tap MindTab \n expect hidden StopRecordingButton");
     EXPECT_NEAR(NewestAttention(), 0, 0.001f);
 
-    Play("headband connect \n wait 3 \n expect hidden NoSignal");
-    EXPECT_GT(NewestAttention(), 0);
+    for (const char* way : {"headband connect", "pause \n resume \n wait 0.1"}) {
+        Play(way);
+        EXPECT_THAT(Trace(Row("Mind", "Attention")), IsEmpty()) << "nor does what came before: " << way;
+        Play("wait 3 \n expect hidden NoSignal");
+        EXPECT_GT(NewestAttention(), 0);
+    }
 }
 
 TEST_F(LiveGraphsTest, ATraceSpansItsLaneOnEveryScreenAndKeepsItsThickness) {

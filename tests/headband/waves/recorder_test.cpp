@@ -70,7 +70,7 @@ TEST_F(RecorderTest, ARecordingIsUploadedOnceAndPlaysBackToItsEnd) {
 
     Play("wait 0.1 \n tap PlaybackButton \n wait 37.5 \n expect shown PausePlaybackButton");
     EXPECT_EQ(Recorder(), "PLAY 37 / 37");
-    Play("until hidden PausePlaybackButton 0.6 \n expect shown PlaybackButton \n wait 5");
+    Play("until hidden PausePlaybackButton 0.6 \n expect shown PlaybackButton \n pause \n resume \n wait 5");
     EXPECT_EQ(TextOf("RecorderCaption"), "Playback");
     EXPECT_NEAR(NewestAttention(), 88, 0.01f);
     Play("tap StopPlaybackButton \n wait 3 \n expect text Live. Recording is ready");

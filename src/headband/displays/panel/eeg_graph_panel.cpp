@@ -1,9 +1,12 @@
 #include "headband/displays/panel/eeg_graph_panel.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/canvas/screen.h"
+#include "headband/bluetooth_le.h"
 #include "headband/displays/graphs/eeg_graph.h"
+#include "headband/eeg_handler.h"
 
 void EEG_Graph_Panel::UpdateLayout() {
     const auto setHeight = [](const Group& group, float landscape, float portrait) {
@@ -22,4 +25,21 @@ void EEG_Graph_Panel::showGraphs(bool show) {
         showedGraph = static_cast<int>(shown - groups.begin());
     }
     for (const Ref<EEGGraph>& graph : groups[showedGraph]) graph->ShowGraph(show);
+}
+
+void EEG_Graph_Panel::EveryFrame() {
+    const bool wasLive = std::exchange(isLive, BluetoothLE::IsConnected());
+    if (isLive && !wasLive) BeginAnew();
+}
+
+void EEG_Graph_Panel::BeginAnew() {
+    const auto eeg = EEGHandler::instance;
+    if (!eeg || eeg->playRecording) return;
+    // The graphs would take the last values once more.
+    eeg->EEG_ClearBuffer();
+    eeg->EEG_ClearFreqBuffer();
+    eeg->EEG_ClearWaveBuffer();
+    eeg->EEG_ClearFreqTypePowerBuffer();
+    eeg->EEG_ClearMentalStateBuffer();
+    for (const Ref<EEGGraph>& graph : object->All<EEGGraph>()) graph->ClearGraph();
 }

@@ -7,7 +7,8 @@
 
 class EEGGraph;
 
-/// Gives the three groups of graphs that can be recorded their heights, and hides the one on show for a while.
+/// Gives the three groups of graphs that can be recorded their heights, and hides the one on show for a while. All live
+/// curves begin anew whenever somebody comes back to them or connects the headband again.
 class EEG_Graph_Panel : public Component {
 public:
     using Group = std::vector<Ref<EEGGraph>>;
@@ -25,9 +26,15 @@ public:
     void showGraphs(bool show);
 
     void WhenStarted() override { UpdateLayout(); }
+    void EveryFrame() override;
+    void WhenHidden() override { isLive = false; }
+    void WhenPaused(bool /*paused*/) override { isLive = false; }
 
 private:
     std::array<Group, 3> Groups() const { return {graphs_MentalState, graphs_ABDT, graphs_raw}; }
+    void BeginAnew();
 
     int showedGraph = 0;
+    /// The last frame showed the graphs, with a connected headband.
+    bool isLive = false;
 };
