@@ -101,9 +101,12 @@ TEST_F(HeadbandPlayTest, TheGraphsOpenWhenAskedForWithAWornHeadbandAndGoWithTheL
 }
 
 TEST_F(HeadbandPlayTest, AGameWithoutAStreamSaysNothingOfTheHeadbandsContact) {
+    Play("tap TabProgress \n tap BrainWavesButton \n wait 2 \n key Escape");
     for (const auto& [scene, expected] :
          {std::pair("calendro", "expect shown ContactGood"), {"zonivar", "expect hidden HeadbandButton"}}) {
         OpenScene(scene);
+        Player::GetReady(*this);
+        ExpectHidden("ContactNone");
         Player::BeginPlay(*this);
         Play("wait 2");
         Play(expected);

@@ -4,7 +4,7 @@
 #include "headband/eeg_handler.h"
 
 void ContactLight::EveryFrame() {
-    const bool lit = BluetoothLE::IsConnected() && EEGHandler::instance;
+    const bool lit = BluetoothLE::IsConnected() && EEGHandler::instance && EEGHandler::instance->bufferReady;
     const int channels = lit ? EEGHandler::instance->GoodChannels() : 0;
     good->SetActive(channels >= channelsForGood);
     weak->SetActive(channels > 0 && channels < channelsForGood);

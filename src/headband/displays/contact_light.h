@@ -2,7 +2,8 @@
 
 #include "engine/core/component.h"
 
-/// Shows how well the headband touches the skin, by one of three signs. Without a connected headband it shows none.
+/// Shows how well the headband touches the skin, by one of three signs. Without a connected headband, and until that
+/// has sent its first samples, it shows none.
 class ContactLight : public Component {
 public:
     // Set in the scene

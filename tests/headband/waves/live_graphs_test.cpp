@@ -30,7 +30,7 @@ TEST_F(LiveGraphsTest, ThePanelNeedsTheHeadbandAndEveryWayOutBringsTheOverviewBa
     Play("expect shown ProgressOverview \n headband connect");
     for (const char* way : {"tap EEGBackButton", "tap TabProgress", "tap TabGames \n tap TabProgress", "key Escape"}) {
         SCOPED_TRACE(way);
-        Play("tap BrainWavesButton");
+        Play("tap BrainWavesButton \n expect hidden Contact1/Cross");
         EXPECT_THAT(Trace(Row("Mind", "Attention")), IsEmpty()) << "the curves begin anew";
         Play("wait 3 \n expect shown EEGPanel \n expect hidden ProgressOverview");
         EXPECT_TRUE(EEGHandler::instance->b_startReceiving);

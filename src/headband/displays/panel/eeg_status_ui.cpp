@@ -12,7 +12,7 @@ void EEG_Status_UI::EveryFrame() {
     const auto eeg = EEGHandler::instance;
     if (!eeg) return;
     const int code = eeg->EEG_colorCode;
-    if (code == 0 || !BluetoothLE::IsConnected()) return SwitchOff();
+    if (code == 0 || !BluetoothLE::IsConnected() || !eeg->bufferReady) return SwitchOff();
     for (size_t i = 0; i < channelLights.size(); ++i) channelLights[i].Show(eeg->chok[i] ? Code::Green : Code::Red);
     if (code > 0 && code < std::ssize(OVERALL)) EEG_colorCode.Show(OVERALL[code]);
 }
