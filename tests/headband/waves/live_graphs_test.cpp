@@ -69,9 +69,13 @@ TEST_F(LiveGraphsTest, EachStateHasItsLaneAndItsMarkersCoverTheLastTwelveValues)
     Wait(1);
     EXPECT_NEAR(Trace(Row("Mind", "Attention")).back(), 0.8f * average + 0.2f * 22, 0.01f);
 
-    Play("expect text 20 / 100 \n headband wear off \n wait 3");
-    for (const char* state : {"Attention", "Workload"})
-        EXPECT_EQ(Row("Mind", state)->FindBelow("Value")->Get<Label>()->text, "No signal");
+    ExpectText("20 / 100");
+    for (const auto& [fit, value] : {std::pair("headband wear off \n wait 3", "No signal"),
+                                     {"headband wear on \n headband contacts 1 \n wait 3", ""}}) {
+        Play(fit);
+        for (const char* state : {"Attention", "Workload"})
+            EXPECT_EQ(Row("Mind", state)->FindBelow("Value")->Get<Label>()->text, value) << fit;
+    }
 }
 
 TEST_F(LiveGraphsTest, TheHelpExplainsThePageOnShowAndTheBackKeyClosesOnlyIt) {

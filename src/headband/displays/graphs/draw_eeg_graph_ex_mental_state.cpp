@@ -23,10 +23,12 @@ float DrawEEGGraphEX_MentalState::AverageAt(int slot) const {
 void DrawEEGGraphEX_MentalState::WhenValuesChanged(int newestSlot) {
     CheckRange(newestSlot);
     if (!valueText) return;
-    const bool isMeasured = eegHandler->playRecording || eegHandler->signalOK();
-    valueText->text = isMeasured
-                          ? fmt::format("{:.0f} / 100", 100 * GetClampedValue(GetGraphValue(newestSlot)) / amplitude)
-                          : Localized("Waves_NoSignal");
+    if (eegHandler->playRecording || (eegHandler->signalOK() && eegHandler->b_AttentionActivated)) {
+        valueText->text = fmt::format("{:.0f} / 100", 100 * GetClampedValue(GetGraphValue(newestSlot)) / amplitude);
+    } else {
+        // A headband that has just begun to send, or to sit well, has no value yet.
+        valueText->text = eegHandler->bufferReady && !eegHandler->signalOK() ? Localized("Waves_NoSignal") : "";
+    }
 }
 
 void DrawEEGGraphEX_MentalState::CheckRange(int newestSlot) {
