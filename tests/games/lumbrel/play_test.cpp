@@ -200,6 +200,8 @@ TEST_F(LumbrelTest, WhoLiftsTheFingerInMidLineIsShownWhereItGoesOnUntilItDoes) {
     Press(PlaceOf(discOf(1)));
     Wait(0.5f);
     EXPECT_EQ(discOf(1)->scale.x, 1);
+    Move(PlaceOf(discOf(2)));
+    Play("wait 0.3 \n expect text One stroke earns more");
 }
 
 TEST_F(LumbrelTest, AHandDrawsTheFirstLineUntilAStrokeBeginsAndTheDrawnLineGetsAFace) {
