@@ -345,6 +345,7 @@ public:
     /// Sends the unsent plays of the last month with their recordings.
     Routine QueryFileUnabletoUpload();
     /// Brings the plays of the last year and the records into line with the server's, and closes the synchronisation.
+    /// A device without plays gets those of all years.
     Routine SynchronizeData();
     /// Sends the plays that the server lacks and stores those that the device lacks.
     Routine syncHashTableBinarySearch(std::shared_ptr<const PlayList> onServer,
@@ -370,6 +371,11 @@ private:
     /// Stores the best if it is the first or beats the stored one, and tells whether it was stored.
     bool OfferStatistic(const GameBestStatistic& offer);
     void TakeStatistics(int gameId, const Json& state);
+
+    /// Whether the server's plays of all years are still to come. Noted in a database that is opened without plays, as
+    /// after a log-out, it holds until all are stored, whatever is played meanwhile.
+    static bool AwaitsAllPlays();
+    static void AwaitAllPlays(bool awaited);
 
     Routine LoadServerProgress();
     Routine ExchangePlays(std::shared_ptr<DateTime> datesFrom);

@@ -87,9 +87,8 @@ protected:
 };
 
 TEST_F(PlaySyncTest, AnEmptyDeviceIsFilledFromTheServer) {
-    int days = 9;
-    for (auto [game, level] : {std::pair{1, 1}, {2, 1}, {1, 2}, {1, 1}, {2, 1}, {99, 1}}) {
-        Gamescore play = PlayEndingAt(DaysAgo(days--), game, level);
+    for (auto [days, game, level] : {std::tuple{800, 1, 1}, {8, 2, 1}, {7, 1, 2}, {6, 1, 1}, {5, 2, 1}, {4, 99, 1}}) {
+        Gamescore play = PlayEndingAt(DaysAgo(days), game, level);
         play.behaviourSpatialScore = 60;
         OnServer(play);
     }
@@ -104,8 +103,43 @@ TEST_F(PlaySyncTest, AnEmptyDeviceIsFilledFromTheServer) {
                 UnorderedElementsAre(GameData{2, 1, 1}, GameData{1, 1, 2}, GameData{2, 2, 1}));
     EXPECT_EQ(database.First<Gamescore>("gameId = 1", {})->behaviourScore, 80) << "it trains memory";
     EXPECT_EQ(database.First<Gamescore>("gameId = 2", {})->behaviourScore, 60) << "it trains spatial skills";
-    EXPECT_EQ(records->QueryUserData()->daily_day, 11);
+    EXPECT_EQ(records->QueryUserData()->daily_day, 12);
     EXPECT_TRUE(CanTap(Shown("TabProgress")));
+}
+
+TEST_F(PlaySyncTest, AfterALogOutTheOldPlaysComeHoweverTheFirstExchangeGoes) {
+    const std::pair<const char*, std::function<void()>> beginnings[] = {
+        {"undisturbed", [] {}},
+        {"without the server's list, and played on",
+         [&] {
+             server.Script(HISTORY, {.body = "[]"});
+             UntilScene("main");
+             Wait(2);
+             OnDevice(PlayEndingAt(NOW));
+             server.Mend();
+         }},
+        {"broken off",
+         [&] {
+             WaitUntil([&] { return database.IsOpen() && database.Count<Gamescore>() > 0; }, "the first plays");
+             records->StopAllProcess();
+         }},
+    };
+    for (int game : {1, 2}) {
+        for (int days : {900, 400, 30}) OnServer(PlayEndingAt(DaysAgo(days), game));
+    }
+    for (const auto& [name, begin] : beginnings) {
+        SCOPED_TRACE(name);
+        Profile::instance->LogOut(Profile::UserFiles::Clear);
+        UntilShown("GuestButton");
+        Wait(1);
+        Tap("GuestButton");
+        begin();
+        UntilScene("main");
+        Wait(2);
+        Sync();
+        EXPECT_EQ(database.Count<Gamescore>("gameId = 1 AND completionDate < '2024-06'"), 3);
+        EXPECT_EQ(database.Count<Gamescore>("gameId = 2 AND completionDate < '2024-06'"), 3);
+    }
 }
 
 TEST_F(PlaySyncTest, TheResendTakesRecentPlaysAndTheMergeTheOthers) {

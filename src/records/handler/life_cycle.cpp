@@ -64,6 +64,7 @@ void DatabaseHandler::Open(const std::string& email) {
 void DatabaseHandler::Connect() {
     thread->CreateExistingConnection();
     reopensOnResume = false;
+    if (returnNumberOfGamesPlayed() == 0) AwaitAllPlays(true);
     newUser = QueryUserData();
     if (newUser) return;
     CreateNewUser(DateTime::UtcNow());

@@ -74,6 +74,13 @@ void DatabaseHandler::NumberPlays(int gameID) {
     });
 }
 
+bool DatabaseHandler::AwaitsAllPlays() { return Db().Scalar("PRAGMA user_version").As<int>() == 1; }
+
+void DatabaseHandler::AwaitAllPlays(bool awaited) {
+    DatabaseThread::Store("Whether older plays are to come",
+                          [&] { Db().Execute(awaited ? "PRAGMA user_version = 1" : "PRAGMA user_version = 0"); });
+}
+
 std::vector<Gamescore> DatabaseHandler::QueryGameScoreCommand(int gameID, int level, int startindex, int endindex) {
     return Db().Select<Gamescore>(OF_LEVEL + R"( AND "index" BETWEEN ? AND ?)", {gameID, level, startindex, endindex});
 }

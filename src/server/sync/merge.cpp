@@ -74,4 +74,5 @@ Routine DatabaseHandler::StoreServerPlays(std::vector<Gamescore> plays) {
         });
         rest = shareEnd;
     }
+    AwaitAllPlays(false);
 }

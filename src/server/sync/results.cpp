@@ -68,7 +68,8 @@ Routine DatabaseHandler::QueryFileUnabletoUpload() {
 /// Also finds the day from which the user's date row is made, unless the server has no results.
 Routine DatabaseHandler::ExchangePlays(std::shared_ptr<DateTime> datesFrom) {
     const DateTime now = DateTime::UtcNow();
-    const auto onServer = std::make_shared<PlayList>(now.AddDays(-COMPARED_DAYS), now);
+    const DateTime from = AwaitsAllPlays() ? DateTime(1970, 1, 1) : now.AddDays(-COMPARED_DAYS);
+    const auto onServer = std::make_shared<PlayList>(from, now);
     const auto onDevice = std::make_shared<PlayList>(onServer->from, onServer->to);
     Run step = StartRoutine(DownloadPlays(onServer));
     co_await step;
