@@ -255,6 +255,9 @@ private:
 
     /// Gives the tracker the programme and its run; false if either is missing.
     static bool SetTrainingTrackerActiveRecord(int programme);
+    /// Whether the local calendar has moved on since the run's last game. One day ahead may come from travelling; a
+    /// later one comes from a clock that was set wrong, and must not bar the programme until then.
+    static bool NewDayHasBegun(const TrainingRecord& run);
     /// Of the tracker's run: the present day, or the one that has just been finished.
     void EnableTrainingScreen(bool showPrevious);
     void ShowDays(int day);

@@ -3,7 +3,9 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "engine/text/date_time.h"
 #include "engine/text/strings.h"
+#include "records/util.h"
 #include "server/profile.h"
 
 OtherDevice::OtherDevice(ScriptedServer& sharedServer) : server(sharedServer) {}
@@ -33,6 +35,7 @@ void OtherDevice::Train(int days, int games) {
         Json::Object({{"completedDays", run["completedDays"].AsInt() + days},
                       {"completedSessionsToday", games},
                       {"totalSessionsOfToday", games},
+                      {"lastAttemptedDate", DateTime::UtcNow().Format(UTC_TIME_FORMAT)},
                       {"status", "IN_PROGRESS"}}));
 }
 

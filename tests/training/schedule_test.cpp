@@ -107,7 +107,7 @@ TEST_F(ScheduleTest, ANewDayBeginsAtLocalMidnightWithFreshSumsEvenIfTheLastWasNe
 }
 
 TEST_F(ScheduleTest, WhatWaitsForTomorrowOpensAtMidnightWithoutATap) {
-    Begin("[[1,0]],[[1,0]]");
+    Begin("[[1,0]],[[1,0]],[[1,0]]");
     PlayGame(1);
     LeaveBy("ContinueButton");
     ExpectShown("PopUp_TrainingSessionComplete");
@@ -115,9 +115,18 @@ TEST_F(ScheduleTest, WhatWaitsForTomorrowOpensAtMidnightWithoutATap) {
 
     Enter("RunningMemory");
     PlayGame(1);
+    // The result stays open overnight.
+    Play("date 2027-03-19 00:00");
     LeaveBy("ContinueButton");
+    ExpectHidden("PopUp_TrainingSessionComplete");
+    EXPECT_EQ(Signs(), "Play");
+
+    PlayGame(1);
     // The programme is over, and that news does not age.
-    Play("date 2027-03-19 00:00 \n wait 0.5 \n expect shown PopUp_TrainingComplete");
+    Play("date 2027-03-20 00:00");
+    LeaveBy("ContinueButton");
+    ExpectShown("PopUp_TrainingComplete");
+    Play("date 2027-03-21 00:00 \n wait 0.5 \n expect shown PopUp_TrainingComplete");
 }
 
 TEST_F(ScheduleTest, AGameUnderAClockSetAheadClosesNoMoreThanTheDayAfter) {

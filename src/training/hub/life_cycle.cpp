@@ -93,7 +93,12 @@ void TrainingAssessmentManager::ReturnFromGame() {
     if (!isRunning || !programme.DayIsFinished(*run)) tracker->sessionIsComplete = false;
     if (!isRunning || !AllDaysAreDone(*run)) tracker->trainingIsComplete = false;
     if (!isRunning) return ShowHomePanel();
-    if (tracker->sessionIsComplete) return EnableTrainingScreen(true);
-    if (std::exchange(tracker->isTimedOut, false)) Popup_TimeOut->Show();
+    if (tracker->sessionIsComplete) {
+        if (tracker->trainingIsComplete || !NewDayHasBegun(*run)) return EnableTrainingScreen(true);
+        // The result was left open overnight.
+        tracker->sessionIsComplete = false;
+    } else if (std::exchange(tracker->isTimedOut, false)) {
+        Popup_TimeOut->Show();
+    }
     ContinueTrainingProgramme(programme.id);
 }

@@ -7,18 +7,12 @@
 #include "training/widgets/infinite_scroll_training.h"
 #include "training/widgets/training_button.h"
 
-namespace {
-
-/// Whether the local calendar has moved on since the run's last game. One day ahead may come from travelling; a later
-/// one comes from a clock that was set wrong, and must not bar the programme until then.
-bool NewDayHasBegun(const TrainingRecord& run) {
+bool TrainingAssessmentManager::NewDayHasBegun(const TrainingRecord& run) {
     const std::optional<DateTime> lastGame = DateTime::Parse(run.lastAttemptDate);
     if (!lastGame) return true;
     const DateTime lastDay = lastGame->ToLocal().Date();
     return DateTime::Today() > lastDay || lastDay > DateTime::Today().AddDays(1);
 }
-
-}  // namespace
 
 bool TrainingAssessmentManager::AllDaysAreDone(const TrainingRecord& run) {
     const TrainingProgramme* programme = FindProgramme(run.trainingProgramme);
