@@ -22,6 +22,8 @@ float WidthAround(Ref<Object> pill) {
 
 void Instruction::Ask(const std::string& key) { Say(Localized(key)); }
 
+bool Instruction::Asks(const std::string& key) const { return label->text == Localized(key); }
+
 void Instruction::Say(const std::string& text) {
     if (label->text != text) Get<OpacityGroup>()->alpha = 0;
     label->text = text;

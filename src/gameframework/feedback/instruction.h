@@ -18,6 +18,7 @@ public:
 
     /// Shows the text of a key.
     void Ask(const std::string& key);
+    bool Asks(const std::string& key) const;
     void Say(const std::string& text);
     /// For a line that is worked out every frame: says it only when it changes.
     void Keep(const std::string& text);

@@ -169,8 +169,7 @@ void Game_SpatialConnection_2::ScoreLink(BoardDot dot, const DotTracing::Step& s
     ++i_correctCount;
     strokeWentWrong = false;
     // Whoever lifts the finger at each dot has time to read that one stroke earns more.
-    const bool isToldToGoOn = instruction->label->text == Localized("Lumbrel_GoOn");
-    if (!isToldToGoOn || step.combo_length > 1 || step.endsLine) ShowTask();
+    if (!instruction->Asks("Lumbrel_GoOn") || step.combo_length > 1 || step.endsLine) ShowTask();
     UpdateScore(dot, increment + Truncate(EEG_relaxation * EXTRA_INCREMENT), step.comboBonus + step.speedBonus);
     QueueEvent(CORRECTANS);
     const Vec2 place(g_comboText->object->Parent()->FromWorld(playerboard->Disc(dot)->object->WorldPosition()));

@@ -135,8 +135,8 @@ void Game_Zonivar::ShowTask() {
 void Game_Zonivar::FollowClock() {
     ShowSky();
     // Past the answer, forward would be wrong.
-    const bool isToldForward = instruction->label->text == Localized("Zonivar_MinutesForward");
-    if (isToldForward && question.ShorterWayIsRight(clock->Time())) instruction->Ask("Zonivar_Minutes");
+    if (instruction->Asks("Zonivar_MinutesForward") && question.ShorterWayIsRight(clock->Time()))
+        instruction->Ask("Zonivar_Minutes");
     // Only a finger makes it tick.
     if (!submitButton->IsActive() || Clock::Now() < lastTick + TICK_INTERVAL) return;
     lastTick = Clock::Now();
