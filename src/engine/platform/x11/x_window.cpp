@@ -8,7 +8,9 @@
 #include <optional>
 
 #include "engine/core/frame.h"
+#include "engine/core/log.h"
 #include "engine/core/worker.h"
+#include "engine/platform/platform.h"
 
 namespace {
 
@@ -40,6 +42,12 @@ void XWindow::BringToFront(SDL_Window* window) {
 }
 
 void XWindow::EndWithServer() {
+    XSetErrorHandler([](Display*, XErrorEvent* error) -> int {
+        Log::Error("X error {} at request {}.{}", error->error_code, error->request_code, error->minor_code);
+        // After any other, Xlib would end the process at once.
+        if (error->error_code != BadImplementation) Platform::Quit();
+        return 0;
+    });
     XSetIOErrorHandler([](Display*) -> int {
         Frame::Quit();
         Worker::WaitForAll();
