@@ -102,6 +102,7 @@ TEST_F(HeadbandPlayTest, TheGraphsOpenWhenAskedForWithAWornHeadbandAndGoWithTheL
 
 TEST_F(HeadbandPlayTest, AGameWithoutAStreamSaysNothingOfTheHeadbandsContact) {
     Play("tap TabProgress \n tap BrainWavesButton \n wait 2 \n key Escape");
+    Play("tap TabSettings \n tap DeviceButton \n headband wear off \n wait 2 \n tap TabGames \n headband wear on");
     for (const auto& [scene, expected] :
          {std::pair("calendro", "expect shown ContactGood"), {"zonivar", "expect hidden HeadbandButton"}}) {
         OpenScene(scene);

@@ -13,6 +13,6 @@ public:
     Ref<Object> weak;
     Ref<Object> none;
 
-    void WhenShown() override { EveryFrame(); }
+    void WhenShown() override;
     void EveryFrame() override;
 };
