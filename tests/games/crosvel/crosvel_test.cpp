@@ -566,6 +566,7 @@ TEST_F(CrosvelTest, WhoOnlyLooksOnEarnsPointsButCompletesNothing) {
     WaitUntil([] { return TheGame()->sessionScore == 11 * 50; }, "11 cars", 60);
     Play("expect text Cars cleared: 9/12 \n expect text The rest must pass your light \n expect hidden Points");
     EndSession();
+    ExpectText("Rounds completed: 0");
     EXPECT_EQ(Progress().levelCompleted, 0);
     EXPECT_EQ(Progress().level, 1);
 }

@@ -181,8 +181,7 @@ std::vector<Game::StatLine> Game_Crosvel::StatLines() const {
 
 // The level has risen with each completed round. The two beyond the last exist only within a session.
 Game::Outcome Game_Crosvel::Judge() const {
-    if (roundsCompleted == 0) return {.level = level, .line = CarsCleared()};
-    return {.passed = true,
+    return {.passed = HasEarned(),
             .level = std::min(level, MAX_LEVEL),
             .line = Localized("Crosvel_Rounds", std::to_string(roundsCompleted))};
 }
@@ -313,11 +312,9 @@ void Game_Crosvel::LevelEnd(const std::string& news, float seconds) {
     mystate = Game_RV_State::LevelEnd;
 }
 
-void Game_Crosvel::ShowCarsCleared() { g_carToClear->text = CarsCleared(); }
-
-std::string Game_Crosvel::CarsCleared() const {
+void Game_Crosvel::ShowCarsCleared() {
     const int goal = difficulty.i_maxCarClear;
-    return Localized("Crosvel_CarsCleared", OutOf(goal - i_totalCarClear, goal));
+    g_carToClear->text = Localized("Crosvel_CarsCleared", OutOf(goal - i_totalCarClear, goal));
 }
 
 void Game_Crosvel::AddLightCar(const std::string& look, Vec3 from) {

@@ -89,7 +89,6 @@ private:
     void PlaceBanner();
     void LevelEnd(const std::string& news, float seconds);
     void ShowCarsCleared();
-    std::string CarsCleared() const;
     void AddToScore(int change);
     void ThankForLettingThrough(Vec3 place);
     /// Only cars that pass a light count from now on.
