@@ -499,13 +499,31 @@ TEST_F(CrosvelTest, EachCarCountsEarnsAndIsHeardAndThreeMustPassALight) {
     }
 }
 
-TEST_F(CrosvelTest, ABeginnersHandWaitsForAGap) {
-    BeginWithACarAtRed(0);
-    const Car crossing = Send(LaneWith(false), 1.8f);
-    Play("wait 0.5 \n expect hidden TapHand \n until shown TapHand 3");
-    const Vec2 way = crossing->object->at - TheGame()->spawnPtList[crossing->i_group].lane.through;
-    EXPECT_GT(glm::dot(way, crossing->heading), 0);
-    Play("wait 0.2 \n expect text Now tap the light");
+TEST_F(CrosvelTest, ABeginnersHandWaitsForAGapAndComesSoonerForASlowFingerWhoseRedIsTooLate) {
+    struct Round {
+        /// Than in the round before.
+        bool comesSooner;
+        float untilTap;
+        bool greenCameTooEarly;
+    };
+    BeginLevel(1);
+    float latestWay = 0;
+    for (const Round& round :
+         {Round{false, 1, false}, Round{true, 1, true}, Round{false, 0.5f, false}, Round{false, 1, false}}) {
+        KeepLane();
+        const Car waiting = Send(LaneWith(true), 1);
+        WaitUntil([&] { return waiting->stands; }, "a car at the light");
+        const Car crossing = Send(LaneWith(false), 1.8f);
+        Play("wait 0.5 \n expect hidden TapHand \n until shown TapHand 3");
+        const Vec2 beyond = crossing->object->at - TheGame()->spawnPtList[crossing->i_group].lane.through;
+        const float way = glm::dot(beyond, crossing->heading);
+        EXPECT_EQ(way < latestWay - 0.1f, round.comesSooner);
+        latestWay = way;
+        Wait(round.untilTap);
+        ExpectText("Now tap the light");
+        TheGame()->Crash({}, round.greenCameTooEarly);
+        BeginNextRound();
+    }
 }
 
 // A gap is as rare as the traffic makes it, so both hold for most hands and not for each.

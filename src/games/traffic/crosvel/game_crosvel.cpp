@@ -1,5 +1,6 @@
 #include "games/traffic/crosvel/game_crosvel.h"
 
+#include <algorithm>
 #include <glm/geometric.hpp>
 
 #include "engine/animation/tween.h"
@@ -49,6 +50,9 @@ constexpr float GAP_ENDS = 2;
 /// Past the junction's middle, the car before a gap is out of the way by the time a finger comes. To wait until it has
 /// left the junction would miss most gaps.
 constexpr float GAP_BEGINS = 0.1f;
+/// Most fingers come within so many seconds of the hand. To a slower one the hand comes sooner by about as much.
+constexpr float USUAL_FINGER = 0.7f;
+constexpr float LONGEST_HEAD_START = 0.3f;
 /// Below the roads, or above them but under the count of cars.
 constexpr float LOW_BANNER = -288;
 constexpr float HIGH_BANNER = 224;
@@ -264,8 +268,10 @@ void Game_Crosvel::ThankForLettingThrough(Vec3 place) {
 void Game_Crosvel::PointAtLights() {
     for (const auto& light : countryside->lights) {
         const float enough = light->hand->IsActive() ? GAP_CLOSES : GAP_OPENS;
-        const bool isTime = light->IsRed() ? light->g_trigger->c_car && SecondsToCrossing(GAP_BEGINS) > enough
-                                           : SecondsToCrossing() < GAP_ENDS;
+        const bool isTime = light->IsRed()
+                                ? light->g_trigger->c_car && SecondsToCrossing(GAP_BEGINS - headStart) > enough
+                                : SecondsToCrossing() < GAP_ENDS;
+        if (light->IsRed() && isTime) handSeconds = light->hand->IsActive() ? handSeconds + Clock::FrameTime() : 0;
         if (isTime == light->hand->IsActive()) continue;
         light->hand->SetActive(isTime);
         ShowInstruction();
@@ -295,6 +301,8 @@ void Game_Crosvel::ReduceCarCount() {
 void Game_Crosvel::Crash(Vec3 place, bool greenCameTooEarly) {
     if (!IsRoundOn()) return;
     ++crashes;
+    const bool redCameTooLate = !greenCameTooEarly && countryside->lights[0]->IsRed();
+    headStart = redCameTooLate ? std::clamp(handSeconds - USUAL_FINGER, 0.0f, LONGEST_HEAD_START) : 0;
     banner->band->at.y = countryside->object->FromWorld(place).y > 0 ? LOW_BANNER : HIGH_BANNER;
     audioSource->clip = CRASH_SOUND;
     LevelEnd(RoundEndBecause(greenCameTooEarly ? "Crosvel_GreenTooEarly" : "Crosvel_RedTooLate"),

@@ -99,7 +99,8 @@ private:
     Vec3 OnRoad(int group, Vec3 beside) const;
     void PointAtLights();
     void StopHelping();
-    /// Until a car of a road without a light is at the junction, at the soonest. It counts until it is so far beyond.
+    /// Until a car of a road without a light is at the junction, at the soonest. It counts until it is so far beyond,
+    /// or before if that is below 0.
     float SecondsToCrossing(float beyond = 0) const;
 
     CrosvelDifficulty difficulty{1};
@@ -110,6 +111,10 @@ private:
     int roundsCompleted = 0;
     int lightCarsPassed = 0;
     int crashes = 0;
+    /// Hand and line come sooner by it, from the late red of a slow finger until the next crash.
+    float headStart = 0;
+    /// For how long the latest hand at a red light has shown.
+    float handSeconds = 0;
     /// From the end of this round to the next map.
     float f_maxlevelTimer = 0;
 };
